@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Draws for one element at a time. Its space begins at the upper left corner of the element, in units, with y downwards.
+public sealed class Brush(Quads quads)
+{
+    public Quads Quads => quads;
+
+    /// From the element to the screen.
+    public Matrix3x2 Place;
+
+    /// What is left after the alpha of everything above.
+    public float Alpha = 1;
+
+    /// The colour for writing on the frame below.
+    public Colour Ink;
+
+    /// On something that cannot be used now: pictures turn grey.
+    public bool Dull;
+
+    /// Adds light instead of covering.
+    public bool Additive;
+
+    public uint Packed(Colour tint) => tint.Packed(Alpha, Additive);
+
+    /// Puts the brush on an object of this size. What is not turned or scaled starts at a whole pixel, so that edges stay sharp.
+    public void MoveTo(SceneObject at, Vector2 size)
+    {
+        var world = at.World;
+        float halfWidth = size.X / 2, halfHeight = size.Y / 2;
+        Place = new(world.M11, -world.M12, -world.M21, world.M22,
+            world.M31 - halfWidth * world.M11 + halfHeight * world.M21,
+            Screen.Height - world.M32 + halfWidth * world.M12 - halfHeight * world.M22);
+        if (world is { M11: 1, M12: 0, M21: 0, M22: 1 })
+            (Place.M31, Place.M32) = (Screen.Snap(Place.M31), Screen.Snap(Place.M32));
+    }
+
+    /// The same box, starting at a whole pixel.
+    public Rect Snap(Rect box) => Place is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
+
+    /// The box on the screen that holds this box of the element.
+    public Rect OnScreen(Rect box)
+    {
+        Vector2 a = Vector2.Transform(new(box.Left, box.Top), Place), b = Vector2.Transform(new(box.Right, box.Top), Place),
+            c = Vector2.Transform(new(box.Right, box.Bottom), Place), d = Vector2.Transform(new(box.Left, box.Bottom), Place);
+        Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return Rect.Between(least.X, least.Y, most.X, most.Y);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A rounded body with a lip below that gives it depth, and the way its content stands on it.
+public sealed record Frame
+{
+    public static readonly Frame None = new();
+
+    public Colour Top { get; init; } = Colour.Clear;
+    public Colour Bottom { get; init; } = Colour.Clear;
+    public Colour Lip { get; init; } = Colour.Clear;
+
+    /// The line around it; without a colour there is none.
+    public Colour Rim { get; init; } = Colour.Clear;
+    public float RimWidth { get; init; } = 3;
+
+    /// Null leaves the colour for writing from what lies below.
+    public Colour? Ink { get; init; }
+    public float Radius { get; init; }
+    public float Depth { get; init; }
+
+    /// How far the body is pressed down into its lip.
+    public float Sunk { get; init; }
+    public Vector2 Pad { get; init; }
+    public float Gap { get; init; } = 10;
+
+    /// Where content goes that leaves room: 0 left, 0.5 in the middle, 1 right.
+    public float Align { get; init; }
+    public float Shadow { get; init; }
+    public Colour ShadowColour { get; init; } = Colour.Black.Fade(.4f);
+
+    /// Runs on below its box, under what follows.
+    public float RunsOn { get; init; }
+
+    public bool Visible => Top.Alpha > 0;
+
+    float Line => Rim.Alpha > 0 ? RimWidth : 0;
+
+    public Vector2 Padding => new(2 * (Pad.X + Line), 2 * (Pad.Y + Line) + Depth);
+
+    public Rect Inside(Rect box) => Rect.Between(box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
+
+    public void Draw(Brush brush, Rect box)
+    {
+        if (!Visible) return;
+        // A changed copy of this record begins with the body of the original.
+        if (_body?.Frame != (object)this) _body = new(this);
+        _body.Draw(brush, box with { Height = box.Height + RunsOn }, Colour.White);
+    }
+
+    Body? _body;
+
+    sealed class Body(Frame frame) : Shape
+    {
+        internal Frame Frame => frame;
+
+        protected override float Overhang => frame.Shadow * 1.6f;
+        protected override float? Ends(float height) => Math.Min(frame.Radius, height / 2) + frame.Line + 4;
+
+        protected override void Paint(Painter painter, Rect box)
+        {
+            if (frame.Shadow > 0)
+            {
+                (painter.Fill, painter.Blur) = (frame.ShadowColour, frame.Shadow / 2);
+                Draw(painter, box.Moved(0, frame.Shadow * .6f), frame.Radius);
+                painter.Blur = 0;
+            }
+            box = Rect.Between(box.Left, box.Top + frame.Sunk, box.Right, box.Bottom);
+            if (frame.Line > 0)
+            {
+                painter.Fill = frame.Rim;
+                Draw(painter, box, frame.Radius + frame.Line);
+                box = box.Inset(frame.Line);
+            }
+            if (frame.Depth > 0)
+            {
+                painter.Fill = frame.Lip;
+                Draw(painter, box, frame.Radius);
+                box = box with { Height = box.Height - frame.Depth + frame.Sunk };
+            }
+            painter.Fill = Fill.Down(box.Top, box.Bottom, frame.Top, frame.Bottom);
+            Draw(painter, box, frame.Radius);
+            if (frame.Depth > 0) Shine(painter, box);
+        }
+
+        void Shine(Painter painter, Rect box)
+        {
+            painter.Fill = Fill.Down(box.Top, box.Top + 26, Colour.White.Fade(.65f), Colour.White.Fade(0));
+            painter.Line = 2.5f;
+            Draw(painter, box.Inset(1.25f), frame.Radius - 1.25f);
+            painter.Line = 0;
+        }
+
+        static void Draw(Painter painter, Rect box, float radius) => painter.Round(box, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
+    }
+}

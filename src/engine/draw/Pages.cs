@@ -1,0 +1,110 @@
+namespace Engine;
+
+/// A place on a picture page.
+public sealed class Cell
+{
+    internal int Page { get; init; }
+    internal int Stamp { get; init; }
+    internal float Left { get; init; }
+    internal float Top { get; init; }
+    internal float Right { get; init; }
+    internal float Bottom { get; init; }
+    public int Width { get; init; }
+    public int Height { get; init; }
+
+    /// False once its page was needed for something else: draw the picture again.
+    public bool Alive => Pages.StampOf(Page) == Stamp;
+}
+
+/// The picture pages: one stack of equal textures that holds every letter, shape and picture on the screen, so that
+/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew.
+static class Pages
+{
+    public const int Side = 2048;
+    const int Most = 16, Border = 2;
+
+    sealed class Page
+    {
+        internal int Stamp, LastUsed;
+        internal readonly List<(int Y, int Height, int X)> Shelves = [];
+        internal int Bottom;
+    }
+
+    static readonly List<Page> All = [];
+
+    /// Changes whenever cells may have died.
+    internal static int Epoch { get; private set; }
+
+    internal static int StampOf(int page) => page < All.Count ? All[page].Stamp : -1;
+    internal static void Use(int page) => All[page].LastUsed = Clock.Frame;
+
+    internal static void Clear()
+    {
+        foreach (var page in All) Empty(page);
+    }
+
+    static void Empty(Page page)
+    {
+        Epoch++;
+        page.Stamp++;
+        page.Shelves.Clear();
+        page.Bottom = 0;
+    }
+
+    /// Finds room, with an empty border so that neighbours do not bleed in, and fills it.
+    internal static Cell Add(Pixels pixels)
+    {
+        int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
+        if (width > Side || height > Side) throw new ArgumentException($"A picture of {pixels.Width} x {pixels.Height} pixels is larger than a page");
+        for (var i = 0; ; i++)
+        {
+            if (i == All.Count) i = AddPage();
+            if (Place(All[i], width, height) is not var (x, y)) continue;
+            Loop.Platform.Pages?.Write(i, x, y, Bordered(pixels));
+            All[i].LastUsed = Clock.Frame;
+            return new()
+            {
+                Page = i, Stamp = All[i].Stamp, Width = pixels.Width, Height = pixels.Height,
+                Left = (x + Border) / (float)Side, Top = (y + Border) / (float)Side,
+                Right = (x + Border + pixels.Width) / (float)Side, Bottom = (y + Border + pixels.Height) / (float)Side,
+            };
+        }
+    }
+
+    /// A new page while there may be more, else the one that rested longest.
+    static int AddPage()
+    {
+        if (All.Count < Most)
+        {
+            All.Add(new());
+            Loop.Platform.Pages?.Reserve(All.Count);
+            return All.Count - 1;
+        }
+        var oldest = All.MinBy(p => p.LastUsed)!;
+        Empty(oldest);
+        return All.IndexOf(oldest);
+    }
+
+    static (int X, int Y)? Place(Page page, int width, int height)
+    {
+        for (var i = 0; i < page.Shelves.Count; i++)
+        {
+            var shelf = page.Shelves[i];
+            if (shelf.Height < height || shelf.Height > height * 5 / 4 + 4 || shelf.X + width > Side) continue;
+            page.Shelves[i] = shelf with { X = shelf.X + width };
+            return (shelf.X, shelf.Y);
+        }
+        if (page.Bottom + height > Side) return null;
+        page.Shelves.Add((page.Bottom, height, width));
+        page.Bottom += height;
+        return (0, page.Bottom - height);
+    }
+
+    static Pixels Bordered(Pixels inner)
+    {
+        var outer = new Pixels(inner.Width + 2 * Border, inner.Height + 2 * Border);
+        for (var y = 0; y < inner.Height; y++)
+            inner.Data.AsSpan(y * inner.Width, inner.Width).CopyTo(outer.Data.AsSpan((y + Border) * outer.Width + Border));
+        return outer;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A picture made of pixels. It is read when it is first drawn, in a size near the one needed.
+public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = null) : Picture
+{
+    readonly List<(int Step, bool Grey, Cell Cell)> _copies = [];
+
+    public string Name => name;
+
+    /// Pixels of the whole picture.
+    public override Vector2 Size => source.Size;
+
+    /// The point that stands on the object's place, as a share of the size from the lower left corner.
+    public Vector2 Pivot => pivot ?? new(.5f);
+
+    public override void Draw(Brush brush, Rect box, Colour tint)
+    {
+        if (box.Width > 0 && Find(box.Width * Screen.Scale, brush.Dull) is { } cell) brush.Quads.Add(brush.Place, box, cell, brush.Packed(tint));
+    }
+
+    /// Halved until it is less than twice as wide as needed: then plain filtering shows it well, and icons take little room.
+    internal Cell? Find(float pixels, bool grey = false)
+    {
+        var step = 0;
+        for (var width = source.Size.X; width >= 2 * pixels && width > 16; width /= 2) step++;
+        foreach (var copy in _copies)
+            if (copy.Step == step && copy.Grey == grey && copy.Cell.Alive) return copy.Cell;
+        return Make(step, grey);
+    }
+
+    Cell? Make(int step, bool grey)
+    {
+        if (Loop.Platform.Raster is not { } raster) return null;
+        _copies.RemoveAll(static c => !c.Cell.Alive);
+        var shrink = Math.Min(1f / (1 << step), (Pages.Side - 8) / Math.Max(source.Size.X, source.Size.Y));
+        var pixels = source.Read(raster, Math.Max(1, (int)(source.Size.X * shrink)), Math.Max(1, (int)(source.Size.Y * shrink)));
+        var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
+        _copies.Add((step, grey, cell));
+        return cell;
+    }
+}
+
+/// Where the pixels of a sprite come from: a file, a part of a sheet, or a recipe over other pictures.
+public abstract class SpriteSource
+{
+    public abstract Vector2 Size { get; }
+    public abstract Pixels Read(Raster raster, int width, int height);
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// The battle field: what stands in the world of the camera, below all canvases.
+static class Field
+{
+    internal static void Draw(Brush brush) { }
+}

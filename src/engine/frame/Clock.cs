@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// The time of the frame. Nothing in it moves while a frame runs, and only the loop moves it.
+public static class Clock
+{
+    public const float PhysicsStep = .02f;
+    const double LongestStep = .25;
+
+    /// How many frames have begun; 0 before the first.
+    public static int Frame { get; private set; }
+
+    /// Game time of this frame in seconds; within a physics step the length of that step.
+    public static float Delta { get; private set; }
+
+    /// The same without the time scale.
+    public static float RealDelta { get; private set; }
+
+    /// Game seconds since the start.
+    public static double Now { get; private set; }
+
+    /// Game time per real time; 0 stands still.
+    public static float Scale { get; set; } = 1;
+
+    public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
+
+    /// What local time adds to UTC.
+    public static TimeSpan LocalOffset { get; set; }
+
+    static double _physicsTime;
+
+    internal static void Reset(DateTime utc)
+    {
+        (Frame, Delta, RealDelta, Now, Scale, _physicsTime) = (0, 0, 0, 0, 1, 0);
+        UtcNow = utc;
+        LocalOffset = TimeZoneInfo.Local.GetUtcOffset(utc);
+    }
+
+    /// A frame longer than a quarter of a second counts as one; UTC takes it whole.
+    internal static void Advance(TimeSpan step, DateTime? utc)
+    {
+        var real = Math.Min(step.TotalSeconds, LongestStep);
+        Frame++;
+        RealDelta = (float)real;
+        Delta = RealDelta * Scale;
+        Now += real * Scale;
+        UtcNow = utc ?? UtcNow + step;
+    }
+
+    /// Runs as many physics steps as game time has passed, each with its own length as the frame's.
+    internal static void RunPhysics(Action step)
+    {
+        var frame = Delta;
+        _physicsTime += frame;
+        Delta = PhysicsStep;
+        for (; _physicsTime >= PhysicsStep - 1e-6; _physicsTime -= PhysicsStep) step();
+        Delta = frame;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// One frame, in the order that everything relies on.
+public static class Loop
+{
+    static readonly ConcurrentQueue<Action> Arrived = [];
+
+    public static Platform Platform { get; private set; } = Platform.None;
+
+    /// Forgets everything and begins again on this platform.
+    public static void Start(Platform platform, DateTime? utc = null)
+    {
+        Scenes.Reset();
+        Routines.Reset();
+        FrameHooks.Reset();
+        Arrived.Clear();
+        Layout.Reset();
+        Canvas.Reset();
+        Input.Reset();
+        Pointers.Reset();
+        Platform = platform;
+        Clock.Reset(utc ?? DateTime.UtcNow);
+    }
+
+    /// Hands over what another thread has finished; it is seen at the start of a later frame.
+    public static void Arrive(Action result) => Arrived.Enqueue(result);
+
+    /// The step is the real time since the last frame; UTC follows it unless it is given.
+    public static void RunFrame(TimeSpan step, DateTime? utc = null)
+    {
+        Clock.Advance(step, utc);
+        Input.Read();
+        TakeArrivals();
+        Scenes.BuildAsked();
+        Pointers.Run();
+        FrameHooks.RunFirstFrames();
+        Clock.RunPhysics(FrameHooks.RunPhysics);
+        FrameHooks.RunFrames();
+        Routines.RunFrame();
+        Animator.RunAll();
+        FrameHooks.RunLateFrames();
+        Layout.Settle();
+        Scroll.SettleAll();
+        View.Draw();
+        Routines.RunEnd();
+        Scenes.Bury();
+    }
+
+    static void TakeArrivals()
+    {
+        for (var count = Arrived.Count; count > 0 && Arrived.TryDequeue(out var result); count--) Guard.Run(result, static r => r());
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// What the layer stands on: a window with graphics and sound, or nothing at all. Everything else works without.
+public abstract class Platform
+{
+    /// No window, no graphics, no sound: enough for game logic and its tests.
+    public static readonly Platform None = new Nothing();
+
+    /// Draws shapes, letters and picture files into pixels; null means that letters have rough widths and pictures no pixels.
+    public virtual Raster? Raster => null;
+
+    /// Takes the pixels of the picture pages; null if nobody looks.
+    public virtual PageStore? Pages => null;
+
+    /// Plays sounds; null means silence.
+    public virtual Speaker? Speaker => null;
+
+    sealed class Nothing : Platform;
+}
+
+/// The memory of the graphics card for the picture pages.
+public abstract class PageStore
+{
+    /// Pages from 0 to one less than this can be written.
+    public abstract void Reserve(int pages);
+
+    public abstract void Write(int page, int x, int y, Pixels pixels);
+}

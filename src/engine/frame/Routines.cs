@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// All running routines in the order of their start.
+static class Routines
+{
+    static readonly List<Routine> Running = [];
+
+    /// Counts the rounds of steps, so that who asks for the end of a frame during that end gets the next one.
+    internal static long Pass { get; private set; }
+
+    internal static void Reset() => Running.Clear();
+
+    internal static void Start(Routine routine)
+    {
+        routine.Step();
+        if (!routine.Done) Running.Add(routine);
+    }
+
+    internal static void RunFrame()
+    {
+        for (int i = 0, count = Running.Count; i < count; i++)
+            Running[i].StepIfDue(static routine => routine.DueInFrame);
+        Running.RemoveAll(static r => r.Done);
+    }
+
+    internal static void RunEnd()
+    {
+        Pass++;
+        for (int i = 0, count = Running.Count; i < count; i++)
+            Running[i].StepIfDue(static routine => routine.DueAtEnd);
+    }
+}

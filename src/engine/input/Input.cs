@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+public enum Phase { Began, Moved, Stationary, Ended, Cancelled }
+
+/// A finger on the screen in this frame. Places are measured from the lower left corner, in units.
+public readonly record struct Finger(int Id, Phase Phase, Vector2 Position);
+
+public enum Key { Escape, Enter, Back, Delete, Left, Right, Home, End, A }
+
+/// What the player does, frozen for the length of a frame. No press is lost: changes are reported in their order, and a release comes a frame after its press.
+public static class Input
+{
+    internal const int Mouse = -1;
+
+    static readonly ConcurrentQueue<Signal> Arrived = [];
+    static readonly List<Trail> Trails = [];
+    static readonly List<Finger> Fingers = [];
+    static readonly HashSet<Key> Pressed = [];
+
+    /// Fingers in a stable order.
+    public static IReadOnlyList<Finger> Touches => Fingers;
+
+    public static bool MouseWentDown { get; private set; }
+    public static bool MouseHeld { get; private set; }
+    public static bool MouseWentUp { get; private set; }
+    public static bool RightMouseWentDown { get; private set; }
+    public static Vector2 MousePosition { get; private set; }
+
+    /// How far the wheel turned, in notches; away from the player is positive.
+    public static float Wheel { get; private set; }
+
+    /// What was typed into the window.
+    public static string Typed { get; private set; } = "";
+
+    public static bool WentDown(Key key) => Pressed.Contains(key);
+
+    /// The mouse acts as a finger too.
+    internal static IEnumerable<Trail> AllFingers => Trails;
+
+    internal static void Reset()
+    {
+        Arrived.Clear();
+        Trails.Clear();
+        Read();
+        (MouseHeld, MousePosition) = (false, default);
+    }
+
+    /// Called by the window, or by a test in its place.
+    public static void Press(Vector2 at, int finger = Mouse) => Arrived.Enqueue(new(Act.Press, finger, at));
+    public static void Move(Vector2 to, int finger = Mouse) => Arrived.Enqueue(new(Act.Move, finger, to));
+    public static void Release(Vector2 at, int finger = Mouse) => Arrived.Enqueue(new(Act.Release, finger, at));
+    public static void Cancel(int finger) => Arrived.Enqueue(new(Act.Cancel, finger, default));
+    public static void PressRight() => Arrived.Enqueue(new(Act.PressRight, Mouse, default));
+    public static void Turn(float notches) => Arrived.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
+    public static void Press(Key key) => Arrived.Enqueue(new(Act.Key, (int)key, default));
+    public static void Type(string text) => Arrived.Enqueue(new(Act.Type, 0, default, text));
+
+    internal static void Read()
+    {
+        (Wheel, Typed, RightMouseWentDown) = (0, "", false);
+        Pressed.Clear();
+        while (Arrived.TryDequeue(out var signal)) Take(signal);
+        Trails.RemoveAll(static t => t.Over);
+        Fingers.Clear();
+        (MouseWentDown, MouseWentUp) = (false, false);
+        foreach (var trail in Trails)
+        {
+            trail.Advance();
+            if (trail.Id != Mouse) Fingers.Add(new(trail.Id, trail.Phase, trail.Position));
+            // The first finger moves the mouse as well, as on every desktop with a touch screen.
+            if (trail == Trails[0]) FollowMouse(trail);
+        }
+    }
+
+    static void FollowMouse(Trail trail) =>
+        (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
+
+    static void Take(Signal signal)
+    {
+        switch (signal.Act)
+        {
+            case Act.Key: Pressed.Add((Key)signal.Finger); break;
+            case Act.Type: Typed += signal.Text; break;
+            case Act.Turn: Wheel += signal.At.Y; break;
+            case Act.PressRight: RightMouseWentDown = true; break;
+            case Act.Move when signal.Finger == Mouse && Trails.Count == 0: MousePosition = signal.At; break;
+            default:
+                var trail = Trails.Find(t => t.Id == signal.Finger);
+                if (trail is null && signal.Act != Act.Press) break;
+                if (trail is null) Trails.Add(trail = new(signal.Finger));
+                trail.Signals.Enqueue(signal);
+                break;
+        }
+    }
+}
+
+enum Act { Press, Move, Release, Cancel, PressRight, Turn, Key, Type }
+
+readonly record struct Signal(Act Act, int Finger, Vector2 At, string? Text = null);

@@ -1,0 +1,60 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// A part of a scene object. It can be switched off by itself.
+public abstract class Component
+{
+    public SceneObject Object { get; internal set; }
+
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnEnabled();
+        }
+    } = true;
+
+    /// The object's own switch.
+    public bool Shown { get => Object.Shown; set => Object.Shown = value; }
+
+    /// On, in a scene, and so are all objects above.
+    public bool Active => Object.Active;
+
+    public bool Destroyed { get; internal set; }
+    internal bool Created { get; set; }
+
+    /// Once, inside the call that first makes the object active.
+    protected internal virtual void OnCreate() { }
+
+    /// Whenever the object becomes active, after OnCreate.
+    protected internal virtual void OnActivate() { }
+
+    protected internal virtual void OnDeactivate() { }
+    protected internal virtual void OnDestroy() { }
+    private protected virtual void OnEnabled() { }
+
+    public void Destroy() => Object.Remove(this);
+
+    public TPart? Get<TPart>() where TPart : class => Object.Get<TPart>();
+
+    public override string ToString() => $"{GetType().Name} on {Object?.Name}";
+
+    [return: NotNullIfNotNull(nameof(component))]
+    public static implicit operator SceneObject?(Component? component) => component?.Object;
+}
+
+public static class Existence
+{
+    /// False for null and for what was destroyed. Ask this where a thing may have ended since.
+    public static bool Exists([NotNullWhen(true)] this object? thing) => thing switch
+    {
+        null => false,
+        Component component => !component.Destroyed,
+        SceneObject { Destroyed: var destroyed } => !destroyed,
+        _ => true,
+    };
+}

@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// The behaviours that have hooks, in the order in which they run.
+static class FrameHooks
+{
+    static readonly List<Behaviour> FirstFrames = [];
+    static readonly HookList
+        Physics = new(static b => b.OnPhysics()),
+        Frames = new(static b => b.OnFrame()),
+        LateFrames = new(static b => b.OnLateFrame());
+
+    internal static void Reset()
+    {
+        FirstFrames.Clear();
+        Physics.Clear();
+        Frames.Clear();
+        LateFrames.Clear();
+    }
+
+    internal static void Add(Behaviour behaviour)
+    {
+        var hooks = behaviour.Hooks;
+        if (hooks.FirstFrame && !behaviour.HadFirstFrame && !behaviour.AwaitsFirstFrame)
+        {
+            behaviour.AwaitsFirstFrame = true;
+            FirstFrames.Add(behaviour);
+        }
+        if (behaviour.Enlisted) return;
+        behaviour.Enlisted = true;
+        if (hooks.Physics) Physics.Add(behaviour);
+        if (hooks.Frame) Frames.Add(behaviour);
+        if (hooks.LateFrame) LateFrames.Add(behaviour);
+    }
+
+    /// Who was switched on in this frame waits for the next; who is off again comes back when switched on.
+    internal static void RunFirstFrames()
+    {
+        for (int i = 0, count = FirstFrames.Count; i < count; i++)
+        {
+            var behaviour = FirstFrames[i];
+            if (!behaviour.Due) continue;
+            behaviour.HadFirstFrame = true;
+            Guard.Run(behaviour, static b => b.OnFirstFrame());
+        }
+        FirstFrames.RemoveAll(static b => !(b.AwaitsFirstFrame = !b.HadFirstFrame && b is { Destroyed: false, Enabled: true, Active: true }));
+    }
+
+    internal static void RunPhysics() => Physics.Run();
+    internal static void RunFrames() => Frames.Run();
+    internal static void RunLateFrames() => LateFrames.Run();
+}
+
+/// One kind of hook. Behaviours may come and go while it runs.
+sealed class HookList(Action<Behaviour> hook)
+{
+    readonly List<Behaviour> _behaviours = [], _arrivals = [];
+    bool _sorted = true;
+
+    internal void Clear()
+    {
+        _behaviours.Clear();
+        _arrivals.Clear();
+    }
+
+    internal void Add(Behaviour behaviour) => _arrivals.Add(behaviour);
+
+    internal void Run()
+    {
+        TakeArrivals();
+        var gone = false;
+        for (int i = 0, count = _behaviours.Count; i < count; i++)
+        {
+            var behaviour = _behaviours[i];
+            if (behaviour.Due) Guard.Run(behaviour, hook);
+            else gone |= behaviour.Destroyed;
+        }
+        if (gone) _behaviours.RemoveAll(static b => b.Destroyed);
+    }
+
+    void TakeArrivals()
+    {
+        foreach (var behaviour in _arrivals)
+        {
+            _sorted &= _behaviours.Count == 0 || Compare(_behaviours[^1], behaviour) < 0;
+            _behaviours.Add(behaviour);
+        }
+        _arrivals.Clear();
+        if (!_sorted) _behaviours.Sort(Compare);
+        _sorted = true;
+    }
+
+    static int Compare(Behaviour a, Behaviour b) =>
+        a.Hooks.Order != b.Hooks.Order ? a.Hooks.Order.CompareTo(b.Hooks.Order) : a.Serial.CompareTo(b.Serial);
+}

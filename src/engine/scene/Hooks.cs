@@ -1,0 +1,20 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// Which hooks a class of behaviours has, so that only those are called.
+sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, int Order)
+{
+    static readonly ConcurrentDictionary<Type, Hooks> Known = [];
+    static int _serial;
+
+    internal static int NextSerial() => ++_serial;
+
+    internal static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
+    {
+        bool Has(string hook) => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
+        return new(Has(nameof(Behaviour.OnFirstFrame)), Has(nameof(Behaviour.OnPhysics)), Has(nameof(Behaviour.OnFrame)), Has(nameof(Behaviour.OnLateFrame)),
+            type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0);
+    });
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+public sealed class Scene(string name)
+{
+    public string Name => name;
+    public bool Loaded { get; internal set; }
+    internal List<SceneObject> Roots { get; } = [];
+    public IReadOnlyList<SceneObject> RootObjects => Roots;
+
+    public SceneObject Add(SceneObject root)
+    {
+        if (root.Parent is not null || root.Scene is not null) throw new InvalidOperationException($"{root.Name} has a place already");
+        (root.Scene = this).Roots.Add(root);
+        root.Wake();
+        return root;
+    }
+}
+
+/// A scene on its way. It is built at the start of a later frame, never inside the call that asks for it.
+public sealed class SceneLoad : IPending
+{
+    internal SceneLoad(string name, bool alone) => (Name, Alone) = (name, alone);
+
+    internal string Name { get; }
+    internal bool Alone { get; }
+    public bool Done { get; internal set; }
+
+    public static implicit operator Pause(SceneLoad load) => Pause.Until(load);
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+partial class SceneObject
+{
+    /// By class, base class or interface, on this object.
+    public TPart? Get<TPart>() where TPart : class
+    {
+        foreach (var component in _components)
+            if (component is TPart part && !component.Destroyed) return part;
+        return null;
+    }
+
+    /// On this object or the nearest above.
+    public TPart? GetAbove<TPart>() where TPart : class
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at.Get<TPart>() is { } part) return part;
+        return null;
+    }
+
+    /// On this object and all below, in the order of the tree.
+    public IEnumerable<TPart> GetAll<TPart>(bool alsoOff = true) where TPart : class =>
+        Tree(alsoOff).SelectMany(o => o._components.Where(c => !c.Destroyed).OfType<TPart>());
+
+    /// This object and all below, parents before children.
+    public IEnumerable<SceneObject> Tree(bool alsoOff = true)
+    {
+        if (!alsoOff && !Shown) yield break;
+        yield return this;
+        for (var i = 0; i < _children.Count; i++)
+            foreach (var below in _children[i].Tree(alsoOff)) yield return below;
+    }
+
+    /// A child by its name, or "name/name" further down. Of children with the same name the last one counts.
+    public SceneObject? Child(string path)
+    {
+        SceneObject? at = this;
+        foreach (var name in path.Split('/')) at = at?._children.FindLast(c => c.Name == name);
+        return at;
+    }
+
+    public SceneObject Root => Parent?.Root ?? this;
+}

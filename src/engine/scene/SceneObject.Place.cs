@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Engine;
+
+partial class SceneObject
+{
+    Vector3 _position, _scale = Vector3.One;
+    Quaternion _rotation = Quaternion.Identity;
+    Vector2 _slot;
+    Matrix3x2 _world;
+    float _worldZ;
+    bool _moved = true;
+
+    /// Measured from the place that the parent gives: its middle, or where its layout puts this object. Y grows upwards.
+    public Vector3 Position
+    {
+        get => _position;
+        set
+        {
+            if (_position == value) return;
+            _position = value;
+            Moved();
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => _scale;
+        set
+        {
+            if (_scale == value) return;
+            _scale = value;
+            Moved();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (_rotation == value) return;
+            _rotation = value;
+            Moved();
+        }
+    }
+
+    /// Degrees about the three axes; half a turn about y mirrors a picture, z spins it.
+    public void Turn(float x, float y, float z)
+    {
+        const float degree = MathF.PI / 180;
+        Rotation = Quaternion.CreateFromYawPitchRoll(y * degree, x * degree, z * degree);
+    }
+
+    /// Where the layout of the parent puts the middle of this object, seen from the parent's middle.
+    internal Vector2 Slot
+    {
+        get => _slot;
+        set
+        {
+            if (_slot == value) return;
+            _slot = value;
+            Moved();
+        }
+    }
+
+    /// From this object to the space of its scene.
+    public Matrix3x2 World
+    {
+        get
+        {
+            if (_moved) Settle();
+            return _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => new(World.Translation, _worldZ);
+        set
+        {
+            Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse);
+            Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
+        }
+    }
+
+    public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * _scale : _scale;
+
+    void Settle()
+    {
+        var local = new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y);
+        if (!_rotation.IsIdentity)
+        {
+            // Seen from the front, a turn in space is a flat one with some foreshortening.
+            var turn = Matrix4x4.CreateFromQuaternion(_rotation);
+            (local.M11, local.M12, local.M21, local.M22) = (_scale.X * turn.M11, _scale.X * turn.M12, _scale.Y * turn.M21, _scale.Y * turn.M22);
+        }
+        _moved = false;
+        _world = Parent is { } parent ? local * parent.World : local;
+        _worldZ = _position.Z + (Parent?._worldZ ?? 0);
+    }
+
+    /// A moved object has only moved children, so the way down ends at the first that is marked.
+    void Moved()
+    {
+        if (_moved) return;
+        _moved = true;
+        foreach (var child in _children) child.Moved();
+    }
+}

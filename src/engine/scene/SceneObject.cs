@@ -1,0 +1,172 @@
+namespace Engine;
+
+/// A thing in a scene: a name, a place, children, and the components that make it what it is.
+/// SceneObject.Place.cs holds where it is, SceneObject.Find.cs how to look things up from it.
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> _children = [];
+    Component[] _components = [];
+
+    /// Made outside every scene, so it sleeps until it gets a parent or a scene.
+    public SceneObject(string name = "", params ReadOnlySpan<Component> components)
+    {
+        Name = name;
+        foreach (var component in components) Add(component);
+    }
+
+    /// Made in the active scene.
+    public static SceneObject Create(string name) => Scenes.Active.Add(new SceneObject(name));
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+
+    /// The scene of a root object.
+    public Scene? Scene { get; internal set; }
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => _children;
+    public ReadOnlySpan<Component> Components => _components;
+
+    /// The component that gives it a rectangle, if it is part of a screen.
+    public Element? Element { get; private set; }
+    internal Canvas? Canvas { get; private set; }
+
+    public bool Destroyed { get; private set; }
+
+    /// Its own switch.
+    public bool Shown
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Element?.ShownChanged();
+            Wake();
+        }
+    } = true;
+
+    /// On, in a scene, and so are all objects above.
+    public bool Active { get; private set; }
+
+    public TComponent Add<TComponent>() where TComponent : Component, new() => Add(new TComponent());
+
+    public TComponent Add<TComponent>(TComponent component) where TComponent : Component
+    {
+        if (component.Object is not null) throw new InvalidOperationException($"{component} has an object already; give that object a parent instead");
+        component.Object = this;
+        _components = [.. _components, component];
+        Element ??= component as Element;
+        Canvas ??= component as Canvas;
+        if (Active) Awake(component);
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        if (component.Destroyed) return;
+        End(component);
+        _components = [.. _components.Where(c => c != component)];
+    }
+
+    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world.
+    public void SetParent(SceneObject? parent, bool keepWorld = false, int at = -1)
+    {
+        if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
+        var place = WorldPosition;
+        Leave();
+        Parent = parent;
+        if (parent is null) (Scene = Scenes.Active).Roots.Add(this);
+        else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
+        Moved();
+        if (keepWorld) WorldPosition = place;
+        Element?.ShownChanged();
+        Wake();
+    }
+
+    public void Add(SceneObject child) => child.SetParent(this);
+
+    void Leave()
+    {
+        Parent?._children.Remove(this);
+        Parent?.Element?.Invalidate();
+        Scene?.Roots.Remove(this);
+        (Parent, Scene) = (null, null);
+    }
+
+    /// Its place among its brothers: later ones are drawn on top.
+    public int Order
+    {
+        get => Parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is not { } parent) return;
+            parent._children.Remove(this);
+            parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            parent.Element?.Invalidate();
+        }
+    }
+
+    public void PlaceFirst() => Order = 0;
+    public void PlaceLast() => Order = int.MaxValue;
+
+    /// Gone at the end of this frame; until then it works.
+    public void Destroy() => Scenes.Dying.Add(this);
+
+    public void DestroyNow()
+    {
+        if (Destroyed) return;
+        Leave();
+        Wake();
+        End();
+    }
+
+    void End()
+    {
+        Destroyed = true;
+        foreach (var component in _components) End(component);
+        foreach (var child in _children) child.End();
+    }
+
+    static void End(Component component)
+    {
+        (component as Behaviour)?.StopRoutines();
+        if (component.Created) Guard.Run(component, static c => c.OnDestroy());
+        component.Destroyed = true;
+    }
+
+    /// Passes a change of a switch, a parent or a scene down the tree: parents before children.
+    internal void Wake()
+    {
+        var active = Shown && !Destroyed && (Parent?.Active ?? Scene is not null);
+        if (active == Active) return;
+        Active = active;
+        var components = _components;
+        for (var i = 0; i < components.Length && Active == active; i++)
+            if (active) Awake(components[i]);
+            else Sleep(components[i]);
+        for (var i = 0; i < _children.Count && Active == active; i++) _children[i].Wake();
+    }
+
+    static void Awake(Component component)
+    {
+        if (component.Destroyed) return;
+        if (!component.Created)
+        {
+            component.Created = true;
+            Guard.Run(component, static c => c.OnCreate());
+        }
+        if (!component.Active) return;
+        Guard.Run(component, static c => c.OnActivate());
+        if (component is Behaviour { Enabled: true } behaviour) behaviour.Arrive();
+    }
+
+    static void Sleep(Component component)
+    {
+        (component as Behaviour)?.StopRoutines();
+        Guard.Run(component, static c => c.OnDeactivate());
+    }
+
+    public override string ToString() => Name;
+}

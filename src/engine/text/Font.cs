@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// Letters from one or more font files: the first file that has a letter draws it.
+public sealed class Font(params Font.File[] files)
+{
+    /// Some fonts look smaller than others; the scale makes up for it.
+    public readonly record struct File(string Path, float Scale = 1);
+
+    /// What serves a letter, and how far it moves the pen at size 1.
+    internal readonly record struct Source(Face? Face, float Scale, float Advance);
+
+    readonly Dictionary<int, Source> _letters = [];
+    Raster? _raster;
+    (Face Face, float Scale)[] _faces = [];
+
+    internal Source Find(int letter)
+    {
+        if (_raster != Loop.Platform.Raster) Open();
+        if (!_letters.TryGetValue(letter, out var source)) _letters[letter] = source = Look(letter);
+        return source;
+    }
+
+    void Open()
+    {
+        _letters.Clear();
+        _raster = Loop.Platform.Raster;
+        _faces = _raster is null ? [] : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale)).Where(f => f.Face is not null)];
+    }
+
+    static Face? Read(Raster raster, string path)
+    {
+        var face = Shipped.Bytes(path) is { Length: > 0 } file ? raster.ReadFace(file) : null;
+        if (face is null) Log.Error($"The font {path} is missing or broken");
+        return face;
+    }
+
+    /// A letter that no file has shows the first file's box; without any font there are rough widths and nothing to see.
+    Source Look(int letter)
+    {
+        foreach (var (face, scale) in _faces)
+            if (face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
+        return _faces is [var first, ..] ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale) : new(null, 1, letter < 0x1100 ? .55f : 1);
+    }
+}

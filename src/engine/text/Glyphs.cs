@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// Letters on the picture pages, each once per font, size, outline and quarter of a pixel.
+static class Glyphs
+{
+    /// Quarters keep the distances between letters even.
+    internal const int Shifts = 4;
+
+    internal sealed record Glyph(Cell? Cell, int Left, int Top);
+
+    static readonly Dictionary<(Face, int Letter, int Size, int Outline, int Shift), Glyph> Known = [];
+    static int _epoch;
+
+    internal static Glyph Find(Face face, int letter, float size, float outline, int shift)
+    {
+        if (_epoch != Pages.Epoch) Forget();
+        // Eighths of a pixel are finer than anyone sees.
+        var key = (face, letter, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 8), shift);
+        if (!Known.TryGetValue(key, out var glyph))
+        {
+            var drawn = face.Draw(letter, key.Item3 / 8f, key.Item4 / 8f, shift / (float)Shifts);
+            Known[key] = glyph = new(drawn.Pixels is { } pixels ? Pages.Add(pixels) : null, drawn.Left, drawn.Top);
+        }
+        return glyph;
+    }
+
+    static void Forget()
+    {
+        foreach (var (key, glyph) in Known)
+            if (glyph.Cell is { Alive: false }) Known.Remove(key);
+        _epoch = Pages.Epoch;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// A table of texts in the language of the player.
+public abstract class TextTable
+{
+    public abstract string Read(int row);
+}
+
+/// What a label says: a row of a table with values in it, or words from elsewhere. It is read when it is shown, so it turns with the language.
+public readonly struct Text : IEquatable<Text>
+{
+    readonly object? _source;
+    readonly int _row;
+    readonly object[]? _values;
+
+    Text(object? source, int row, object[]? values) => (_source, _row, _values) = (source, row, values);
+
+    /// Goes up when the language changes: all texts must be read again.
+    internal static int Version { get; private set; }
+
+    public static void LanguageChanged()
+    {
+        Version++;
+        foreach (var element in Scenes.GetAll<Element>(alsoOff: true)) element.Invalidate();
+    }
+
+    public static Text Of(TextTable table, int row, params object[] values) => new(table, row, values);
+
+    /// Words that are the same in every language: numbers, names, what a player typed.
+    public static Text Verbatim(string words) => new(words, 0, null);
+
+    /// The same row with values in its places.
+    public Text With(params object[] values) => new(_source, _row, values);
+
+    public override string ToString() => _source switch
+    {
+        TextTable table => _values is { Length: > 0 } ? string.Format(table.Read(_row), _values) : table.Read(_row),
+        string words => words,
+        _ => "",
+    };
+
+    public bool Equals(Text other) => Equals(_source, other._source) && _row == other._row && (_values ?? []).AsSpan().SequenceEqual(other._values ?? []);
+    public override bool Equals(object? other) => other is Text text && Equals(text);
+    public override int GetHashCode() => HashCode.Combine(_source, _row);
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// A text set in lines for one place: measured once, and drawn in every frame without looking anything up.
+public sealed class Words
+{
+    readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
+    readonly record struct Line(int First, int End, float Width);
+
+    readonly List<Markup.Letter> _letters = [];
+    readonly List<Line> _lines = [];
+    readonly List<Placed> _outlines = [], _fills = [];
+    TextStyle? _style;
+    float _align, _scale;
+    int _epoch = -1;
+
+    public int Lines => _lines.Count;
+
+    /// The width of the widest line and the height of all, before any shrinking.
+    public Vector2 Size { get; private set; }
+
+    /// Sets the text anew. Lines are broken to the width, all about equally long; no width means that only the text itself breaks them.
+    public void Set(string text, TextStyle style, float width = float.PositiveInfinity, bool plain = false)
+    {
+        (_style, _epoch) = (style, -1);
+        Markup.Read(text, plain, _letters);
+        Break(width);
+        var count = _lines.Count;
+        // Pulling the margin in until another line were needed leaves no word alone at the end.
+        for (var tighter = width - style.Size; count > 1 && float.IsFinite(width) && tighter > style.Size; tighter -= style.Size)
+        {
+            Break(tighter);
+            if (_lines.Count > count || Widest() > tighter)
+            {
+                Break(tighter + style.Size);
+                break;
+            }
+        }
+        Size = new(MathF.Ceiling(Widest()), Math.Max(1, _lines.Count) * style.Line);
+    }
+
+    float Widest()
+    {
+        var widest = 0f;
+        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        return widest;
+    }
+
+    float Advance(int index)
+    {
+        var letter = _letters[index];
+        return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
+    }
+
+    void Break(float width)
+    {
+        _lines.Clear();
+        int first = 0, chance = 0;
+        float length = 0, atChance = 0;
+        for (var i = 0; i < _letters.Count; i++)
+        {
+            var rune = _letters[i].Rune;
+            if (rune == '\n')
+            {
+                _lines.Add(new(first, i, length));
+                (first, chance, length) = (i + 1, i + 1, 0);
+                continue;
+            }
+            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune)) (chance, atChance) = (i, length);
+            var advance = Advance(i);
+            if (length + advance > width && rune != ' ' && chance > first)
+            {
+                var end = chance;
+                for (; end > first && _letters[end - 1].Rune == ' '; end--) atChance -= Advance(end - 1);
+                _lines.Add(new(first, end, atChance));
+                length = 0;
+                for (var j = first = chance; j < i; j++) length += Advance(j);
+            }
+            length += advance;
+        }
+        _lines.Add(new(first, _letters.Count, length));
+    }
+
+    /// Writes into the box, in its middle from top to bottom. A text that is too wide shrinks.
+    public void Draw(Brush brush, Rect box, float align, float smallest = .65f)
+    {
+        if (_style is null || _letters.Count == 0) return;
+        var scale = box.Width < Size.X ? Math.Max(smallest, box.Width / Size.X) : 1;
+        if (_epoch != Pages.Epoch || _scale != scale || _align != align) Place(scale, align);
+        var left = box.Left + (box.Width - Size.X * scale) * align;
+        var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));
+        if (_outlines.Count > 0) Draw(brush, _outlines, at, _style.Outline);
+        Draw(brush, _fills, at, _style.Ink ?? brush.Ink);
+    }
+
+    static void Draw(Brush brush, List<Placed> letters, Rect at, Colour colour)
+    {
+        var ink = brush.Packed(colour);
+        float unit = 1 / Screen.Scale;
+        foreach (ref readonly var letter in CollectionsMarshal.AsSpan(letters))
+            brush.Quads.Add(brush.Place, new(at.Left + letter.Left, at.Top + letter.Top, letter.Cell.Width * unit, letter.Cell.Height * unit), letter.Cell,
+                letter.Colour is { } own ? brush.Packed(own) : ink);
+    }
+
+    /// Finds the place of every letter, seen from the upper left corner of the text, at whole pixels.
+    void Place(float scale, float align)
+    {
+        (_scale, _align, _epoch) = (scale, align, -1);
+        // A page that starts anew on the way takes letters with it that have their place already.
+        for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
+        {
+            _epoch = Pages.Epoch;
+            _outlines.Clear();
+            _fills.Clear();
+            for (var i = 0; i < _lines.Count; i++) Place(_lines[i], (Size.X - _lines[i].Width) * scale * align, (i * _style!.Line + _style.Line / 2 + _style.Size * .365f) * scale, scale);
+        }
+    }
+
+    void Place(Line line, float pen, float baseline, float scale)
+    {
+        var pixels = Screen.Scale;
+        var row = MathF.Round(baseline * pixels);
+        for (var i = line.First; i < line.End; i++)
+        {
+            var letter = _letters[i];
+            var source = _style!.Font.Find(letter.Rune);
+            float size = (letter.Size ?? _style.Size) * scale, quarters = MathF.Round(pen * pixels * Glyphs.Shifts), whole = MathF.Floor(quarters / Glyphs.Shifts);
+            if (source.Face is { } face)
+            {
+                var shift = (int)(quarters - whole * Glyphs.Shifts);
+                if (_style.OutlineWidth > 0) Add(_outlines, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, _style.OutlineWidth * scale * pixels, shift), null);
+                Add(_fills, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, 0, shift), letter.Colour);
+            }
+            pen += source.Advance * size;
+
+            void Add(List<Placed> letters, Glyphs.Glyph glyph, Colour? colour)
+            {
+                if (glyph.Cell is { } cell) letters.Add(new(cell, (whole + glyph.Left) / pixels, (row + glyph.Top) / pixels, colour));
+            }
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Engine;
+
+partial class Element
+{
+    Vector2 _size, _measured;
+    float _room = float.NaN;
+    bool _stale = true;
+
+    /// A size that the code sets; without it the content decides.
+    public float? Width { get; set { if (field != value) { field = value; Invalidate(); } } }
+    public float? Height { get; set { if (field != value) { field = value; Invalidate(); } } }
+
+    /// Its part of the free room in a row or column; 0 takes none.
+    public float Grow { get; set { if (field != value) { field = value; Invalidate(); } } }
+
+    /// Where it goes on top of its brothers in Layers; without it, it fills the box.
+    public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
+
+    /// Takes the free width of a row without being told to.
+    protected virtual bool FillsRow => false;
+
+    /// Becomes narrower if a row is too full.
+    protected internal virtual bool Yields => false;
+
+    internal float ShareOfRow => Grow > 0 ? Grow : FillsRow ? 1 : 0;
+
+    /// The frame it lies on: that gives ink and alignment to what stands there.
+    public virtual Frame Ground => Parent?.Ground ?? Frame.None;
+
+    /// Always up to date: reading it arranges first what has changed.
+    public Vector2 Size
+    {
+        get
+        {
+            Layout.Settle();
+            if (_stale && !Object.Active) Object.Root.Element?.ArrangeAsRoot();
+            return _size;
+        }
+    }
+
+    /// What the layout last gave it, for drawing.
+    internal Vector2 LastSize => _size;
+
+    /// The elements in it that are on, in order.
+    public ElementList Elements => new(Object);
+
+    /// Something that decides its size or the places in it has changed.
+    public void Invalidate()
+    {
+        if (_stale) return;
+        _stale = true;
+        _room = float.NaN;
+        if (Parent is { } parent) parent.Invalidate();
+        else Layout.Add(this);
+    }
+
+    internal void ShownChanged()
+    {
+        if (Parent is { } parent) parent.Invalidate();
+        else Layout.Add(this);
+    }
+
+    /// The size it wants if there is so much width.
+    public Vector2 Measure(float room)
+    {
+        room = Width ?? room;
+        if (_room != room)
+        {
+            _measured = MeasureContent(room);
+            _room = room;
+        }
+        return new(Width ?? _measured.X, Height ?? _measured.Y);
+    }
+
+    internal void Arrange(Vector2 size)
+    {
+        if (!_stale && size == _size) return;
+        _stale = false;
+        _size = size;
+        ArrangeContent(size);
+    }
+
+    internal void ArrangeAsRoot()
+    {
+        var onCanvas = Object.Canvas is not null;
+        if (onCanvas && Object.Parent is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
+        Arrange(onCanvas ? Screen.Box.Size : Measure(Screen.Width));
+    }
+
+    /// Gives an element in here its box, measured from the upper left corner of this one.
+    protected void Put(Element element, Rect box)
+    {
+        element.Object.Slot = new(box.MidX - _size.X / 2, _size.Y / 2 - box.MidY);
+        element.Arrange(box.Size);
+    }
+
+    protected virtual Vector2 MeasureContent(float room) => default;
+    protected virtual void ArrangeContent(Vector2 size) { }
+}
+
+/// Walks over the shown elements directly inside an object without making anything.
+public readonly struct ElementList(SceneObject holder)
+{
+    public int Count
+    {
+        get
+        {
+            var count = 0;
+            foreach (var _ in this) count++;
+            return count;
+        }
+    }
+
+    public Enumerator GetEnumerator() => new(holder.Children);
+
+    public struct Enumerator(IReadOnlyList<SceneObject> children)
+    {
+        int _at = -1;
+
+        public readonly Element Current => children[_at].Element!;
+
+        public bool MoveNext()
+        {
+            while (++_at < children.Count)
+                if (children[_at] is { Shown: true, Element: not null }) return true;
+            return false;
+        }
+    }
+}

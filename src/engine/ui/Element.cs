@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The part of a scene object that gives it a rectangle on the screen. Element.Layout.cs holds how it finds its size and place.
+public abstract partial class Element : Component
+{
+    protected Element() => new SceneObject(GetType().Name).Add(this);
+
+    /// The line of code that made it; what a part makes for itself has the line of the part.
+    public Source Source { get => field.Line > 0 ? field : Parent?.Source ?? field; set; }
+
+    public Element? Parent => Object.Parent?.Element;
+
+    /// For this element and all in it.
+    public float Alpha { get; set; } = 1;
+
+    /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
+    public bool TakesTouches { get; set; }
+
+    /// What it does when touched; made when first asked for.
+    public Touch Touch => _touch ??= new();
+    internal Touch? _touch;
+
+    /// Its middle on the screen, y upwards.
+    public Vector2 Middle => Object.World.Translation;
+
+    protected internal override void OnActivate()
+    {
+        if (Parent is null) Layout.Add(this);
+    }
+
+    /// Draws itself; what it holds comes on top.
+    protected internal virtual void Draw(Brush brush) { }
+
+    /// The colour for writing on it; null leaves the one from below.
+    protected internal virtual Colour? Ink => null;
+
+    /// It and all in it cannot be used now, and look so.
+    protected internal virtual bool Dull => false;
+
+    /// True if a point on the screen, measured from the lower left corner, lies on it.
+    public bool Covers(Vector2 point)
+    {
+        if (!Matrix3x2.Invert(Object.World, out var inverse)) return false;
+        var inside = Vector2.Transform(point, inverse);
+        return Math.Abs(inside.X) <= _size.X / 2 && Math.Abs(inside.Y) <= _size.Y / 2;
+    }
+
+    /// What is in it is cut to this box, if there is one.
+    protected internal virtual Opening? Opening => null;
+
+    public override string ToString() => $"{GetType().Name} at {Source}";
+}
+
+/// A box that cuts what it holds. Its lower corners can be round.
+public readonly record struct Opening(Rect Box, float Round = 0);
+
+/// The place in the code that made an element.
+public readonly record struct Source(string File, int Line)
+{
+    public override string ToString() => $"{Path.GetFileName(File)}:{Line}";
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public class Scroll : Element
+{
+    internal static void SettleAll() { }
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// A colour in bytes, not premultiplied.
+public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha = 255)
+{
+    public static readonly Colour White = new(255, 255, 255), Black = new(0, 0, 0), Clear = new(255, 255, 255, 0);
+
+    /// "#5D51CB", or with its alpha "#5D51CB80".
+    public static Colour Hex(string hex)
+    {
+        var digits = hex.AsSpan().TrimStart('#');
+        var value = Convert.ToUInt32(digits.ToString(), 16);
+        if (digits.Length == 6) value = value << 8 | 255;
+        return new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+    }
+
+    public Colour Fade(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
+
+    /// The share is clamped to 0..1.
+    public static Colour Mix(Colour from, Colour to, float share) => Tint.Mix(from, to, share);
+
+    /// Premultiplied, in the order of bytes that the picture pages use. An additive colour has no alpha left, so one way of blending serves both.
+    internal uint Packed(float alpha, bool additive = false)
+    {
+        var a = (int)(Alpha * Math.Clamp(alpha, 0, 1) + .5f);
+        return (uint)(Red * a / 255 | Green * a / 255 << 8 | Blue * a / 255 << 16) | (additive ? 0u : (uint)a << 24);
+    }
+}
+
+/// A colour in floats, for curves and blends.
+public readonly record struct Tint(float Red, float Green, float Blue, float Alpha = 1)
+{
+    public static Tint Mix(Tint from, Tint to, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return new(from.Red + (to.Red - from.Red) * share, from.Green + (to.Green - from.Green) * share, from.Blue + (to.Blue - from.Blue) * share, from.Alpha + (to.Alpha - from.Alpha) * share);
+    }
+
+    public static implicit operator Tint(Colour c) => new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
+    public static implicit operator Colour(Tint t) => new(Byte(t.Red), Byte(t.Green), Byte(t.Blue), Byte(t.Alpha));
+
+    static byte Byte(float share) => (byte)(255 * Math.Clamp(share, 0, 1) + .5f);
+}
