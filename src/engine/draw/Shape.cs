@@ -19,29 +19,36 @@ public abstract class Shape : Picture
 
     protected abstract void Paint(Painter painter, Rect box);
 
+    internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
+    {
+        if (box.Width <= 0 || box.Height <= 0) return null;
+        var (width, height, margin) = Pixels(box);
+        return Find(width, height, margin, brush.Dull) is { } cell ? (cell, Outer(brush.Snap(box), width, height, margin)) : null;
+    }
+
     public override void Draw(Brush brush, Rect box, Colour tint)
     {
-        if (box.Width <= 0 || box.Height <= 0) return;
-        var scale = Screen.Scale;
-        box = brush.Snap(box);
-        int height = Math.Max(1, (int)MathF.Round(box.Height * scale)), width = Math.Max(1, (int)MathF.Round(box.Width * scale)), margin = (int)MathF.Ceiling(Overhang * scale);
-        var end = Ends(box.Height) is { } ends ? (int)MathF.Ceiling(ends * scale) : width;
-        var stretched = width > 2 * end + 2;
-        if (Find(stretched ? 2 * end + 2 : width, height, margin, brush.Dull) is not { } cell) return;
-
-        var colour = brush.Packed(tint);
-        var outer = new Rect(box.Left - margin / scale, box.Top - margin / scale, (width + 2 * margin) / scale, (height + 2 * margin) / scale);
-        if (!stretched)
+        var (width, height, margin) = Pixels(box);
+        if (Ends(box.Height) is not { } ends || (int)MathF.Ceiling(ends * Screen.Scale) is var end && width <= 2 * end + 2)
         {
-            brush.Quads.Add(brush.Place, outer, cell, colour);
+            base.Draw(brush, box, tint);
             return;
         }
-        float side = (end + margin) / scale, share = (cell.Right - cell.Left) / cell.Width;
-        float left = cell.Left + (end + margin) * share, right = cell.Right - (end + margin) * share, middle = (left + right) / 2;
-        brush.Quads.Add(brush.Place, outer with { Width = side }, cell.Page, cell.Left, cell.Top, left, cell.Bottom, colour);
+        if (box.Height <= 0 || Find(2 * end + 2, height, margin, brush.Dull) is not { } cell) return;
+        var outer = Outer(brush.Snap(box), width, height, margin);
+        float side = (end + margin) / Screen.Scale, share = (end + margin) / (float)Pages.Side, middle = (cell.Left + cell.Right) / 2;
+        var colour = brush.Packed(tint);
+        brush.Quads.Add(brush.Place, outer with { Width = side }, cell.Page, cell.Left, cell.Top, cell.Left + share, cell.Bottom, colour);
         brush.Quads.Add(brush.Place, new(outer.Left + side, outer.Top, outer.Width - 2 * side, outer.Height), cell.Page, middle, cell.Top, middle, cell.Bottom, colour);
-        brush.Quads.Add(brush.Place, new(outer.Right - side, outer.Top, side, outer.Height), cell.Page, right, cell.Top, cell.Right, cell.Bottom, colour);
+        brush.Quads.Add(brush.Place, new(outer.Right - side, outer.Top, side, outer.Height), cell.Page, cell.Right - share, cell.Top, cell.Right, cell.Bottom, colour);
     }
+
+    (int Width, int Height, int Margin) Pixels(Rect box) =>
+        (Math.Max(1, (int)MathF.Round(box.Width * Screen.Scale)), Math.Max(1, (int)MathF.Round(box.Height * Screen.Scale)), (int)MathF.Ceiling(Overhang * Screen.Scale));
+
+    /// The box with its overhang, at whole pixels.
+    static Rect Outer(Rect box, int width, int height, int margin) =>
+        new(box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale, (width + 2 * margin) / Screen.Scale, (height + 2 * margin) / Screen.Scale);
 
     Cell? Find(int width, int height, int margin, bool grey)
     {

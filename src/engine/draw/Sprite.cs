@@ -15,10 +15,8 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     /// The point that stands on the object's place, as a share of the size from the lower left corner.
     public Vector2 Pivot => pivot ?? new(.5f);
 
-    public override void Draw(Brush brush, Rect box, Colour tint)
-    {
-        if (box.Width > 0 && Find(box.Width * Screen.Scale, brush.Dull) is { } cell) brush.Quads.Add(brush.Place, box, cell, brush.Packed(tint));
-    }
+    internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box) =>
+        box.Width > 0 && Find(box.Width * Screen.Scale, brush.Dull) is { } cell ? (cell, box) : null;
 
     /// Halved until it is less than twice as wide as needed: then plain filtering shows it well, and icons take little room.
     internal Cell? Find(float pixels, bool grey = false)

@@ -82,6 +82,9 @@ partial class Element
         ArrangeContent(size);
     }
 
+    /// For a parent that is about to put it: its size may be the old one, but not the places in it.
+    private protected void ArrangeAnew() => _stale = true;
+
     internal void ArrangeAsRoot()
     {
         var onCanvas = Object.Canvas is not null;

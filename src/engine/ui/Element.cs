@@ -1,8 +1,10 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
 /// The part of a scene object that gives it a rectangle on the screen. Element.Layout.cs holds how it finds its size and place.
+[CollectionBuilder(typeof(Group), nameof(Group.Of))]
 public abstract partial class Element : Component
 {
     protected Element() => new SceneObject(GetType().Name).Add(this);
@@ -11,6 +13,14 @@ public abstract partial class Element : Component
     public Source Source { get => field.Line > 0 ? field : Parent?.Source ?? field; set; }
 
     public Element? Parent => Object.Parent?.Element;
+
+    /// Puts these in, after what it holds already.
+    public void Hold(params ReadOnlySpan<Element> elements)
+    {
+        foreach (var element in elements) Object.Add(element.Object);
+    }
+
+    public ElementList.Enumerator GetEnumerator() => Elements.GetEnumerator();
 
     /// For this element and all in it.
     public float Alpha { get; set; } = 1;

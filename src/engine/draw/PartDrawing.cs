@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Draws a part of a cell: what a bar or a clock has filled so far.
+static class PartDrawing
+{
+    /// The box is what fills up; the cell may reach out of it.
+    internal static void Draw(Brush brush, Cell cell, Rect cellBox, Rect box, uint colour, Filling filling, float amount)
+    {
+        var part = filling switch
+        {
+            Filling.Right => cellBox with { Width = box.Left - cellBox.Left + box.Width * amount },
+            Filling.Down => cellBox with { Height = box.Top - cellBox.Top + box.Height * amount },
+            Filling.Left => Rect.Between(box.Right - box.Width * amount, cellBox.Top, cellBox.Right, cellBox.Bottom),
+            Filling.Up => Rect.Between(cellBox.Left, box.Bottom - box.Height * amount, cellBox.Right, cellBox.Bottom),
+            _ => default,
+        };
+        if (part != default)
+        {
+            Vector2 from = On(cell, cellBox, new(part.Left, part.Top)), to = On(cell, cellBox, new(part.Right, part.Bottom));
+            brush.Quads.Add(brush.Place, part, cell.Page, from.X, from.Y, to.X, to.Y, colour);
+            return;
+        }
+        DrawSlice(brush, cell, cellBox, colour, amount, filling == Filling.Clockwise ? 1 : -1);
+    }
+
+    /// Fans from the middle: an eighth of a turn, or what is left of it, is a triangle up to the edge of the box.
+    static void DrawSlice(Brush brush, Cell cell, Rect box, uint colour, float amount, int direction)
+    {
+        Vector2 middle = new(box.MidX, box.MidY), last = Edge(box, 0);
+        for (float turn = 0; turn < amount;)
+        {
+            var next = Math.Min(amount, turn + 1 / 8f);
+            var point = Edge(box, next * direction);
+            var corners = brush.Quads.Next();
+            (corners[0], corners[1], corners[2]) = (Corner(middle), Corner(last), Corner(point));
+            corners[3] = corners[2];
+            (turn, last) = (next, point);
+        }
+
+        Vertex Corner(Vector2 at)
+        {
+            Vector2 on = On(cell, box, at), place = Vector2.Transform(at, brush.Place);
+            return new() { X = place.X, Y = place.Y, U = on.X, V = on.Y, Page = cell.Page, Colour = colour };
+        }
+    }
+
+    /// Where a hand that has made this part of a turn from the top meets the edge.
+    static Vector2 Edge(Rect box, float turn)
+    {
+        var (sine, cosine) = MathF.SinCos(turn * MathF.Tau);
+        var reach = 1 / Math.Max(Math.Abs(sine), Math.Abs(cosine));
+        return new(box.MidX + sine * reach * box.Width / 2, box.MidY - cosine * reach * box.Height / 2);
+    }
+
+    static Vector2 On(Cell cell, Rect box, Vector2 at) => new(
+        cell.Left + (cell.Right - cell.Left) * (at.X - box.Left) / box.Width,
+        cell.Top + (cell.Bottom - cell.Top) * (at.Y - box.Top) / box.Height);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Equal cells, so many to a line.
+public sealed class Grid(int columns, float gap = 10) : Element
+{
+    protected override Vector2 MeasureContent(float room)
+    {
+        float height = 0, cell = Cell(room);
+        for (var (line, lines) = (0, Lines); line < lines; line++) height += LineHeight(line, cell) + (line > 0 ? gap : 0);
+        return new(room, height);
+    }
+
+    protected override void ArrangeContent(Vector2 size)
+    {
+        float cell = Cell(size.X), y = 0;
+        int count = Elements.Count, at = 0;
+        foreach (var element in Elements)
+        {
+            var (line, column) = Math.DivRem(at++, columns);
+            // The last line may be short; it stands where the ground aligns it.
+            var missing = Math.Max(0, (line + 1) * columns - count);
+            var height = LineHeight(line, cell);
+            Put(element, new((column + missing * Ground.Align) * (cell + gap), y, cell, height));
+            if (column == columns - 1) y += height + gap;
+        }
+    }
+
+    float Cell(float width) => (width - gap * (columns - 1)) / columns;
+    int Lines => (Elements.Count + columns - 1) / columns;
+
+    float LineHeight(int line, float cell)
+    {
+        var height = 0f;
+        var at = 0;
+        foreach (var element in Elements)
+            if (at++ / columns == line) height = Math.Max(height, element.Measure(cell).Y);
+        return height;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Shows a picture as large as fits.
+public class Image : Element
+{
+    public Image(Picture? picture = null)
+    {
+        Picture = picture;
+        TakesTouches = true;
+    }
+
+    public Picture? Picture { get; set; }
+    public Colour Tint { get; set; } = Colour.White;
+    public Filling Filling { get; set; }
+
+    /// How much of the picture the filling shows.
+    public float Amount { get; set; } = 1;
+
+    /// Pulls the picture to the whole box, whatever its shape.
+    public bool Stretched { get; set; }
+
+    /// The look of what cannot be used.
+    public bool Grey { get; set; }
+
+    protected internal override bool Dull => Grey;
+
+    protected virtual Rect PictureBox => Rect.Of(LastSize);
+
+    /// As large as the picture itself.
+    public void TakeNativeSize() => (Width, Height) = (Picture?.Size.X, Picture?.Size.Y);
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Picture is not { } picture) return;
+        var box = PictureBox;
+        picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// One line of text. It shrinks if its place is too narrow.
+public class Label(Text text, TextStyle style) : Element
+{
+    readonly Words _words = new();
+    int _version = -1;
+    float _brokenAt;
+
+    public Text Text
+    {
+        get;
+        set
+        {
+            if (field.Equals(value)) return;
+            field = value;
+            Reset();
+        }
+    } = text;
+
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value)) return;
+            field = value;
+            Reset();
+        }
+    } = style;
+
+    /// 0 left, 0.5 in the middle, 1 right; without it the ground decides.
+    public float? Align { get; set; }
+
+    /// Written by players: tags in it are letters like all others.
+    public bool Plain { get; set { field = value; Reset(); } }
+
+    /// The smallest share of its size to which a text shrinks before it sticks out.
+    public float Smallest { get; set; } = .65f;
+
+    /// The share of its size at which the text is drawn.
+    public float Fit => Set(LastSize.X).Size.X is > 0 and var width ? Math.Min(1, LastSize.X / width) : 1;
+
+    protected internal override bool Yields => Width is null;
+
+    /// True breaks the text into lines.
+    protected virtual bool Breaks => false;
+
+    void Reset()
+    {
+        _version = -1;
+        // A label whose size the code or a row decides needs no new layout for new words.
+        if (Width is null || Breaks) Invalidate();
+    }
+
+    Words Set(float room)
+    {
+        if (!Breaks) room = float.PositiveInfinity;
+        if (_version == Text.Version && _brokenAt == room) return _words;
+        (_version, _brokenAt) = (Text.Version, room);
+        _words.Set(Text.ToString(), Style, room, Plain);
+        return _words;
+    }
+
+    protected override Vector2 MeasureContent(float room) => Set(room).Size;
+
+    protected internal override void Draw(Brush brush) => Set(LastSize.X).Draw(brush, Rect.Of(LastSize), Align ?? Ground.Align, Smallest);
+}
+
+/// Text in as many lines as it needs, all of about the same length.
+public sealed class Paragraph(Text text, TextStyle style) : Label(text, style)
+{
+    protected override bool Breaks => true;
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Elements on top of each other: those with a place go there, the others fill the box.
+public class Layers : Element
+{
+    protected override Vector2 MeasureContent(float room)
+    {
+        var size = Vector2.Zero;
+        foreach (var element in Elements) size = Vector2.Max(size, element.Measure(room));
+        return size;
+    }
+
+    protected override void ArrangeContent(Vector2 size)
+    {
+        foreach (var element in Elements)
+            Put(element, element.Place?.Within(size, element.Measure(size.X)) ?? Rect.Of(size));
+    }
+}

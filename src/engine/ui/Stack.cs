@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Elements below or beside each other, on a frame if it has one.
+public class Stack(Frame? frame = null) : Element
+{
+    /// Below each other; otherwise side by side.
+    protected virtual bool Down => true;
+
+    public Frame? Frame
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value)) return;
+            field = value;
+            TakesTouches |= value is { Visible: true };
+            Invalidate();
+        }
+    } = frame;
+
+    public float? Gap { get; set { field = value; Invalidate(); } }
+
+    public override Frame Ground => Frame ?? base.Ground;
+    protected internal override Colour? Ink => Frame?.Ink;
+
+    float Space => Gap ?? Frame?.Gap ?? Frame.None.Gap;
+    float Gaps(int count) => Space * Math.Max(0, count - 1);
+
+    protected override Vector2 MeasureContent(float room)
+    {
+        var pad = Frame?.Padding ?? default;
+        room -= pad.X;
+        var count = Elements.Count;
+        float width = 0, height = 0;
+        if (Down)
+        {
+            foreach (var element in Elements)
+            {
+                var size = element.Measure(room);
+                (width, height) = (Math.Max(width, size.X), height + size.Y);
+            }
+            return new(width + pad.X, height + Gaps(count) + pad.Y);
+        }
+        Span<float> widths = count <= 64 ? stackalloc float[count] : new float[count];
+        Share(widths, room, share: true);
+        var i = 0;
+        foreach (var element in Elements) height = Math.Max(height, element.Measure(widths[i++]).Y);
+        Share(widths, room, share: false);
+        foreach (var one in widths) width += one;
+        return new(width + Gaps(count) + pad.X, height + pad.Y);
+    }
+
+    protected override void ArrangeContent(Vector2 size)
+    {
+        var inner = Frame?.Inside(Rect.Of(size)) ?? Rect.Of(size);
+        if (Down) ArrangeDown(inner);
+        else ArrangeAcross(inner);
+    }
+
+    protected internal override void Draw(Brush brush) => Frame?.Draw(brush, Rect.Of(LastSize));
+
+    void ArrangeDown(Rect inner)
+    {
+        float rest = inner.Height, shares = 0;
+        var count = 0;
+        foreach (var element in Elements)
+        {
+            rest -= element.Measure(inner.Width).Y;
+            shares += element.Grow;
+            count++;
+        }
+        rest = Math.Max(0, rest - Gaps(count));
+        var y = inner.Top + (shares > 0 ? 0 : rest / 2);
+        foreach (var element in Elements)
+        {
+            float width = element.Width ?? inner.Width, height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.Grow / shares : 0);
+            Put(element, new(inner.Left + (inner.Width - width) * Ground.Align, y, width, height));
+            y += height + Space;
+        }
+    }
+
+    void ArrangeAcross(Rect inner)
+    {
+        var count = Elements.Count;
+        Span<float> widths = count <= 64 ? stackalloc float[count] : new float[count];
+        Share(widths, inner.Width, share: true);
+        var rest = inner.Width - Gaps(count);
+        foreach (var width in widths) rest -= width;
+        var x = inner.Left + Math.Max(0, rest) * Ground.Align;
+        var i = 0;
+        foreach (var element in Elements)
+        {
+            var width = widths[i++];
+            var height = element is Group ? inner.Height : Math.Min(inner.Height, element.Measure(width).Y);
+            Put(element, new(x, inner.MidY - height / 2, width, height));
+            x += width + Space;
+        }
+    }
+
+    /// Growing elements share what the others leave; if there is too little room, texts give way.
+    private protected virtual void Share(Span<float> widths, float room, bool share)
+    {
+        room -= Gaps(widths.Length);
+        float rest = room, shares = 0, soft = 0;
+        var i = 0;
+        foreach (var element in Elements)
+        {
+            var grows = share && element.ShareOfRow > 0;
+            var width = widths[i++] = grows ? 0 : element.Measure(room).X;
+            rest -= width;
+            if (grows) shares += element.ShareOfRow;
+            if (element.Yields) soft += width;
+        }
+        i = 0;
+        foreach (var element in Elements)
+        {
+            if (rest > 0 && share && element.ShareOfRow > 0) widths[i] = rest * element.ShareOfRow / shares;
+            else if (rest < 0 && element.Yields && soft > 0) widths[i] += rest * widths[i] / soft;
+            i++;
+        }
+    }
+}
+
+public class Row(Frame? frame = null) : Stack(frame)
+{
+    protected override bool Down => false;
+}
+
+/// What a bare [ a, b ] makes: a row inside a column, a column inside a row.
+public sealed class Group : Stack
+{
+    protected override bool Down => Parent is Row or Group { Down: false };
+    protected override bool FillsRow => true;
+    protected internal override bool Yields => true;
+
+    float[] _columns = [];
+
+    /// In a table the widths come from all lines together.
+    internal void TakeColumns(ReadOnlySpan<float> widths)
+    {
+        if (widths.SequenceEqual(_columns)) return;
+        _columns = widths.ToArray();
+        ArrangeAnew();
+    }
+
+    private protected override void Share(Span<float> widths, float room, bool share)
+    {
+        if (_columns.Length == 0) base.Share(widths, room, share);
+        else _columns.AsSpan(0, widths.Length).CopyTo(widths);
+    }
+
+    public static Group Of(ReadOnlySpan<Element> elements)
+    {
+        var group = new Group { Source = elements.IsEmpty ? default : elements[0].Source };
+        group.Hold(elements);
+        return group;
+    }
+}
+
+/// Free room that pushes its neighbours apart.
+public sealed class Space : Element;

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Lines of bare [ ... ] whose cells stand below each other.
+public sealed class Table(float gap = 10) : Element
+{
+    const int MostColumns = 16;
+
+    protected override Vector2 MeasureContent(float room)
+    {
+        Span<float> widths = stackalloc float[MostColumns];
+        widths = widths[..Share(widths, room)];
+        var height = 0f;
+        foreach (var line in Elements) height += LineHeight(line, widths);
+        return new(room, height);
+    }
+
+    protected override void ArrangeContent(Vector2 size)
+    {
+        Span<float> widths = stackalloc float[MostColumns];
+        widths = widths[..Share(widths, size.X)];
+        var y = 0f;
+        foreach (var line in Elements)
+        {
+            var height = LineHeight(line, widths);
+            ((Group)line).TakeColumns(widths);
+            Put(line, new(0, y, size.X, height));
+            y += height;
+        }
+    }
+
+    static float LineHeight(Element line, ReadOnlySpan<float> widths)
+    {
+        float height = 0;
+        var i = 0;
+        foreach (var cell in line.Elements) height = Math.Max(height, cell.Measure(widths[i++]).Y);
+        return height;
+    }
+
+    /// A column is as wide as its widest cell; growing ones share the rest. Returns how many there are.
+    int Share(Span<float> widths, float room)
+    {
+        Span<float> shares = stackalloc float[MostColumns];
+        var columns = 0;
+        foreach (var line in Elements)
+        {
+            var i = 0;
+            foreach (var cell in line.Elements)
+            {
+                widths[i] = Math.Max(widths[i], cell.Measure(room).X);
+                shares[i] = Math.Max(shares[i], cell.ShareOfRow);
+                columns = Math.Max(columns, ++i);
+            }
+        }
+        float rest = room - gap * (columns - 1), all = 0;
+        for (var i = 0; i < columns; i++) (rest, all) = (rest - widths[i], all + shares[i]);
+        for (var i = 0; i < columns && all > 0; i++) widths[i] += rest * shares[i] / all;
+        return columns;
+    }
+}
