@@ -31,7 +31,7 @@ public sealed class Routine : IPending
     internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.For switch
     {
         Pause.Kind.Frame => true,
-        Pause.Kind.Seconds => Clock.Now >= _wake,
+        Pause.Kind.Seconds => Clock.Now >= _wake - 1e-6,
         Pause.Kind.Pending => ((IPending)_pause.Other!).Done,
         Pause.Kind.While => !((Func<bool>)_pause.Other!)(),
         _ => false,

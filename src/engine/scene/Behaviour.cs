@@ -31,15 +31,18 @@ public abstract class Behaviour : Component
     /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element.
     protected virtual Element? Layout() => null;
 
-    protected internal virtual void OnFirstFrame() { }
+    protected virtual void OnFirstFrame() { }
 
     /// Every 0.02 seconds of game time.
-    protected internal virtual void OnPhysics() { }
+    protected virtual void OnPhysics() { }
 
-    protected internal virtual void OnFrame() { }
+    protected virtual void OnFrame() { }
 
     /// After the animators, before the layout.
-    protected internal virtual void OnLateFrame() { }
+    protected virtual void OnLateFrame() { }
+
+    internal static readonly Action<Behaviour>
+        FirstFrame = static b => b.OnFirstFrame(), Physics = static b => b.OnPhysics(), Frame = static b => b.OnFrame(), LateFrame = static b => b.OnLateFrame();
 
     internal bool Due => ReadyFrame <= Clock.Frame && Enabled && !Destroyed && Object.Active;
 

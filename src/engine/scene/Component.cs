@@ -28,13 +28,17 @@ public abstract class Component
     internal bool Created { get; set; }
 
     /// Once, inside the call that first makes the object active.
-    protected internal virtual void OnCreate() { }
+    protected virtual void OnCreate() { }
 
     /// Whenever the object becomes active, after OnCreate.
-    protected internal virtual void OnActivate() { }
+    protected virtual void OnActivate() { }
 
-    protected internal virtual void OnDeactivate() { }
-    protected internal virtual void OnDestroy() { }
+    protected virtual void OnDeactivate() { }
+    protected virtual void OnDestroy() { }
+
+    internal static readonly Action<Component>
+        Create = static c => c.OnCreate(), Activate = static c => c.OnActivate(), Deactivate = static c => c.OnDeactivate(), End = static c => c.OnDestroy();
+
     private protected virtual void OnEnabled() { }
 
     public void Destroy() => Object.Remove(this);

@@ -5,9 +5,7 @@ static class FrameHooks
 {
     static readonly List<Behaviour> FirstFrames = [];
     static readonly HookList
-        Physics = new(static b => b.OnPhysics()),
-        Frames = new(static b => b.OnFrame()),
-        LateFrames = new(static b => b.OnLateFrame());
+        Physics = new(Behaviour.Physics), Frames = new(Behaviour.Frame), LateFrames = new(Behaviour.LateFrame);
 
     internal static void Reset()
     {
@@ -40,7 +38,7 @@ static class FrameHooks
             var behaviour = FirstFrames[i];
             if (!behaviour.Due) continue;
             behaviour.HadFirstFrame = true;
-            Guard.Run(behaviour, static b => b.OnFirstFrame());
+            Guard.Run(behaviour, Behaviour.FirstFrame);
         }
         FirstFrames.RemoveAll(static b => !(b.AwaitsFirstFrame = !b.HadFirstFrame && b is { Destroyed: false, Enabled: true, Active: true }));
     }

@@ -14,7 +14,7 @@ sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, i
     internal static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
     {
         bool Has(string hook) => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
-        return new(Has(nameof(Behaviour.OnFirstFrame)), Has(nameof(Behaviour.OnPhysics)), Has(nameof(Behaviour.OnFrame)), Has(nameof(Behaviour.OnLateFrame)),
+        return new(Has("OnFirstFrame"), Has("OnPhysics"), Has("OnFrame"), Has("OnLateFrame"),
             type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0);
     });
 }

@@ -132,7 +132,7 @@ public sealed partial class SceneObject
     static void End(Component component)
     {
         (component as Behaviour)?.StopRoutines();
-        if (component.Created) Guard.Run(component, static c => c.OnDestroy());
+        if (component.Created) Guard.Run(component, Component.End);
         component.Destroyed = true;
     }
 
@@ -155,17 +155,17 @@ public sealed partial class SceneObject
         if (!component.Created)
         {
             component.Created = true;
-            Guard.Run(component, static c => c.OnCreate());
+            Guard.Run(component, Component.Create);
         }
         if (!component.Active) return;
-        Guard.Run(component, static c => c.OnActivate());
+        Guard.Run(component, Component.Activate);
         if (component is Behaviour { Enabled: true } behaviour) behaviour.Arrive();
     }
 
     static void Sleep(Component component)
     {
         (component as Behaviour)?.StopRoutines();
-        Guard.Run(component, static c => c.OnDeactivate());
+        Guard.Run(component, Component.Deactivate);
     }
 
     public override string ToString() => Name;

@@ -25,14 +25,14 @@ public sealed class Canvas(int order = 0) : Component
     /// Its elements can be touched.
     public bool TakesTouches { get; set; } = true;
 
-    protected internal override void OnActivate()
+    protected override void OnActivate()
     {
         _arrival = ++_serial;
         OnScreen.Add(this);
         _sorted = false;
     }
 
-    protected internal override void OnDeactivate() => OnScreen.Remove(this);
+    protected override void OnDeactivate() => OnScreen.Remove(this);
 
     internal static void Reset() => OnScreen.Clear();
 

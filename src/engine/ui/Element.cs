@@ -35,7 +35,7 @@ public abstract partial class Element : Component
     /// Its middle on the screen, y upwards.
     public Vector2 Middle => Object.World.Translation;
 
-    protected internal override void OnActivate()
+    protected override void OnActivate()
     {
         if (Parent is null) Layout.Add(this);
     }

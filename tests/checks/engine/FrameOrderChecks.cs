@@ -1,0 +1,178 @@
+using Engine;
+using Xunit;
+
+namespace Checks;
+
+public class FrameOrderChecks
+{
+    static readonly List<string> Story = [];
+
+    public FrameOrderChecks()
+    {
+        Headless.Begin();
+        Story.Clear();
+    }
+
+    class Teller : Behaviour
+    {
+        string Name => Object.Name;
+        void Tell(string what) => Story.Add($"{Clock.Frame} {Name} {what}");
+
+        protected override void OnCreate() => Tell("create");
+        protected override void OnActivate() => Tell("activate");
+        protected override void OnFirstFrame() => Tell("first");
+        protected override void OnFrame() => Tell("frame");
+    }
+
+    [FrameOrder(-1)] sealed class EarlyTeller : Teller;
+
+    [Fact]
+    public void A_new_tree_wakes_at_once_and_gets_its_frames_from_the_next_on()
+    {
+        Headless.Run();
+        var parent = new SceneObject("parent", new Teller());
+        parent.Add(new SceneObject("child", new EarlyTeller()));
+        Assert.Empty(Story);
+        Scenes.Active.Add(parent);
+        Assert.Equal(["1 parent create", "1 parent activate", "1 child create", "1 child activate"], Story);
+        Story.Clear();
+        Headless.Run();
+        Assert.Equal(["2 parent first", "2 child first", "2 child frame", "2 parent frame"], Story);
+    }
+
+    sealed class Switcher(SceneObject other, int at) : Behaviour
+    {
+        protected override void OnFrame() => other.Shown = Clock.Frame == at || other.Shown;
+    }
+
+    [Fact]
+    public void An_object_switched_on_by_a_hook_waits_for_the_next_frame_every_time()
+    {
+        var sleeper = new SceneObject("s", new Teller()) { Shown = false };
+        Scenes.Active.Add(sleeper);
+        Headless.Make(new Switcher(sleeper, at: 2));
+        Headless.Run(3);
+        Assert.Equal(["2 s create", "2 s activate", "3 s first", "3 s frame"], Story);
+        sleeper.Shown = false;
+        Headless.Run();
+        sleeper.Shown = true;
+        Story.Clear();
+        Headless.Run();
+        Assert.Equal(["5 s frame"], Story);
+    }
+
+    [Fact]
+    public void A_disabled_component_is_created_but_waits_for_its_first_frame()
+    {
+        var teller = Headless.Make(new Teller { Enabled = false });
+        Headless.Run(2);
+        Assert.Equal(["0 Teller create", "0 Teller activate"], Story);
+        teller.Enabled = true;
+        Headless.Run();
+        Assert.Equal(["3 Teller first", "3 Teller frame"], Story[2..]);
+    }
+
+    sealed class Row : Behaviour
+    {
+        internal string Title = "";
+        protected override void OnCreate() => Title = "empty";
+    }
+
+    [Fact]
+    public void What_the_owner_fills_into_a_new_row_stays()
+    {
+        Templates.Define("row", () => new SceneObject("row", new Row()));
+        var row = Templates.Make("row")!.Get<Row>()!;
+        row.Title = "full";
+        Headless.Run(2);
+        Assert.Equal("full", row.Title);
+    }
+
+    sealed class Breaker : Behaviour
+    {
+        internal int Calls;
+
+        protected override void OnFrame()
+        {
+            Calls++;
+            throw new InvalidOperationException("broken");
+        }
+    }
+
+    [Fact]
+    public void A_failing_hook_is_logged_and_all_others_run()
+    {
+        var breaker = Headless.Make(new Breaker());
+        Headless.Make(new Teller());
+        Headless.Run(2);
+        Assert.Equal(2, breaker.Calls);
+        Assert.Equal(2, Headless.Errors.Count(e => e.Contains("broken")));
+        Assert.Equal(2, Story.Count(s => s.EndsWith("frame")));
+    }
+
+    sealed class Runner : Behaviour
+    {
+        internal double Time;
+        internal float Seen;
+        protected override void OnPhysics() => Time += Clock.Delta;
+        protected override void OnFrame() => Seen = Clock.Delta;
+    }
+
+    [Theory]
+    [InlineData(30), InlineData(45), InlineData(60)]
+    public void Physics_time_does_not_depend_on_the_frame_rate(int rate)
+    {
+        var runner = Headless.Make(new Runner());
+        Headless.Run(10 * rate, 1d / rate);
+        Assert.Equal(10, runner.Time, .021);
+        Assert.Equal(1f / rate, runner.Seen, 1e-6f);
+    }
+
+    [Fact]
+    public void With_the_time_stopped_frames_go_on_and_game_time_does_not()
+    {
+        var runner = Headless.Make(new Runner());
+        Clock.Scale = 0;
+        Headless.Run(45);
+        Assert.Equal((0, 0f, 0), (runner.Time, runner.Seen, Clock.Now));
+        Assert.Equal(Headless.Start.AddSeconds(1), Clock.UtcNow, TimeSpan.FromMilliseconds(1));
+        Headless.Run(1, step: 3);
+        Assert.Equal(.25f, Clock.RealDelta);
+        Assert.Equal(Headless.Start.AddSeconds(4), Clock.UtcNow, TimeSpan.FromMilliseconds(1));
+    }
+
+    [Fact]
+    public void A_destroyed_object_works_until_the_frame_ends()
+    {
+        var teller = Headless.Make(new Teller());
+        teller.Object.Destroy();
+        Assert.True(teller.Exists());
+        Headless.Run();
+        Assert.Contains("1 Teller frame", Story);
+        Assert.False(teller.Exists());
+        Assert.Null(Scenes.FindObject("Teller"));
+    }
+
+    [Fact]
+    public void A_scene_is_built_whole_in_a_later_frame_and_takes_the_place_of_the_others()
+    {
+        Scenes.Define("A", () => [new SceneObject("a", new Teller())]);
+        Scenes.Define("B", () => [new SceneObject("seeker", new Seeker()), new SceneObject("b") { Tag = "Shadow" }]);
+        Scenes.Load("A");
+        Assert.Empty(Scenes.All);
+        Headless.Run();
+        var load = Scenes.Load("B");
+        Headless.Run();
+        Assert.True(load.Done);
+        Assert.Equal(["B"], Scenes.All.Select(s => s.Name));
+        Assert.Null(Scenes.FindObject("a"));
+        Assert.Equal("b in B", Scenes.FindObject("seeker")!.Get<Seeker>()!.Found);
+        Assert.False(Scenes.Find("A").Loaded);
+    }
+
+    sealed class Seeker : Behaviour
+    {
+        internal string Found = "";
+        protected override void OnCreate() => Found = $"{Scenes.FindTagged("Shadow")?.Name} in {Scenes.Active.Name}";
+    }
+}

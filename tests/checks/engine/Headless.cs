@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace Checks;
+
+/// The layer without window, graphics and sound, one frame at a time. Only one can run at once, so the tests do too.
+static class Headless
+{
+    internal static readonly DateTime Start = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+    internal static readonly List<string> Errors = [];
+
+    internal static void Begin()
+    {
+        Errors.Clear();
+        Log.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
+        Loop.Start(Platform.None, Start);
+    }
+
+    internal static void Run(int frames = 1, double step = 1 / 45d)
+    {
+        for (var i = 0; i < frames; i++) Loop.RunFrame(TimeSpan.FromSeconds(step));
+    }
+
+    /// A live object with one new behaviour.
+    internal static TBehaviour Make<TBehaviour>(TBehaviour behaviour) where TBehaviour : Behaviour => SceneObject.Create(typeof(TBehaviour).Name).Add(behaviour);
+
+    /// A canvas that fills the screen with this element.
+    internal static TElement Show<TElement>(TElement element, int order = 0) where TElement : Element
+    {
+        element.Object.Add(new Canvas(order));
+        Scenes.Active.Add(element.Object);
+        return element;
+    }
+
+    internal static void Tap(Vector2 at)
+    {
+        Input.Press(at);
+        Input.Release(at);
+        Run(2);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Checks;
+
+public class InputChecks
+{
+    public InputChecks() => Headless.Begin();
+
+    [Theory]
+    [InlineData(30, 5), InlineData(30, 90), InlineData(45, 5), InlineData(45, 90)]
+    public void No_press_is_lost_however_short(int rate, int heldMilliseconds)
+    {
+        int pressed = 0, released = 0, sent = 0;
+        var down = false;
+        for (var millisecond = 0; millisecond < 2000; millisecond++)
+        {
+            var inPeriod = millisecond % 100;
+            if (inPeriod == 0) { Input.Press(new Vector2(100, 100)); sent++; }
+            if (inPeriod == heldMilliseconds) Input.Release(new(100, 100));
+            if (millisecond * rate / 1000 == (millisecond + 1) * rate / 1000) continue;
+            Headless.Run(1, 1d / rate);
+            if (Input.MouseWentUp) { Assert.True(down); (released, down) = (released + 1, false); }
+            if (Input.MouseWentDown) { Assert.False(down); Assert.True(Input.MouseHeld); (pressed, down) = (pressed + 1, true); }
+        }
+        Headless.Run(3);
+        Assert.Equal((20, 20), (sent, pressed));
+        Assert.InRange(released, 19, 20);
+    }
+
+    [Fact]
+    public void A_press_ends_at_the_topmost_element_and_asks_upwards()
+    {
+        var clicks = new List<string>();
+        Element Box(string name, bool listens, params ReadOnlySpan<Element> inside)
+        {
+            var box = new Layers { TakesTouches = true };
+            box.Hold(inside);
+            if (listens) box.Touch.Click = () => clicks.Add(name);
+            return box;
+        }
+        var deaf = Box("deaf", false);
+        Headless.Show(Box("field", true), order: 0);
+        var window = Headless.Show(Box("window", true, deaf), order: 5);
+        Headless.Run();
+        Headless.Tap(new(300, 500));
+        window.Object.Position = new Vector3(1000, 0, 0);
+        Headless.Run();
+        Headless.Tap(new(300, 500));
+        Assert.Equal(["window", "field"], clicks);
+    }
+
+    [Fact]
+    public void A_drag_takes_the_click_away()
+    {
+        var story = new List<string>();
+        var list = new Layers();
+        var button = new Layers { TakesTouches = true };
+        list.Hold(button);
+        button.Touch.Click = () => story.Add("click");
+        list.Touch.Drag = p => story.Add($"drag {p.Position.Y - p.PressedAt.Y}");
+        Headless.Show(list);
+        Headless.Run();
+        Input.Press(new Vector2(300, 500));
+        Headless.Run();
+        Input.Move(new(300, 510));
+        Headless.Run();
+        Input.Move(new(300, 540));
+        Headless.Run();
+        Input.Release(new(300, 540));
+        Headless.Run();
+        Assert.Equal(["drag 40"], story);
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+using Xunit;
+
+namespace Checks;
+
+public class RoutineChecks
+{
+    sealed class Host : Behaviour;
+
+    readonly Host _host;
+    readonly List<string> _story = [];
+
+    public RoutineChecks()
+    {
+        Headless.Begin();
+        _host = Headless.Make(new Host());
+    }
+
+    void Tell(string what) => _story.Add($"{Clock.Frame} {what}");
+
+    IEnumerator<Pause> After(Pause pause, string name)
+    {
+        Tell($"{name} begins");
+        yield return pause;
+        Tell($"{name} ends");
+    }
+
+    [Fact]
+    public void It_runs_to_its_first_pause_inside_the_call()
+    {
+        Headless.Run();
+        var routine = _host.Start(After(Pause.Frame, "r"));
+        Assert.Equal(["1 r begins"], _story);
+        Headless.Run();
+        Assert.Equal("2 r ends", _story[^1]);
+        Assert.True(routine.Done);
+    }
+
+    [Fact]
+    public void One_pause_serves_many_each_with_its_own_end()
+    {
+        var second = Pause.Seconds(1);
+        _host.Start(After(second, "a"));
+        Headless.Run(5, .1);
+        _host.Start(After(second, "b"));
+        Headless.Run(20, .1);
+        Assert.Equal(["0 a begins", "5 b begins", "10 a ends", "15 b ends"], _story);
+    }
+
+    [Fact]
+    public void The_end_of_a_frame_is_the_next_one_for_who_asks_during_it()
+    {
+        IEnumerator<Pause> Twice()
+        {
+            yield return Pause.EndOfFrame;
+            Tell("first end");
+            yield return Pause.EndOfFrame;
+            Tell("second end");
+        }
+        _host.Start(Twice());
+        Headless.Run(2);
+        Assert.Equal(["1 first end", "2 second end"], _story);
+    }
+
+    [Fact]
+    public void Who_waits_for_another_goes_on_in_the_same_frame_however_that_ended()
+    {
+        IEnumerator<Pause> Breaking()
+        {
+            yield return Pause.Frame;
+            throw new InvalidOperationException("broken");
+        }
+        Routine inner = _host.Start(After(Pause.Frame, "inner")), broken = _host.Start(Breaking()), stopped = _host.Start(After(Pause.Seconds(9), "stopped"));
+        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z") }) _host.Start(After(routine, name));
+        stopped.Stop();
+        Headless.Run();
+        Assert.Equal(["0 z ends", "1 inner ends", "1 x ends", "1 y ends"], _story.Where(s => s.EndsWith("ends")));
+        _host.Start(After(inner, "late"));
+        Assert.Equal("1 late ends", _story[^1]);
+    }
+
+    [Fact]
+    public void Switching_the_object_off_ends_it_for_good()
+    {
+        _host.Start(After(Pause.Frame, "r"));
+        _host.Shown = false;
+        var refused = _host.Start(After(Pause.Frame, "refused"));
+        _host.Shown = true;
+        Headless.Run(3);
+        Assert.True(refused.Done);
+        Assert.Equal(["0 r begins"], _story);
+    }
+
+    [Fact]
+    public void With_the_time_stopped_frames_count_and_seconds_do_not()
+    {
+        Clock.Scale = 0;
+        _host.Start(After(Pause.Seconds(.01), "seconds"));
+        _host.Start(After(Pause.Frame, "frame"));
+        Headless.Run(10);
+        Assert.Equal(["1 frame ends"], _story.Where(s => s.EndsWith("ends")));
+    }
+}
