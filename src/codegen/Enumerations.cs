@@ -1,0 +1,32 @@
+namespace Codegen;
+
+/// T.Guardian.Grade
+///     None Normal Silver Gold = 5 End
+static class Enumerations
+{
+    internal static void Write(ListFile list, Code code)
+    {
+        foreach (var entry in list.Entries)
+        {
+            var name = code.Open(entry.Heading);
+            code.Lines($"public enum {name}", "{");
+            foreach (var (text, number) in entry.Lines)
+                code.Line(string.Join(", ", Members(list, text, number)) + ",");
+            code.Line("}");
+            code.Close(entry.Heading);
+        }
+    }
+
+    static IEnumerable<string> Members(ListFile list, string text, int number)
+    {
+        var words = text.Replace("=", " = ").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < words.Length; i++)
+        {
+            if (!char.IsLetter(words[i][0]) && words[i][0] != '_') throw new ListError(list, number, $"\"{words[i]}\" is no name");
+            var given = i + 2 < words.Length && words[i + 1] == "=";
+            if (given && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is no number");
+            yield return given ? $"{words[i]} = {words[i + 2]}" : words[i];
+            if (given) i += 2;
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Codegen;
+
+/// What is written from which lists.
+static class Kinds
+{
+    internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
+    {
+        [".enums"] = Enumerations.Write,
+    };
+}

@@ -1,0 +1,34 @@
+namespace Codegen;
+
+/// A list that people edit: headings at the left edge, what belongs to them indented below. "#" begins a remark.
+sealed record ListFile(string Path, IReadOnlyList<Entry> Entries)
+{
+    internal static ListFile Read(string path)
+    {
+        var entries = new List<Entry>();
+        var list = new ListFile(path, entries);
+        var number = 0;
+        foreach (var raw in File.ReadLines(path))
+        {
+            number++;
+            var text = Strip(raw);
+            if (text.Length == 0) continue;
+            if (!char.IsWhiteSpace(text[0])) entries.Add(new(text, number, []));
+            else if (entries.Count == 0) throw new ListError(list, number, "an indented line needs a heading above it");
+            else entries[^1].Lines.Add(new(text.Trim(), number));
+        }
+        return list;
+    }
+
+    static string Strip(string line)
+    {
+        var remark = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
+        return (remark < 0 ? line : line[..remark]).TrimEnd();
+    }
+}
+
+sealed record Entry(string Heading, int Number, List<Line> Lines);
+
+readonly record struct Line(string Text, int Number);
+
+sealed class ListError(ListFile list, int line, string what) : Exception($"{Path.GetFullPath(list.Path)}({line}): error LIST: {what}");

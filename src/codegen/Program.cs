@@ -1,0 +1,27 @@
+using Codegen;
+
+// codegen OUTPUT LIST...   writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
+if (args.Length < 2)
+{
+    Console.Error.WriteLine("codegen OUTPUT LIST...");
+    return 2;
+}
+try
+{
+    Directory.CreateDirectory(args[0]);
+    foreach (var path in args[1..])
+    {
+        var list = ListFile.Read(path);
+        if (!Kinds.Writers.TryGetValue(Path.GetExtension(path), out var write)) throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
+        var code = new Code(list);
+        write(list, code);
+        File.WriteAllText(Path.Combine(args[0], $"{Path.GetFileName(path)}.cs"), code.ToString());
+    }
+    return 0;
+}
+catch (ListError error)
+{
+    // The form that the build shows as an error at its line.
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
