@@ -4,5 +4,9 @@ namespace Engine;
 public static class Shipped
 {
     /// Empty if there is no such file.
-    public static byte[] Bytes(string path) => [];
+    public static byte[] Bytes(string path)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "assets", path);
+        return File.Exists(file) ? File.ReadAllBytes(file) : [];
+    }
 }

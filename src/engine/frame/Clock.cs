@@ -21,6 +21,9 @@ public static class Clock
     /// Game time per real time; 0 stands still.
     public static float Scale { get; set; } = 1;
 
+    /// Frames a second that the window aims at; -1 has no limit.
+    public static int TargetFrameRate { get; set; } = 45;
+
     public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
 
     /// What local time adds to UTC.

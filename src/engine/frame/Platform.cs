@@ -15,6 +15,32 @@ public abstract class Platform
     /// Plays sounds; null means silence.
     public virtual Speaker? Speaker => null;
 
+    /// The last complete frame, or null if nothing was drawn.
+    public virtual Pixels? LastFrame => null;
+
+    /// The game was hidden (true) or is back. No frames run in between.
+    public event Action<bool>? Paused;
+
+    /// The player closes the window. Whoever listens must end the game by Quit; without listeners it ends at once.
+    public event Action? Closing;
+
+    /// The loop ends after this frame.
+    public bool Over { get; private set; }
+
+    public void Quit() => Over = true;
+
+    /// A text field wants letters, composed ones too, and says where it is.
+    public virtual void BeginTyping(Rect field) { }
+    public virtual void EndTyping() { }
+
+    protected void Pause(bool hidden) => Paused?.Invoke(hidden);
+
+    protected void Close()
+    {
+        if (Closing is { } closing) closing();
+        else Quit();
+    }
+
     sealed class Nothing : Platform;
 }
 

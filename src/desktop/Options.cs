@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Wandlight;
+
+/// What the command line asks for.
+public sealed record Options
+{
+    public const string Help = """
+        wandlight [options]
+          --offscreen   without a window; no display is needed
+          --frames N    end after so many frames
+          --speed X     game time per real time; "max" runs as fast as it can
+          --shot FILE   save the last frame as a PNG
+          --data DIR    where saves live
+        """;
+
+    public bool Offscreen { get; init; }
+    public int? Frames { get; init; }
+
+    /// Infinite means as fast as it goes.
+    public double Speed { get; init; } = 1;
+    public string? Shot { get; init; }
+    public string? Data { get; init; }
+
+    /// Throws an ArgumentException that says what is wrong.
+    public static Options Read(ReadOnlySpan<string> words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var name = words[i];
+            if (name == "--offscreen")
+            {
+                options = options with { Offscreen = true };
+                continue;
+            }
+            if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new ArgumentException($"{name} is no option.");
+            var value = ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
+            options = name switch
+            {
+                "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
+                "--speed" when value == "max" => options with { Speed = double.PositiveInfinity },
+                "--speed" when double.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed is > 0 and <= 1000 => options with { Speed = speed },
+                "--shot" => options with { Shot = value },
+                "--data" => options with { Data = value },
+                _ => throw new ArgumentException($"{value} is no value for {name}."),
+            };
+        }
+        return options;
+    }
+}
