@@ -24,6 +24,23 @@ public sealed class Brush(Quads quads)
 
     public uint Packed(Colour tint) => tint.Packed(Alpha, Additive);
 
+    /// Covers a box with one colour.
+    public void Cover(Rect box, Colour colour)
+    {
+        if (Plain.Find(this, new(0, 0, 4, 4)) is var (cell, _))
+        {
+            float across = (cell.Left + cell.Right) / 2, down = (cell.Top + cell.Bottom) / 2;
+            quads.Add(Place, box, cell.Page, across, down, across, down, Packed(colour));
+        }
+    }
+
+    static readonly Shape Plain = new White();
+
+    sealed class White : Shape
+    {
+        protected override void Paint(Painter painter, Rect box) => painter.Round(box.Inset(-1), 0);
+    }
+
     /// Puts the brush on an object of this size. What is not turned or scaled starts at a whole pixel, so that edges stay sharp.
     public void MoveTo(SceneObject at, Vector2 size)
     {

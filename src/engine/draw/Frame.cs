@@ -41,6 +41,10 @@ public sealed record Frame
 
     public Rect Inside(Rect box) => Rect.Between(box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
 
+    /// The part of this frame that a list inside it may use while it scrolls.
+    public Opening OpeningAround(Rect list) =>
+        new(Rect.Between(list.Left - Pad.X, list.Top - Math.Min(Pad.Y, 7), list.Right + Pad.X, list.Bottom + Pad.Y + RunsOn), Radius);
+
     public void Draw(Brush brush, Rect box)
     {
         if (!Visible) return;

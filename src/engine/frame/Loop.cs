@@ -18,6 +18,8 @@ public static class Loop
         Arrived.Clear();
         Layout.Reset();
         Canvas.Reset();
+        Scroll.Reset();
+        TextField.Reset();
         Input.Reset();
         Pointers.Reset();
         Platform = platform;
@@ -35,6 +37,7 @@ public static class Loop
         TakeArrivals();
         Scenes.BuildAsked();
         Pointers.Run();
+        TextField.TakeKeys();
         FrameHooks.RunFirstFrames();
         Clock.RunPhysics(FrameHooks.RunPhysics);
         FrameHooks.RunFrames();

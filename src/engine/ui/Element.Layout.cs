@@ -15,7 +15,7 @@ partial class Element
     /// Its part of the free room in a row or column; 0 takes none.
     public float Grow { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// Where it goes on top of its brothers in Layers; without it, it fills the box.
+    /// Makes it float over its brothers at this spot of the box, outside their order.
     public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
 
     /// Takes the free width of a row without being told to.
@@ -44,7 +44,10 @@ partial class Element
     internal Vector2 LastSize => _size;
 
     /// The elements in it that are on, in order.
-    public ElementList Elements => new(Object);
+    public ElementList Elements => new(Object, floating: true);
+
+    /// Those among them that take room.
+    protected ElementList Flow => new(Object, floating: false);
 
     /// Something that decides its size or the places in it has changed.
     public void Invalidate()
@@ -99,12 +102,18 @@ partial class Element
         element.Arrange(box.Size);
     }
 
+    protected void PutFloating(Vector2 size)
+    {
+        foreach (var element in Elements)
+            if (element.Place is { } place) Put(element, place.Within(size, element.Measure(size.X)));
+    }
+
     protected virtual Vector2 MeasureContent(float room) => default;
     protected virtual void ArrangeContent(Vector2 size) { }
 }
 
 /// Walks over the shown elements directly inside an object without making anything.
-public readonly struct ElementList(SceneObject holder)
+public readonly struct ElementList(SceneObject holder, bool floating)
 {
     public int Count
     {
@@ -116,9 +125,9 @@ public readonly struct ElementList(SceneObject holder)
         }
     }
 
-    public Enumerator GetEnumerator() => new(holder.Children);
+    public Enumerator GetEnumerator() => new(holder.Children, floating);
 
-    public struct Enumerator(IReadOnlyList<SceneObject> children)
+    public struct Enumerator(IReadOnlyList<SceneObject> children, bool floating)
     {
         int _at = -1;
 
@@ -127,7 +136,7 @@ public readonly struct ElementList(SceneObject holder)
         public bool MoveNext()
         {
             while (++_at < children.Count)
-                if (children[_at] is { Shown: true, Element: not null }) return true;
+                if (children[_at] is { Shown: true, Element: { } element } && (floating || element.Place is null)) return true;
             return false;
         }
     }

@@ -50,12 +50,12 @@ public abstract partial class Element : Component
     protected internal virtual bool Dull => false;
 
     /// True if a point on the screen, measured from the lower left corner, lies on it.
-    public bool Covers(Vector2 point)
-    {
-        if (!Matrix3x2.Invert(Object.World, out var inverse)) return false;
-        var inside = Vector2.Transform(point, inverse);
-        return Math.Abs(inside.X) <= _size.X / 2 && Math.Abs(inside.Y) <= _size.Y / 2;
-    }
+    public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);
+
+    /// The same point seen from the upper left corner of this element, y downwards; null if it has no size on the screen.
+    public Vector2? Inside(Vector2 point) => Matrix3x2.Invert(Object.World, out var inverse) && Vector2.Transform(point, inverse) is var from
+        ? new(from.X + _size.X / 2, _size.Y / 2 - from.Y)
+        : null;
 
     /// What is in it is cut to this box, if there is one.
     protected internal virtual Opening? Opening => null;

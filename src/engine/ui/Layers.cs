@@ -14,7 +14,7 @@ public class Layers : Element
 
     protected override void ArrangeContent(Vector2 size)
     {
-        foreach (var element in Elements)
-            Put(element, element.Place?.Within(size, element.Measure(size.X)) ?? Rect.Of(size));
+        foreach (var element in Flow) Put(element, Rect.Of(size));
+        PutFloating(size);
     }
 }

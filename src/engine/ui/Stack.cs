@@ -32,11 +32,11 @@ public class Stack(Frame? frame = null) : Element
     {
         var pad = Frame?.Padding ?? default;
         room -= pad.X;
-        var count = Elements.Count;
+        var count = Flow.Count;
         float width = 0, height = 0;
         if (Down)
         {
-            foreach (var element in Elements)
+            foreach (var element in Flow)
             {
                 var size = element.Measure(room);
                 (width, height) = (Math.Max(width, size.X), height + size.Y);
@@ -46,7 +46,7 @@ public class Stack(Frame? frame = null) : Element
         Span<float> widths = count <= 64 ? stackalloc float[count] : new float[count];
         Share(widths, room, share: true);
         var i = 0;
-        foreach (var element in Elements) height = Math.Max(height, element.Measure(widths[i++]).Y);
+        foreach (var element in Flow) height = Math.Max(height, element.Measure(widths[i++]).Y);
         Share(widths, room, share: false);
         foreach (var one in widths) width += one;
         return new(width + Gaps(count) + pad.X, height + pad.Y);
@@ -57,6 +57,7 @@ public class Stack(Frame? frame = null) : Element
         var inner = Frame?.Inside(Rect.Of(size)) ?? Rect.Of(size);
         if (Down) ArrangeDown(inner);
         else ArrangeAcross(inner);
+        PutFloating(size);
     }
 
     protected internal override void Draw(Brush brush) => Frame?.Draw(brush, Rect.Of(LastSize));
@@ -65,7 +66,7 @@ public class Stack(Frame? frame = null) : Element
     {
         float rest = inner.Height, shares = 0;
         var count = 0;
-        foreach (var element in Elements)
+        foreach (var element in Flow)
         {
             rest -= element.Measure(inner.Width).Y;
             shares += element.Grow;
@@ -73,7 +74,7 @@ public class Stack(Frame? frame = null) : Element
         }
         rest = Math.Max(0, rest - Gaps(count));
         var y = inner.Top + (shares > 0 ? 0 : rest / 2);
-        foreach (var element in Elements)
+        foreach (var element in Flow)
         {
             float width = element.Width ?? inner.Width, height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.Grow / shares : 0);
             Put(element, new(inner.Left + (inner.Width - width) * Ground.Align, y, width, height));
@@ -83,14 +84,14 @@ public class Stack(Frame? frame = null) : Element
 
     void ArrangeAcross(Rect inner)
     {
-        var count = Elements.Count;
+        var count = Flow.Count;
         Span<float> widths = count <= 64 ? stackalloc float[count] : new float[count];
         Share(widths, inner.Width, share: true);
         var rest = inner.Width - Gaps(count);
         foreach (var width in widths) rest -= width;
         var x = inner.Left + Math.Max(0, rest) * Ground.Align;
         var i = 0;
-        foreach (var element in Elements)
+        foreach (var element in Flow)
         {
             var width = widths[i++];
             var height = element is Group ? inner.Height : Math.Min(inner.Height, element.Measure(width).Y);
@@ -105,7 +106,7 @@ public class Stack(Frame? frame = null) : Element
         room -= Gaps(widths.Length);
         float rest = room, shares = 0, soft = 0;
         var i = 0;
-        foreach (var element in Elements)
+        foreach (var element in Flow)
         {
             var grows = share && element.ShareOfRow > 0;
             var width = widths[i++] = grows ? 0 : element.Measure(room).X;
@@ -114,7 +115,7 @@ public class Stack(Frame? frame = null) : Element
             if (element.Yields) soft += width;
         }
         i = 0;
-        foreach (var element in Elements)
+        foreach (var element in Flow)
         {
             if (rest > 0 && share && element.ShareOfRow > 0) widths[i] = rest * element.ShareOfRow / shares;
             else if (rest < 0 && element.Yields && soft > 0) widths[i] += rest * widths[i] / soft;

@@ -1,0 +1,7 @@
+// The words of the layout language stand in every file without ceremony.
+global using Engine;
+global using Wandlight.Layout;
+global using static Wandlight.Layout.Build;
+global using static Wandlight.Layout.Parts;
+global using FromFile = System.Runtime.CompilerServices.CallerFilePathAttribute;
+global using FromLine = System.Runtime.CompilerServices.CallerLineNumberAttribute;

@@ -1,0 +1,31 @@
+namespace Wandlight.Layout;
+
+/// Short calls at the end of a leaf.
+public static class Adjust
+{
+    extension<TElement>(TElement element) where TElement : Element
+    {
+        public TElement Grow(float share = 1) { element.Grow = share; return element; }
+        public TElement Wide(float width) { element.Width = width; return element; }
+        public TElement Tall(float height) { element.Height = height; return element; }
+        public TElement Square(float side) => element.Wide(side).Tall(side);
+        public TElement At(Spot spot, float right = 0, float down = 0) { element.Place = new(spot, right, down); return element; }
+        public TElement Tilt(float degrees) { element.Object.Turn(0, 0, -degrees); return element; }
+
+        /// The name by which code finds the object.
+        public TElement Named(string name) { element.Object.Name = name; return element; }
+
+        /// Puts the tree on the screen by itself, above canvases of a lower order.
+        public TElement OnCanvas(int order = 0) { element.Object.Add(new Canvas(order)); return element; }
+
+        internal TElement Holding(params ReadOnlySpan<Element> elements) { element.Hold(elements); return element; }
+        internal TElement From(int line, string file) { element.Source = new(file, line); return element; }
+    }
+
+    extension<TLabel>(TLabel label) where TLabel : Label
+    {
+        public TLabel As(TextStyle style) { label.Style = style; return label; }
+        public TLabel ToLeft() { label.Align = 0; return label; }
+        public TLabel Centred() { label.Align = .5f; return label; }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Wandlight.Layout;
+
+/// A picture and a number.
+public sealed class Amount : Row
+{
+    readonly Label _number;
+
+    public Amount(Picture picture, TextStyle style, Frame? frame = null) : base(frame)
+    {
+        Gap = Sizes.Near;
+        Hold(new Image(picture).Square(style.Size * 1.35f), _number = new(default, style));
+    }
+
+    public Text Text { get => _number.Text; set => _number.Text = value; }
+}
+
+/// A word on a small coloured plate.
+public sealed class Tag : Stack
+{
+    readonly Label _word = new(default, Styles.Badge);
+
+    public Tag(Frame frame) : base(frame) => Hold(_word);
+
+    public Text Text { get => _word.Text; set => _word.Text = value; }
+
+    public void Show(Text text, Frame frame) => (Text, Frame) = (text, frame);
+}
+
+public sealed class Tab : Button
+{
+    protected override bool FillsRow => true;
+
+    public Tab(Picture picture, Text name, Action open) : base(Looks.Tab, open) =>
+        Hold(new Image(picture).Tall(Sizes.TabIcon), new Label(name, Styles.Caption));
+}

@@ -1,0 +1,16 @@
+namespace Wandlight.Layout;
+
+/// The pictures that layouts name. What a player collects comes by key instead.
+public static class Art
+{
+    public static readonly Picture
+        Coin = Icon("coin"), Ruby = Icon("ruby"), Swords = Icon("swords"), Flag = Icon("flag"), Lock = Icon("lock"), Stone = Picture("stones/shadow"),
+        Speaker = Icon("speaker"), Music = Icon("music"), Blast = Icon("blast"), Voice = Icon("voice"),
+        Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
+        Cross = Sign.Cross, Gear = Sign.Gear;
+
+    /// By its name below assets/pictures.
+    public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));
+
+    static Sprite Icon(string name) => Picture($"icons/{name}");
+}

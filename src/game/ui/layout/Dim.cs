@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Wandlight.Layout;
+
+/// Darkens what lies below a window, or hides it behind rays. It takes all touches that miss the window.
+public sealed class Dim : Element
+{
+    static readonly Shape Rays = new Heaven();
+
+    readonly bool _rays;
+
+    public Dim(bool rays) => (_rays, TakesTouches) = (rays, true);
+
+    protected override void Draw(Brush brush)
+    {
+        if (_rays) Rays.Draw(brush, Rect.Of(Size), Colours.White);
+        else brush.Cover(Rect.Of(Size), Colours.Night.Fade(.75f));
+    }
+
+    sealed class Heaven : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            Vector2 middle = new(box.MidX, box.MidY);
+            painter.Fill = Fill.Out(middle, box.Height * .6f, Colours.Hex("#7A5CF0"), Colours.Hex("#2B1F6B"));
+            painter.Round(box, 0);
+            Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.Hex("#B79BFF").Fade(.6f));
+            var random = new Random(5);
+            for (var i = 0; i < 46; i++)
+            {
+                float x = box.Width * random.NextSingle(), y = box.Height * random.NextSingle(), size = 3 + 9 * random.NextSingle() * random.NextSingle(), waist = size * .22f;
+                painter.Fill = (i % 3 == 0 ? Colours.Hex("#FFE9A8") : Colours.White).Fade(.47f + .47f * random.NextSingle());
+                painter.Polygon(new(x, y - size), new(x + waist, y - waist), new(x + size, y), new(x + waist, y + waist), new(x, y + size), new(x - waist, y + waist), new(x - size, y), new(x - waist, y - waist));
+            }
+        }
+    }
+}

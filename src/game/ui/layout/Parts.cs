@@ -1,0 +1,59 @@
+namespace Wandlight.Layout;
+
+/// The pieces that many windows of this game share.
+public static class Parts
+{
+    public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    [
+        Layers([ Heading(title).As(Styles.Banner).Centred(), RoundButton(Art.Cross, close).At(Spot.Right) ]),
+        .. elements,
+    ], line, file);
+
+    public static Layers Dialog(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Dialog, elements, line, file);
+
+    /// A window on rays, for the moment of a reward.
+    public static Layers Reveal(Text title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    [
+        Heading(title).As(Styles.Banner).Centred(),
+        .. elements,
+    ], line, file, rays: true);
+
+    static Layers Over(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
+        Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).OnCanvas().From(line, file);
+
+    public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Card, elements, line, file);
+    public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Row, elements, line, file);
+    public static Stack Tray(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Tray, elements, line, file);
+
+    public static Stack Section(Text heading, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Column(Sizes.Hair, [ Label(heading), .. elements ], line, file);
+
+    /// Takes the lower part of a screen and runs on under the menu.
+    public static Stack Drawer(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Drawer, elements, line, file).Grow();
+
+    public static Stack Menu(Tab[] tabs, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Menu, [ Row([ .. tabs ]) ], line, file);
+    public static Tab Tab(Picture picture, Text name, Action open, [FromLine] int line = 0, [FromFile] string file = "") => new Tab(picture, name, open).From(line, file);
+
+    public static Button Choice(Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") => Build.Button(Looks.Choice, name, choose, line, file);
+    public static Button Choice(Picture picture, Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
+        new Button(Looks.Choice, choose).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft() ])).From(line, file);
+
+    public static Button Filter(Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") => Choice(name, choose, line, file);
+    public static Button Filter(Picture picture, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
+        new Button(Looks.Choice, choose).Holding(Icon(picture)).From(line, file);
+
+    /// A picture that opens its details when pressed; other things may lie on it.
+    public static Button Slot(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        new Button(Looks.Bare, press).Holding(Layers(elements)).From(line, file);
+
+    public static Amount Purse(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Body, Frames.Value).From(line, file);
+    public static Amount Price(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small, Frames.Price).From(line, file);
+    public static Amount Stat(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small).From(line, file);
+
+    public static Tag Tag([FromLine] int line = 0, [FromFile] string file = "") => new Tag(Frames.Tag(Colours.Night)).From(line, file);
+    public static Tag Ribbon(Text text, [FromLine] int line = 0, [FromFile] string file = "") => new Tag(Frames.Ribbon) { Text = text }.From(line, file);
+    public static Portrait Portrait([FromLine] int line = 0, [FromFile] string file = "") => new Portrait().From(line, file);
+    public static Mark Mark(Colour ring, Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") => new Mark(ring, picture).Square(Sizes.Mark).From(line, file);
+    public static Layers Hero(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Layers([ new Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Hero * 1.4f).At(Spot.Centre), new Image(picture).Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero).From(line, file);
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Wandlight.Layout;
+
+/// A sign drawn with one thick line; the points lie in a square from -1 to 1.
+public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
+{
+    public static readonly Sign
+        Cross = new(.5f, [new(-.6f, -.6f), new(.6f, .6f)], [new(-.6f, .6f), new(.6f, -.6f)]),
+        Gear = new(.36f, [[.. Enumerable.Range(0, 25).Select(i => Around(i / 24f, .52f))], .. Enumerable.Range(0, 8).Select(i => new[] { Around(i / 8f, .6f), Around(i / 8f, .84f) })]);
+
+    static Vector2 Around(float turn, float radius) => radius * new Vector2(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
+
+    protected override void Paint(Painter painter, Rect box)
+    {
+        var half = Math.Min(box.Width, box.Height) / 2;
+        (painter.Fill, painter.Line) = (Colours.Ink, half * weight);
+        foreach (var stroke in strokes) painter.Path([.. stroke.Select(p => new Vector2(box.MidX, box.MidY) + p * half)]);
+    }
+}

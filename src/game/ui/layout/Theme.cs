@@ -1,0 +1,137 @@
+
+namespace Wandlight.Layout;
+
+// The one look of the game. Layouts name things from here and hold no colours and no sizes.
+// Yellow means "you can press this". Violet holds, paper informs. Glow belongs to rarity alone.
+
+public static class Colours
+{
+    public static readonly Colour
+        Night = Hex("#221B4B"), Dusk = Hex("#3A3183"), Violet = Hex("#5D51CB"), Lilac = Hex("#CFC8F2"),
+        White = Colour.White, Paper = Hex("#FFFDF8"), PaperLow = Hex("#F3EEFF"),
+        Ink = Hex("#2A2156"), InkSoft = Hex("#5A5187"),
+        Press = Hex("#FFD84A"), PressLow = Hex("#FFB520"), PressLip = Hex("#C9720B"),
+        Red = Hex("#F5416A"), RedLow = Hex("#C91D46"), Green = Hex("#2FC97A"), Sky = Hex("#39B5F5"),
+        Off = Hex("#D3CEE2"), OffInk = Hex("#5C5580");
+
+    public static Colour Hex(string hex) => Colour.Hex(hex);
+}
+
+/// In units of a screen 630 wide.
+public static class Sizes
+{
+    public const float
+        Outline = 3,
+        Hair = 4, Near = 7, Gap = 10, Edge = 14, Far = 22,
+        Touch = 64, Round = 56, Line = 52, Badge = 28, Mark = 36, Knob = 40,
+        Sign = 32, Icon = 38, TabIcon = 50, Step = 40,
+        Portrait = 78, Skill = 88, Hero = 150,
+        Detail = 104, Countdown = 68,
+        Value = 50, Buy = 156, Window = 602, Arena = 185;
+}
+
+public static class Styles
+{
+    static readonly Font Letters = new(new("fonts/rounded.ttf"), new("fonts/hangul.ttf", 1.08f), new("fonts/chinese.ttf"));
+
+    public static readonly TextStyle
+        Badge = new(Letters, 17), Caption = new(Letters, 18.5f), Small = new(Letters, 20), Body = new(Letters, 23), Heading = new(Letters, 25),
+        Title = new(Letters, 32),
+        Banner = new(Letters, 34, Colours.White, Colours.Night, 3),
+        OnSlot = new(Letters, 21, Colours.White, Colours.Night, 3),
+        OnArt = new(Letters, 28, Colours.White, Colours.Night, 3.5f),
+        OnBar = new(Letters, 21, Colours.White, Colours.Night, 2.5f),
+        Damage = new(Letters, 52, Colours.White, Colours.RedLow, 6);
+}
+
+public static class Frames
+{
+    /// As round as it is high.
+    const float Pill = 99;
+
+    static readonly Colour ShadowColour = Colours.Night.Fade(.43f);
+
+    public static readonly Frame
+        None = Frame.None,
+        Centred = new() { Align = .5f },
+
+        Window = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour },
+        Dialog = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink, Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour },
+        Drawer = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White, Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40 },
+        Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
+        Menu = new() { Top = Colours.Dusk, Bottom = Colours.Night, Ink = Colours.White, Pad = new(Sizes.Near, Sizes.Near), Gap = Sizes.Near, Align = .5f },
+        Card = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Ink = Colours.Ink, Radius = 22, Depth = 6, Pad = new(Sizes.Edge, Sizes.Gap) },
+        Row = Card with { Depth = 5, Pad = new(Sizes.Near, 5) },
+        Tray = new() { Top = Colours.Hex("#2B2364"), Bottom = Colours.Hex("#352C78"), Ink = Colours.White, Radius = 22, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f },
+        Field = new() { Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), Ink = Colours.Ink, Radius = 18, Pad = new(Sizes.Edge, 0) },
+
+        Value = new() { Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near },
+        Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
+        Badge = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
+        Ribbon = new() { Top = Colours.Hex("#FF7BA5"), Bottom = Colours.Hex("#EE3F78"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },
+        Knob = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night, Radius = Pill, Depth = 5 };
+
+    public static Frame Tag(Colour colour) => new() { Top = colour, Bottom = colour, Ink = Colours.White, Radius = 10, Pad = new(Sizes.Near, 0), Align = .5f };
+}
+
+/// Buttons in their states. What is chosen turns to white paper and loses its yellow; what is off is flat and grey.
+public static class Looks
+{
+    static readonly Frame
+        Face = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Ink = Colours.Ink, Radius = 20, Depth = 7, Pad = new(Sizes.Gap, 6), Gap = 2, Align = .5f },
+        Flat = Face with { Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, Ink = Colours.OffInk, Depth = 0, Pad = new(Sizes.Gap, 9.5f) },
+        Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), Ink = Colours.Violet },
+        White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.PressLow, Rim = Colours.PressLow, Depth = 5 },
+        OnViolet = Face with { Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Rim = Colours.Night, Ink = Colours.White, Depth = 5, Pad = new(Sizes.Near, Sizes.Near) },
+        Open = OnViolet with { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.White, Ink = Colours.Ink };
+
+    public static readonly Look
+        Main = Of(Face, Done, Flat),
+        Soft = Of(White, Done, Flat),
+        Stop = Of(White with { Bottom = Colours.Hex("#FFF0F2"), Ink = Colours.RedLow }, Done, Flat),
+        Bare = new(Frames.None, Frames.None, Frames.None),
+        Round = Of(Face with { Rim = Colours.Night, Radius = 99, Depth = 5, Pad = default }, Done, Flat) with { Least = Sizes.Round },
+        Choice = Of(OnViolet, Open, Flat),
+        Tab = Of(OnViolet with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Flat);
+
+    /// The ring and the disc of a skill.
+    public static readonly Frame
+        Skill = Face with { Rim = Colours.Night, Radius = 99, Depth = 5 },
+        SkillOff = Flat with { Rim = Colours.Night, Radius = 99 };
+
+    static Look Of(Frame up, Frame chosen, Frame off) => new(up, chosen, off) { Least = Sizes.Touch, Badge = Frames.Badge, BadgeStyle = Styles.Badge };
+}
+
+public static class Bars
+{
+    public static readonly BarLook
+        Health = new(Colours.Hex("#FF8299"), Colours.RedLow, Colours.Night, 38),
+        Volume = new(Colours.Press, Colours.PressLow, Colours.Lilac, 18);
+}
+
+/// The frame and the glow behind everything that can be collected.
+public sealed class Rarity
+{
+    public static readonly Rarity
+        Common = new("#C2CBDB", "#7B88A3", 0),
+        Rare = new("#7FD8FF", "#2380E6", 0),
+        Epic = new("#D79CFF", "#8234E0", 12),
+        Legend = new("#FFD27A", "#F07A12", 18),
+        Myth = new("#FF9FBD", "#E42560", 22);
+
+    public Colour Light { get; }
+    public Colour Deep { get; }
+    public float Glow { get; }
+
+    /// The plate that names it.
+    public Frame Tag { get; }
+    public Picture Frame { get; }
+    public Picture ChosenFrame { get; }
+    public Picture Aura { get; }
+
+    Rarity(string light, string deep, float glow)
+    {
+        (Light, Deep, Glow) = (Colours.Hex(light), Colours.Hex(deep), glow);
+        (Tag, Frame, ChosenFrame, Aura) = (Frames.Tag(Deep), new RarityFrame(this, false), new RarityFrame(this, true), new RarityAura(this, rays: glow > 12));
+    }
+}

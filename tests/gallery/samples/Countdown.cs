@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Gallery;
+
+/// Seconds that run out, as a ring.
+public sealed class Countdown : Element
+{
+    const double Full = 30;
+
+    static readonly Shape Back = new Disc(), Ring = new Circle();
+
+    readonly Words _words = new();
+    int _shown = -1;
+
+    public double Seconds { get; set; }
+
+    protected override Vector2 MeasureContent(float room) => new(Sizes.Countdown);
+
+    protected override void Draw(Brush brush)
+    {
+        var box = Rect.Of(Size);
+        Back.Draw(brush, box, Colours.White);
+        Ring.Draw(brush, box, Colours.White, Filling.Clockwise, (float)(Seconds / Full));
+        if (_shown != (int)Seconds) _words.Set((_shown = (int)Seconds).ToString(), Styles.Heading);
+        brush.Ink = Colours.White;
+        _words.Draw(brush, box, .5f);
+    }
+
+    sealed class Disc : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            painter.Fill = Colours.Night;
+            painter.Oval(box);
+            (painter.Fill, painter.Line) = (Colours.Dusk, 7);
+            painter.Oval(box.Inset(7));
+        }
+    }
+
+    sealed class Circle : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            (painter.Fill, painter.Line) = (Colours.Sky, 7);
+            painter.Oval(box.Inset(7));
+        }
+    }
+}
