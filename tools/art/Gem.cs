@@ -9,8 +9,9 @@ static class Gem
 
     static SKPoint[] Corners(string cut) => cut switch
     {
-        "round" => Ring(8, _ => 1, MathF.PI / 8),
-        "square" => [new(-.55f, -.92f), new(.55f, -.92f), new(.92f, -.55f), new(.92f, .55f), new(.55f, .92f), new(-.55f, .92f), new(-.92f, .55f), new(-.92f, -.55f)],
+        "round" => Ring(12, _ => 1, MathF.PI / 12),
+        "octagon" => Ring(8, _ => 1.02f, MathF.PI / 8),
+        "square" => [new(-.6f, -.92f), new(.6f, -.92f), new(.92f, -.6f), new(.92f, .6f), new(.6f, .92f), new(-.6f, .92f), new(-.92f, .6f), new(-.92f, -.6f)],
         "drop" => [new(0, -1.14f), new(.46f, -.42f), new(.82f, .2f), new(.7f, .7f), new(.28f, .98f), new(-.28f, .98f), new(-.7f, .7f), new(-.82f, .2f), new(-.46f, -.42f)],
         "leaf" => [new(0, -1.14f), new(.52f, -.62f), new(.76f, 0), new(.52f, .62f), new(0, 1.14f), new(-.52f, .62f), new(-.76f, 0), new(-.52f, -.62f)],
         "star" => Ring(10, i => i % 2 == 0 ? 1.14f : .74f, -MathF.PI / 2),
@@ -29,12 +30,15 @@ static class Gem
         // The corners of the table lie between those of the girdle, so the facets are triangles.
         SKPoint[] table = [.. girdle.Select((p, i) => new SKPoint((p.X + girdle[(i + 1) % girdle.Length].X) / 2 * Table, (p.Y + girdle[(i + 1) % girdle.Length].Y) / 2 * Table - .04f))];
 
-        SKColor Lit(float light) => light > 0 ? Colours.Mix(colour, Colours.White, light * .62f) : Colours.Mix(colour, Colours.Night, -light * .5f);
+        // A colour times itself stays clear where black would make it muddy.
+        static byte Squared(byte value) => (byte)(value * value / 255);
+        var deep = Colours.Mix(new(Squared(colour.Red), Squared(colour.Green), Squared(colour.Blue)), Colours.Night, .38f);
+        SKColor Lit(float light) => light > 0 ? Colours.Mix(colour, Colours.White, light * .66f) : Colours.Mix(colour, deep, -light);
 
         return Canvas.Paint(size, size, canvas =>
         {
             canvas.Translate(size / 2f, size / 2f);
-            canvas.Scale(size * .4f);
+            canvas.Scale(size * .395f);
             using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Style = SKPaintStyle.StrokeAndFill };
 
             void Facet(float share, params SKPoint[] corners)
@@ -44,7 +48,7 @@ static class Gem
                 canvas.Fill(paint, corners);
             }
 
-            paint.StrokeWidth = .2f;
+            paint.StrokeWidth = .18f;
             paint.Color = Colours.Night;
             canvas.Fill(paint, girdle);
             paint.StrokeWidth = .01f;
@@ -55,12 +59,16 @@ static class Gem
                 Facet(.72f, table[i], girdle[next], table[next]);
             }
             paint.Color = Colours.White;
-            paint.Shader = Colours.Down(-.6f, .5f, Lit(.75f), Lit(-.1f));
+            paint.Shader = Colours.Down(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f));
             canvas.Fill(paint, table);
             paint.Shader = null;
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = .03f;
+            paint.Color = Colours.White.WithAlpha(110);
+            canvas.Fill(paint, table);
             paint.Style = SKPaintStyle.Fill;
             paint.Color = Colours.White.WithAlpha(215);
-            canvas.DrawOval(-.2f, -.27f, .14f, .09f, paint);
+            canvas.DrawOval(-.13f, -.24f, .11f, .07f, paint);
         });
     }
 }

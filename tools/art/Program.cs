@@ -17,7 +17,7 @@ ForEachLine("tools/art/pictures.tsv", cells =>
         "scene" when row.Source == "logo" => Logo.Draw($"{Packages}/@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf"),
         _ => throw new InvalidDataException($"there is no {row.Kind} \"{row.Source}\""),
     };
-    var quality = row.Number("quality", 100);
+    var quality = row.Number("quality", 90);
     row.End();
     Save($"{Pictures}/{row.Name}.webp", image.ToWebp(quality));
 });
