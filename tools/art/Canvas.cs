@@ -14,6 +14,11 @@ static class Canvas
         return surface.Snapshot();
     }
 
+    /// Whatever the paint had before, colour or gradient, is gone.
+    public static void Use(this SKPaint paint, SKColor colour) => (paint.Color, paint.Shader) = (colour, null);
+
+    public static void Use(this SKPaint paint, SKShader gradient) => (paint.Color, paint.Shader) = (SKColors.White, gradient);
+
     public static void Fill(this SKCanvas canvas, SKPaint paint, params SKPoint[] corners)
     {
         using var path = Shape(corners);

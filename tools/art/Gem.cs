@@ -44,12 +44,12 @@ static class Gem
             void Facet(float share, params SKPoint[] corners)
             {
                 var facing = MathF.Atan2(corners.Sum(p => p.Y), corners.Sum(p => p.X));
-                paint.Color = Lit(share * MathF.Cos(facing - Light));
+                paint.Use(Lit(share * MathF.Cos(facing - Light)));
                 canvas.Fill(paint, corners);
             }
 
             paint.StrokeWidth = .18f;
-            paint.Color = Colours.Night;
+            paint.Use(Colours.Night);
             canvas.Fill(paint, girdle);
             paint.StrokeWidth = .01f;
             for (var i = 0; i < girdle.Length; i++)
@@ -58,16 +58,14 @@ static class Gem
                 Facet(1, girdle[i], girdle[next], table[i]);
                 Facet(.72f, table[i], girdle[next], table[next]);
             }
-            paint.Color = Colours.White;
-            paint.Shader = Colours.Down(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f));
+            paint.Use(Colours.Down(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f)));
             canvas.Fill(paint, table);
-            paint.Shader = null;
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = .03f;
-            paint.Color = Colours.White.WithAlpha(110);
+            paint.Use(Colours.White.WithAlpha(110));
             canvas.Fill(paint, table);
             paint.Style = SKPaintStyle.Fill;
-            paint.Color = Colours.White.WithAlpha(215);
+            paint.Use(Colours.White.WithAlpha(215));
             canvas.DrawOval(-.13f, -.24f, .11f, .07f, paint);
         });
     }
