@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Art;
+
+/// What all drawings share: new images, shapes, colours and the way to a file.
+static class Canvas
+{
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public static SKImage Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    /// Whatever the paint had before, colour or gradient, is gone.
+    public static void Use(this SKPaint paint, SKColor colour) => (paint.Color, paint.Shader) = (colour, null);
+
+    public static void Use(this SKPaint paint, SKShader gradient) => (paint.Color, paint.Shader) = (SKColors.White, gradient);
+
+    public static void Fill(this SKCanvas canvas, SKPaint paint, params SKPoint[] corners)
+    {
+        using var path = Shape(corners);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static SKPath Shape(params SKPoint[] corners)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(corners, true);
+        return builder.Detach();
+    }
+
+    /// The part of an image that can be seen.
+    public static SKRectI Bounds(this SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        var alphas = pixels.GetPixelSpan<uint>();
+        int left = image.Width, top = image.Height, right = 0, bottom = 0;
+        for (var i = 0; i < alphas.Length; i++)
+        {
+            if (alphas[i] >> 24 < 8) continue;
+            int x = i % image.Width, y = i / image.Width;
+            (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        }
+        return new(left, top, right, bottom);
+    }
+
+    /// Without loss at a quality of 100.
+    public static byte[] ToWebp(this SKImage image, int quality)
+    {
+        using var pixels = image.PeekPixels();
+        var way = quality == 100 ? SKWebpEncoderCompression.Lossless : SKWebpEncoderCompression.Lossy;
+        using var data = pixels.Encode(new SKWebpEncoderOptions(way, quality)) ?? throw new InvalidDataException("the picture cannot be encoded");
+        return data.ToArray();
+    }
+}

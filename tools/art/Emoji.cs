@@ -1,0 +1,21 @@
+using SkiaSharp;
+
+namespace Art;
+
+/// A picture of the emoji package, centred. A free edge keeps its outline smooth where the game scales it.
+static class Emoji
+{
+    const int Edge = 4;
+
+    public static SKImage Draw(string file, int size)
+    {
+        using var image = SKImage.FromEncodedData(file) ?? throw new InvalidDataException($"there is no emoji {Path.GetFileNameWithoutExtension(file)}");
+        using var raster = image.ToRasterImage(true);
+        var seen = raster.Bounds();
+        var scale = Math.Min(1, (size - 2f * Edge) / Math.Max(seen.Width, seen.Height));
+        // Whole pixels: a picture that is only moved stays sharp.
+        int left = (int)(size - seen.Width * scale) / 2, top = (int)(size - seen.Height * scale) / 2;
+        return Canvas.Paint(size, size, canvas =>
+            canvas.DrawImage(raster, seen, SKRect.Create(left, top, seen.Width * scale, seen.Height * scale), scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default));
+    }
+}

@@ -1,0 +1,222 @@
+using SkiaSharp;
+using static Art.Colours;
+
+namespace Art;
+
+/// The landscape of the battles, as wide and high as the game's screen: the farther away, the paler and bluer.
+static class Meadow
+{
+    const int Width = 630, Height = 1120, Scale = 2;
+    const float Horizon = 318, Ground = Horizon + 46, Arena = 420;
+
+    /// The road from the castle to the viewer: its middle and half its width at some heights.
+    static readonly (float Y, float X, float Half)[] Road =
+        [(360, 196, 4), (376, 214, 6), (394, 256, 10), (416, 312, 16), (446, 348, 23), (492, 350, 31), (556, 312, 40), (640, 256, 51), (740, 240, 65), (850, 296, 82), (970, 372, 102), (1130, 356, 124)];
+
+    static readonly (float X, float Y, Action<SKCanvas, SKPaint, float, float, float> Draw)[] Landmarks =
+    [
+        (36, 470, Plants.DrawBush), (596, 452, Plants.DrawBush), (612, 640, Plants.DrawBush), (18, 700, Plants.DrawBush), (606, 880, Plants.DrawBush),
+        (424, 478, Plants.DrawRock), (222, 545, Plants.DrawRock), (116, 842, Plants.DrawRock), (500, 838, Plants.DrawRock),
+        (70, 478, Plants.DrawMushroom), (566, 652, Plants.DrawMushroom), (584, 660, Plants.DrawMushroom), (62, 712, Plants.DrawMushroom), (40, 722, Plants.DrawMushroom),
+    ];
+
+    public static SKImage Draw() => Canvas.Paint(Width * Scale, Height * Scale, canvas =>
+    {
+        canvas.Scale(Scale);
+        using var paint = new SKPaint { IsAntialias = true };
+        DrawSky(canvas, paint);
+        DrawPeaks(canvas, paint);
+        DrawHills(canvas, paint);
+        DrawFolds(canvas, paint);
+        DrawRoad(canvas, paint);
+        DrawArena(canvas, paint);
+        DrawPlants(canvas, paint);
+        DrawFront(canvas, paint);
+        // A shade at the top carries the values that the game writes there.
+        paint.Use(Down(0, 210, Night.WithAlpha(120), Night.WithAlpha(0)));
+        canvas.DrawRect(0, 0, Width, 210, paint);
+    });
+
+    static void DrawSky(SKCanvas canvas, SKPaint paint)
+    {
+        paint.Use(Down(0, Horizon, Hex("#2F7BDD"), Hex("#62B8F5"), Hex("#BDE6FB"), Hex("#FFF0D2")));
+        canvas.DrawRect(0, 0, Width, Height, paint);
+        paint.Use(Around(new(454, 236), 230, Hex("#FFFFF2"), Hex("#FFF6D0").WithAlpha(140), Hex("#E8F4EE").WithAlpha(50), Hex("#D0ECFF").WithAlpha(0)));
+        canvas.DrawRect(0, 0, Width, Height, paint);
+        foreach (var (x, y, scale) in new[] { (24f, 226f, .55f), (352, 236, .8f), (600, 226, .7f) }) DrawCloud(canvas, paint, x, y, scale);
+    }
+
+    static void DrawCloud(SKCanvas canvas, SKPaint paint, float x, float y, float scale)
+    {
+        (float X, float Y, float Radius)[] puffs = [(-56, 8, 18), (-30, -8, 28), (6, -20, 34), (40, -4, 26), (64, 10, 16)];
+        void Draw(SKColor colour, float down, float shrink)
+        {
+            paint.Use(colour);
+            foreach (var puff in puffs) canvas.DrawCircle(x + puff.X * scale, y + (puff.Y + down) * scale, (puff.Radius - shrink) * scale, paint);
+            canvas.DrawRoundRect(SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale), 12 * scale, 12 * scale, paint);
+        }
+        Draw(Hex("#CFE4F8"), 0, 0);
+        Draw(White, -4, 4);
+    }
+
+    static void DrawPeaks(SKCanvas canvas, SKPaint paint)
+    {
+        foreach (var (x, top, half, high, low) in new[]
+        {
+            (-20f, 244f, 130f, "#B9CDF5", "#E2ECFC"), (330, 250, 120, "#B9CDF5", "#E2ECFC"), (420, 262, 110, "#BFD2F6", "#E6EEFC"),
+            (96, 196, 150, "#9DB8EE", "#D5E3FA"), (520, 206, 160, "#A3BDF0", "#DCE8FB"), (232, 226, 128, "#8FAEE9", "#C9DCF8"),
+        })
+            DrawPeak(canvas, paint, x, top, half, Hex(high), Hex(low));
+    }
+
+    static void DrawPeak(SKCanvas canvas, SKPaint paint, float x, float top, float half, SKColor high, SKColor low)
+    {
+        const float foot = Horizon + 44;
+        paint.Use(Down(top, foot, high, low));
+        canvas.Fill(paint, new(x - half, foot), new(x - half * .42f, top + 62), new(x, top), new(x + half * .5f, top + 66), new(x + half, foot));
+        paint.Use(Down(top, foot, Mix(high, Violet, .18f), low));
+        canvas.Fill(paint, new(x, top), new(x + half * .5f, top + 66), new(x + half, foot), new(x + half * .18f, foot), new(x - half * .06f, top + 58));
+        paint.Use(White.WithAlpha(235));
+        canvas.Fill(paint, new(x, top), new(x + half * .26f, top + 34), new(x + half * .1f, top + 29), new(x - half * .02f, top + 42), new(x - half * .1f, top + 28), new(x - half * .22f, top + 33));
+    }
+
+    static void DrawHills(SKCanvas canvas, SKPaint paint)
+    {
+        DrawHill(canvas, paint, Horizon + 6, 20, 74, 1.1f, Hex("#A9DCC8"), Hex("#CBEFD2"));
+        Castle.Draw(canvas, paint, 166, Horizon + 2);
+        DrawHill(canvas, paint, Horizon + 24, 18, 92, 3.4f, Hex("#74CDA0"), Hex("#A5E4AE"));
+        foreach (var (x, scale) in new[] { (22f, .9f), (52, .7f), (84, .82f), (222, .5f), (496, .6f), (524, .72f), (556, .62f), (588, .9f), (616, .75f) })
+            Plants.DrawPine(canvas, paint, x, Horizon + 34, scale);
+        DrawHill(canvas, paint, Ground, 12, 130, .4f, Hex("#6FD86F"), Hex("#45BC63"));
+        paint.Use(Down(Ground + 80, Height, Hex("#45BC63").WithAlpha(0), Hex("#2FA35A"), Hex("#1C7F50")));
+        canvas.DrawRect(0, Ground + 80, Width, Height, paint);
+    }
+
+    static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top, SKColor bottom)
+    {
+        float Ridge(float x) => y - height * MathF.Sin(x / length + phase) - height * .35f * MathF.Sin(x / length * 2.3f + phase * 3);
+        SKPoint[] hill = [new(0, Height), .. Enumerable.Range(0, Width / 6 + 2).Select(i => new SKPoint(i * 6, Ridge(i * 6))), new(Width, Height)];
+        paint.Use(Mix(top, White, .5f));
+        canvas.Fill(paint, hill);
+        canvas.Save();
+        canvas.Translate(0, 2.5f);
+        paint.Use(Down(y - height, y + 90, top, bottom));
+        canvas.Fill(paint, hill);
+        canvas.Restore();
+    }
+
+    /// Low rises that catch the light, and the shadows of clouds.
+    static void DrawFolds(SKCanvas canvas, SKPaint paint)
+    {
+        foreach (var (x, y, reach, height, colour) in new[]
+        {
+            (80f, 548f, 330f, 60f, "#8BE07A"), (590, 622, 360, 80, "#7AD873"), (40, 770, 380, 100, "#6ACB6C"), (620, 900, 420, 120, "#55BC66"),
+        })
+        {
+            paint.Use(Down(y - height * .5f, y + height, Hex(colour).WithAlpha(170), Hex(colour).WithAlpha(0)));
+            using var rise = new SKPathBuilder();
+            rise.MoveTo(x - reach, y + height);
+            rise.CubicTo(x - reach * .5f, y - height * .1f, x - reach * .3f, y - height * .5f, x, y - height * .5f);
+            rise.CubicTo(x + reach * .3f, y - height * .5f, x + reach * .5f, y - height * .1f, x + reach, y + height);
+            using var path = rise.Detach();
+            canvas.DrawPath(path, paint);
+        }
+        foreach (var (x, y, reach) in new[] { (500f, 520f, 190f), (90, 660, 230), (560, 790, 260), (120, 960, 300) })
+            DrawPatch(canvas, paint, x, y, reach, .26f, Hex("#0F5A4A").WithAlpha(90), Hex("#0F5A4A").WithAlpha(70), Hex("#0F5A4A").WithAlpha(0));
+    }
+
+    static void DrawPatch(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float flat, params SKColor[] colours)
+    {
+        paint.Use(Around(new(x, y), reach, colours));
+        canvas.Save();
+        canvas.Scale(1, flat, x, y);
+        canvas.DrawCircle(x, y, reach, paint);
+        canvas.Restore();
+    }
+
+    /// The middle of the road and half its width, rounded between the heights of the list.
+    static (float X, float Half) RoadAt(float y)
+    {
+        var next = Math.Clamp(Array.FindIndex(Road, r => r.Y > y), 1, Road.Length - 1);
+        var (before, from, to, after) = (Road[Math.Max(next - 2, 0)], Road[next - 1], Road[next], Road[Math.Min(next + 1, Road.Length - 1)]);
+        float length = to.Y - from.Y, t = (y - from.Y) / length;
+        float Through(float a, float b, float c, float d)
+        {
+            float leave = (c - a) / (to.Y - before.Y) * length, arrive = (d - b) / (after.Y - from.Y) * length;
+            return (2 * t * t * t - 3 * t * t + 1) * b + (t * t * t - 2 * t * t + t) * leave + (3 * t * t - 2 * t * t * t) * c + (t * t * t - t * t) * arrive;
+        }
+        return (Through(before.X, from.X, to.X, after.X), Through(before.Half, from.Half, to.Half, after.Half));
+    }
+
+    static void DrawRoad(SKCanvas canvas, SKPaint paint)
+    {
+        void Strip(float share, float down, params SKColor[] colours)
+        {
+            var heights = Enumerable.Range(0, 190).Select(i => Road[0].Y + i * 4f).ToArray();
+            SKPoint Side(float y, int side)
+            {
+                var (x, half) = RoadAt(y);
+                // Waves along the edge grow with the road.
+                float depth = MathF.Log(y - Horizon), ragged = 1 + .05f * MathF.Sin(depth * 19 + side) + .035f * MathF.Sin(depth * 43 + 2 * side);
+                return new(x + side * half * share * ragged, y + down * half);
+            }
+            paint.Use(Down(Road[0].Y, Height, colours));
+            canvas.Fill(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
+        }
+        Strip(1.06f, 0, Hex("#4FB45C"), Hex("#1D7A48"));
+        Strip(1, .06f, Hex("#F6E9B4"), Hex("#E9CF8E"), Hex("#CFA968"));
+        Strip(.62f, .06f, Hex("#FBF2C8"), Hex("#F2DDA2"), Hex("#DCBA7B"));
+    }
+
+    static void DrawArena(SKCanvas canvas, SKPaint paint) =>
+        DrawPatch(canvas, paint, Width / 2, Arena - 2, 250, .3f, Hex("#F4F7B0"), Hex("#C3EB8A").WithAlpha(160), Hex("#8FDC7A").WithAlpha(0));
+
+    /// From far to near, so that what is near stands in front.
+    static void DrawPlants(SKCanvas canvas, SKPaint paint)
+    {
+        List<(float Y, Action Draw)> plants = [];
+        void Add(float x, float y, Action<SKCanvas, SKPaint, float, float, float> draw) => plants.Add((y, () => draw(canvas, paint, x, y, SizeAt(y))));
+
+        foreach (var (x, y, draw) in Landmarks) Add(x, y, draw);
+        var random = new Random(11);
+        SKColor[] petals = [White, Hex("#FF9CC0"), Hex("#FFF3A6"), Hex("#C9B6FF")];
+        for (var y = Ground + 14; y < Height - 150; y += .5f + (y - Ground) / 110)
+        {
+            float x = random.NextSingle() * Width;
+            if (IsFree(x, y)) Add(x, y, Plants.DrawTuft);
+            if (random.NextSingle() > .16f) continue;
+            // Flowers grow in small families of one colour.
+            var colour = petals[random.Next(petals.Length)];
+            for (var i = 0; i < 3; i++)
+            {
+                float reach = 10 + (y - Ground) / 9, left = x + (2 * random.NextSingle() - 1) * reach, down = y + random.NextSingle() * reach * .5f;
+                if (IsFree(left, down)) Add(left, down, (canvas, paint, x, y, size) => Plants.DrawFlower(canvas, paint, x, y, size, colour));
+            }
+        }
+        foreach (var plant in plants.OrderBy(p => p.Y)) plant.Draw();
+    }
+
+    static float SizeAt(float y) => MathF.Pow((y - Horizon) / 90, .65f);
+
+    /// Nothing grows on the road, where the enemies stand or through a rock.
+    static bool IsFree(float x, float y)
+    {
+        var (middle, half) = RoadAt(y);
+        return Math.Abs(x - middle) > half * 1.15f
+            && (Math.Abs(x - Width / 2) > 150 || Math.Abs(y - Arena) > 26)
+            && Landmarks.All(l => Math.Abs(x - l.X) > 15 * SizeAt(y) || Math.Abs(y - l.Y) > 8 * SizeAt(y));
+    }
+
+    /// Dark grass near the viewer frames the view.
+    static void DrawFront(SKCanvas canvas, SKPaint paint)
+    {
+        var random = new Random(3);
+        foreach (var (rise, high, low) in new[] { (150f, "#2FAE62", "#11694C"), (112, "#1F8A57", "#0C4F41") })
+            for (var x = -10f; x < Width + 10; x += 9)
+            {
+                float side = Math.Abs(x - Width / 2) / (Width / 2), height = rise * (.85f + .75f * side * side) + 26 * random.NextSingle(), lean = 40 * random.NextSingle() - 20;
+                paint.Use(Down(Height - height, Height, Hex(high), Hex(low)));
+                canvas.Fill(paint, new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height), new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height));
+            }
+    }
+}

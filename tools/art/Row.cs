@@ -1,0 +1,41 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace Art;
+
+/// A line of pictures.tsv. Its options look like "size=320 quality=90".
+sealed partial class Row
+{
+    readonly Dictionary<string, string> _options = [];
+
+    public string Name { get; }
+    public string Kind { get; }
+    public string Source { get; }
+
+    public Row(string[] cells)
+    {
+        if (cells.Length is < 3 or > 4) throw new InvalidDataException("a picture has a name, a kind, a source and perhaps options, with tabs between them");
+        (Name, Kind, Source) = (cells[0], cells[1], cells[2]);
+        if (!GoodName().IsMatch(Name)) throw new InvalidDataException($"\"{Name}\" should look like icons/crystal-ball");
+        foreach (var option in cells.ElementAtOrDefault(3)?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
+        {
+            var (name, value) = option.Split('=') is [var left, var right] ? (left, right) : throw new InvalidDataException($"\"{option}\" should look like size=320");
+            _options[name] = value;
+        }
+    }
+
+    public int Number(string option, int otherwise) =>
+        !_options.Remove(option, out var value) ? otherwise : int.TryParse(value, out var number) && number >= 0 ? number : throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
+
+    public SKColor Colour(string option) =>
+        _options.Remove(option, out var value) && SKColor.TryParse(value, out var colour) ? colour : throw new InvalidDataException($"{option} should be a colour such as #F5275B");
+
+    /// What nobody has read by now is a slip of the pen.
+    public void End()
+    {
+        if (_options.Count > 0) throw new InvalidDataException($"a {Kind} has no {string.Join(" and no ", _options.Keys)}");
+    }
+
+    [GeneratedRegex("^[a-z0-9-]+/[a-z0-9-]+$")]
+    private static partial Regex GoodName();
+}
