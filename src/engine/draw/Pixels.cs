@@ -16,8 +16,10 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         for (var i = 0; i < Data.Length; i++)
         {
             uint pixel = Data[i], alpha = pixel >> 24;
-            var light = (77 * (pixel & 255) + 115 * (pixel >> 8 & 255) + 43 * (pixel >> 16 & 255)) / 256 + alpha / 10;
-            grey.Data[i] = light * 4 / 5 | light * 4 / 5 << 8 | Math.Min(light * 4 / 5 + alpha / 25, alpha) << 16 | alpha * 4 / 5 << 24;
+            var light = (77 * (pixel & 255) + 115 * (pixel >> 8 & 255) + 43 * (pixel >> 16 & 255)) / 256;
+            // Four fifths as dense, and lighter.
+            light = (light * 6 + alpha * 3) * 4 / 50;
+            grey.Data[i] = light | light << 8 | (light + alpha / 25) << 16 | alpha * 4 / 5 << 24;
         }
         return grey;
     }

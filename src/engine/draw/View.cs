@@ -37,7 +37,7 @@ public static class View
             if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box)) return;
             if (element.TakesTouches && canvas.TakesTouches) Touchable.Add((element, around.Opening.Box));
             air = around with { Alpha = around.Alpha * element.Alpha, Ink = element.Ink ?? around.Ink, Dull = around.Dull || element.Dull };
-            (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, air.Dull);
+            (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
             if (air.Alpha > 0) element.Draw(Brush);
             if (element.Opening is { } opening)
             {

@@ -52,7 +52,7 @@ partial class Element
     /// Something that decides its size or the places in it has changed.
     public void Invalidate()
     {
-        if (_stale) return;
+        if (_stale && float.IsNaN(_room)) return;
         _stale = true;
         _room = float.NaN;
         if (Parent is { } parent) parent.Invalidate();

@@ -46,8 +46,11 @@ public abstract partial class Element : Component
     /// The colour for writing on it; null leaves the one from below.
     protected internal virtual Colour? Ink => null;
 
-    /// It and all in it cannot be used now, and look so.
+    /// What it holds cannot be used now, and looks so.
     protected internal virtual bool Dull => false;
+
+    /// Draws below all cells of the grid that it stands in, once it is in that grid's Behind.
+    protected internal virtual void DrawBehind(Brush brush) { }
 
     /// True if a point on the screen, measured from the lower left corner, lies on it.
     public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);

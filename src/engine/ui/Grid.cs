@@ -5,6 +5,19 @@ namespace Engine;
 /// Equal cells, so many to a line.
 public sealed class Grid(int columns, float gap = 10) : Element
 {
+    /// Those that draw something below all cells, such as a glow.
+    public List<Element> Behind { get; } = [];
+
+    protected internal override void Draw(Brush brush)
+    {
+        foreach (var element in Behind)
+        {
+            if (!element.Exists() || !element.Active) continue;
+            brush.MoveTo(element.Object, element.LastSize);
+            element.DrawBehind(brush);
+        }
+    }
+
     protected override Vector2 MeasureContent(float room)
     {
         float height = 0, cell = Cell(room);

@@ -24,8 +24,6 @@ public class Image : Element
     /// The look of what cannot be used.
     public bool Grey { get; set; }
 
-    protected internal override bool Dull => Grey;
-
     protected virtual Rect PictureBox => Rect.Of(LastSize);
 
     /// As large as the picture itself.
@@ -34,6 +32,7 @@ public class Image : Element
     protected internal override void Draw(Brush brush)
     {
         if (Picture is not { } picture) return;
+        brush.Dull |= Grey;
         var box = PictureBox;
         picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);
     }

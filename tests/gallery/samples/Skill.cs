@@ -38,9 +38,7 @@ public sealed class Skill : Image
     protected override void Draw(Brush brush)
     {
         (_seconds == 0 ? Looks.Skill : Looks.SkillOff).Draw(brush, Whole);
-        brush.Dull = false;
         _disc?.Draw(brush, Inner, Colours.White);
-        brush.Dull = Grey;
         base.Draw(brush);
         if (_seconds == 0) return;
         brush.Dull = false;

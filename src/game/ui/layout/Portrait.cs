@@ -6,16 +6,28 @@ namespace Wandlight.Layout;
 public sealed class Portrait : Image
 {
     public Rarity Rarity { get; set; } = Rarity.Common;
+
+    /// For a treasure that was just found.
     public bool Glows { get; set; }
     public bool Chosen { get; set; }
 
     protected override Vector2 MeasureContent(float room) => new(room);
     protected override Rect PictureBox => Rect.Of(Size).Inset(Size.X * .1f);
 
+    protected override void OnActivate()
+    {
+        base.OnActivate();
+        if (Object.GetAbove<Grid>() is { } grid && !grid.Behind.Contains(this)) grid.Behind.Add(this);
+    }
+
+    protected override void DrawBehind(Brush brush)
+    {
+        if (Glows) Rarity.Aura.Draw(brush, Rect.Of(Size), Colours.White);
+    }
+
     protected override void Draw(Brush brush)
     {
         var box = Rect.Of(Size);
-        if (Glows) Rarity.Aura.Draw(brush, box, Colours.White);
         (Chosen ? Rarity.ChosenFrame : Rarity.Frame).Draw(brush, box, Colours.White);
         base.Draw(brush);
     }
