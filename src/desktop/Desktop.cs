@@ -22,7 +22,7 @@ public static class Desktop
                 return 0;
             }
             var options = Options.Read(words);
-            using var window = Window.Open(title, options.Offscreen);
+            using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             begin(options);
             Run(window, options);
@@ -40,7 +40,7 @@ public static class Desktop
         }
     }
 
-    static void Run(Window window, Options options)
+    static void Run(DesktopWindow window, Options options)
     {
         var watch = Stopwatch.StartNew();
         var last = TimeSpan.Zero;

@@ -1,4 +1,8 @@
 using Engine;
 using Wandlight;
 
-return Desktop.Run(args, "Wandlight", static _ => Scenes.Load("Logo"));
+return Desktop.Run(args, "Wandlight", static _ =>
+{
+    TitleScene.Define();
+    Scenes.Load("Logo");
+});

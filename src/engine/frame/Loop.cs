@@ -18,6 +18,7 @@ public static class Loop
         Arrived.Clear();
         Layout.Reset();
         Canvas.Reset();
+        Field.Reset();
         Scroll.Reset();
         TextField.Reset();
         Input.Reset();

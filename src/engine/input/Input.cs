@@ -38,7 +38,7 @@ public static class Input
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
     /// The mouse acts as a finger too.
-    internal static IEnumerable<Trail> AllFingers => Trails;
+    internal static List<Trail> AllFingers => Trails;
 
     internal static void Reset()
     {

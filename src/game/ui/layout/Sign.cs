@@ -9,6 +9,9 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         Cross = new(.5f, [new(-.6f, -.6f), new(.6f, .6f)], [new(-.6f, .6f), new(.6f, -.6f)]),
         Gear = new(.36f, [[.. Enumerable.Range(0, 25).Select(i => Around(i / 24f, .52f))], .. Enumerable.Range(0, 8).Select(i => new[] { Around(i / 8f, .6f), Around(i / 8f, .84f) })]);
 
+    /// A point of light.
+    public static readonly Shape Spark = new Light();
+
     static Vector2 Around(float turn, float radius) => radius * new Vector2(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
 
     protected override void Paint(Painter painter, Rect box)
@@ -16,5 +19,15 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         var half = Math.Min(box.Width, box.Height) / 2;
         (painter.Fill, painter.Line) = (Colours.Ink, half * weight);
         foreach (var stroke in strokes) painter.Path([.. stroke.Select(p => new Vector2(box.MidX, box.MidY) + p * half)]);
+    }
+
+    sealed class Light : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            Vector2 middle = new(box.MidX, box.MidY);
+            painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Hex("#FFE9A8").Fade(.7f), Colours.Hex("#FFD84A").Fade(0));
+            painter.Oval(box);
+        }
     }
 }

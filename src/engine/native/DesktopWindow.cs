@@ -8,7 +8,7 @@ namespace Engine.Native;
 public sealed class NoWindowException(string message, Exception? inner = null) : Exception(message, inner);
 
 /// A window with graphics and sound, or the same pictures without any display.
-public sealed unsafe class Window : Platform, IDisposable
+public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
     const int MostWidth = 720, MostHeight = 1280;
 
@@ -24,7 +24,7 @@ public sealed unsafe class Window : Platform, IDisposable
     public override Speaker? Speaker => _speaker;
 
     /// Offscreen needs no display and makes no sound.
-    public static Window Open(string title, bool offscreen = false)
+    public static DesktopWindow Open(string title, bool offscreen = false)
     {
         const string advice = "Start it with --offscreen to draw without a display, or run tools/machine to install what is missing.";
         try
@@ -41,7 +41,7 @@ public sealed unsafe class Window : Platform, IDisposable
         }
     }
 
-    Window(string title, bool offscreen)
+    DesktopWindow(string title, bool offscreen)
     {
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

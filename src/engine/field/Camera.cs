@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Looks at the battle field from the front. Its world begins in the lower left corner of the screen; 100 units of the screen are 1.
+public sealed class Camera : Component
+{
+    static readonly List<Camera> All = [];
+
+    /// The one that is on; of several the first.
+    public static Camera? Main => All.Find(static c => c is { Enabled: true, Active: true });
+
+    /// Half of the height that it sees.
+    public float OrthographicSize { get; set; } = 5.6f;
+
+    protected override void OnCreate() => All.Add(this);
+    protected override void OnDestroy() => All.Remove(this);
+
+    internal static void Reset() => All.Clear();
+
+    /// From the world to the screen, y downwards there.
+    internal Matrix3x2 View
+    {
+        get
+        {
+            var scale = Screen.Height / 2f / OrthographicSize;
+            var at = Object.World.Translation;
+            return new(scale, 0, 0, -scale, Screen.Width / 2f - at.X * scale, Screen.Height / 2f + at.Y * scale);
+        }
+    }
+
+    /// Points on the screen are measured as touches are.
+    public Vector2 ToWorld(Vector2 onScreen) => Object.World.Translation + (onScreen - Screen.Box.Size / 2) * (2 * OrthographicSize / Screen.Height);
+    public Vector2 ToScreen(Vector2 inWorld) => (inWorld - Object.World.Translation) * (Screen.Height / (2 * OrthographicSize)) + Screen.Box.Size / 2;
+}

@@ -1,0 +1,3 @@
+using Bench;
+
+SceneFigures.Print();

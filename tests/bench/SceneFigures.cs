@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Engine.Native;
+
+namespace Bench;
+
+/// What a busy screen costs the main thread, next to bare calls that fill the same quads.
+static class SceneFigures
+{
+    const int Sprites = 2000, Labels = 100, Rows = 60, WarmUp = 300, Frames = 1000;
+
+    sealed class Mover : Behaviour
+    {
+        readonly Vector3 _speed = new(Chance.Between(-2f, 2), Chance.Between(-2f, 2), 0);
+
+        protected override void OnFrame()
+        {
+            var place = Object.Position + _speed * Clock.Delta;
+            if (place.X is < 0 or > 6.3f || place.Y is < 0 or > 11.2f) place = new(3.15f, 5.6f, 0);
+            Object.Position = place;
+        }
+    }
+
+    sealed class Row : Behaviour
+    {
+        Label _name, _level;
+
+        protected override Element Layout() => RowCard([[ _name = Heading().Grow(), _level = Small(), Button(Text.Verbatim("Hire"), () => { }) ]]);
+
+        internal void Show((Text Name, Text Level) item) => (_name.Text, _level.Text) = item;
+    }
+
+    internal static void Print()
+    {
+        using var window = DesktopWindow.Open("bench", offscreen: true);
+        Loop.Start(window);
+        Chance.Seed(1);
+        var list = Build();
+
+        void Frame(int number)
+        {
+            // Up and down through the whole list.
+            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.Range;
+            Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+        }
+
+        for (var i = 0; i < WarmUp; i++) Frame(i);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var scene = Fastest(Frame);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+
+        var bare = Bare();
+        Console.WriteLine($"scene_quads={View.Quads.Count}");
+        Console.WriteLine($"scene_microseconds={scene:0.0}");
+        Console.WriteLine($"bare_microseconds={bare:0.0}");
+        Console.WriteLine($"scene_time_ratio={scene / bare:0.00}");
+        Console.WriteLine($"scene_bytes={bytes / (Frames * Rounds)}");
+    }
+
+    const int Rounds = 5;
+
+    /// Microseconds a frame, in the round that other programs disturbed least.
+    static double Fastest(Action<int> frame)
+    {
+        var best = double.MaxValue;
+        for (var round = 0; round < Rounds; round++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Frames; i++) frame(i);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds / Frames);
+        }
+        return best;
+    }
+
+    static RowList<Row> Build()
+    {
+        Scenes.Active.Add(new SceneObject("camera", new Camera()) { Position = new(3.15f, 5.6f, -10) });
+        var sprite = Art.Picture("icons/coin");
+        for (var i = 0; i < Sprites; i++)
+            Scenes.Active.Add(new SceneObject("coin", new SpriteRenderer { Sprite = sprite }, new Mover()) { Position = new(Chance.Between(0f, 6.3f), Chance.Between(0f, 11.2f), 0), Scale = new(.2f) });
+
+        var list = Rows<Row>();
+        var labels = Each(Labels, i => Small(Text.Verbatim($"Label {i}")));
+        var screen = Column([ Grid(10, labels), Drawer([ list ]) ]).OnCanvas();
+        Scenes.Active.Add(screen.Object);
+        list.Show(Each(SceneFigures.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}"))), (row, item) => row.Show(item));
+        return list;
+    }
+
+    /// The same quads, each given to the batch by one call.
+    static double Bare()
+    {
+        var picture = View.Quads.Vertices.ToArray();
+        var batch = new Quads();
+        var place = Matrix3x2.Identity;
+        return Fastest(_ =>
+        {
+            batch.Clear();
+            for (var i = 0; i < picture.Length; i += 4)
+            {
+                ref readonly Vertex first = ref picture[i], last = ref picture[i + 2];
+                batch.Add(place, new(first.X, first.Y, last.X - first.X, last.Y - first.Y), (int)first.Page, first.U, first.V, last.U, last.V, first.Colour);
+            }
+        });
+    }
+}
