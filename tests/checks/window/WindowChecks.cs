@@ -1,0 +1,30 @@
+using Xunit;
+
+namespace Checks.Window;
+
+/// These need a screen; .ci/run gives them a virtual one.
+[Trait("Category", "Window")]
+public class WindowChecks
+{
+    [Fact]
+    public void The_game_shows_in_its_window_what_it_draws_without_one()
+    {
+        var file = Path.GetTempFileName();
+        using (var offscreen = new Program("Wandlight", "", "--offscreen", "--frames", "60", "--speed", "max", "--shot", file)) offscreen.WaitForEnd();
+        using var game = new Program("Wandlight", "Wandlight", "--frames", "2000");
+        var expected = Program.ReadPicture(file);
+        // Sparks and the title move a little.
+        Assert.InRange(Program.Distance(game.Look(), expected), 0, 5);
+    }
+
+    [Fact]
+    public void A_click_reaches_the_button_under_it()
+    {
+        using var options = new Program("Gallery", "options", "options", "--frames", "4000");
+        var english = options.Look();
+        // The window stands in the middle of the screen; the button for Korean is the first of the languages.
+        Program.Click((1000 - english.Width) / 2 + 130, (1400 - english.Height) / 2 + 580);
+        Thread.Sleep(500);
+        Assert.InRange(Program.Distance(options.Look(), english), .5, 50);
+    }
+}
