@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace KZ.T
+{
+    public interface Int32Key { int Key { get; } }
+    public interface Int64Key { long Key { get; } }
+    public interface StringKey { string Key { get; } }
+
+    public abstract class StringKeyOld
+    {
+        public string Key = "";
+    }
+
+    public readonly record struct Range(int Begin, int End)
+    {
+        public int Count => End - Begin;
+    }
+}
+
+namespace KZ
+{
+    public enum ContainerMatchPolicy { All, OnlyLhsOverflow, OnlyRhsOverflow }
+
+    /// What each of two lists has that the other lacks.
+    public sealed class ContainerMatchResult<TItem>
+    {
+        public List<TItem> LhsOverflow { get; } = [];
+        public List<TItem> RhsOverflow { get; } = [];
+        public bool IsPerfectlyMatch => LhsOverflow.Count == 0 && RhsOverflow.Count == 0;
+    }
+}
+
+namespace KZ.Collections
+{
+    /// Sorted lists whose items carry a key.
+    public static class F
+    {
+        public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key => Search(list, item => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key => Search(list, item => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld =>
+            Search(list, item => item.Key == key ? 0 : CompareTexts(item.Key, key));
+
+        /// The index of an item that compares as 0, or -1.
+        static int Search<TItem>(List<TItem>? list, Func<TItem, int> compare)
+        {
+            for (int low = 0, high = (list?.Count ?? 0) - 1; low <= high;)
+            {
+                var middle = (low + high) / 2;
+                var order = compare(list![middle]);
+                if (order == 0) return middle;
+                if (order > 0) high = middle - 1;
+                else low = middle + 1;
+            }
+            return -1;
+        }
+
+        static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
+
+        public static int Int32KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => lhs.Key.CompareTo(rhs.Key);
+        public static int Int32KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => Int32KeyCompare(rhs, lhs);
+        public static int Int64KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int64Key => lhs.Key.CompareTo(rhs.Key);
+        public static int Int64KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int64Key => Int64KeyCompare(rhs, lhs);
+        public static int StringKeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.StringKeyOld => CompareTexts(lhs.Key, rhs.Key);
+        public static int StringKeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.StringKeyOld => StringKeyCompare(rhs, lhs);
+
+        public static void SortInt32<TItem>(List<TItem> list) where TItem : KZ.T.Int32Key => list.Sort(Int32KeyCompare);
+        public static void SorttInt32Reverse<TItem>(List<TItem> list) where TItem : KZ.T.Int32Key => list.Sort(Int32KeyCompareReverse);
+        public static void SortInt64<TItem>(List<TItem> list) where TItem : KZ.T.Int64Key => list.Sort(Int64KeyCompare);
+        public static void SortInt64Reverse<TItem>(List<TItem> list) where TItem : KZ.T.Int64Key => list.Sort(Int64KeyCompareReverse);
+        public static void SortString<TItem>(List<TItem> list) where TItem : KZ.T.StringKeyOld => list.Sort(StringKeyCompare);
+        public static void SortStringReverse<TItem>(List<TItem> list) where TItem : KZ.T.StringKeyOld => list.Sort(StringKeyCompareReverse);
+    }
+}

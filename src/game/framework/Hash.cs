@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace KZ.Hash;
+
+/// The 64-bit hash that turns names into stable numbers. Its low 32 bits are the values of the key enumerations.
+public static class Act
+{
+    const long Start = 0x2aaaaaaaaaaaab67, Multiplier = 0x2aaaaaaaaaaaab6f;
+
+    /// A length below 1 stands for the whole text.
+    public static long MakeHash(string text, int begin = 0, int length = 0)
+    {
+        if (length < 1) length = text.Length;
+        var hash = Start;
+        for (var i = begin; i < begin + length; i++) hash = unchecked((hash + text[i]) * Multiplier);
+        return hash;
+    }
+
+    /// A hash that is known already is trusted; 0 means that it is not.
+    public static long Compute64(long hash, string? text, int begin = 0, int length = 0)
+    {
+        if (string.IsNullOrEmpty(text)) return 0;
+        return hash != 0 && !Share.G.Configures.HasDevOptions(Share.K.DevOptions.CheckHashValid) ? hash : MakeHash(text, begin, length);
+    }
+
+    public static int Compute32(int hash, string? text, int begin = 0, int length = 0) => unchecked((int)Compute64(hash, text, begin, length));
+    public static short Compute16(short hash, string? text, int begin = 0, int length = 0) => unchecked((short)Compute64(hash, text, begin, length));
+
+    public static class Inner
+    {
+        public static byte[] PureHash(string text) => MD5.HashData(Encoding.UTF8.GetBytes(text));
+    }
+}
+
+/// A text and its hash.
+public readonly struct Hash16(short hash, string text)
+{
+    public short Hash { get; } = Act.Compute16(hash, text);
+    public string Text { get; } = text;
+    public Hash16(string text) : this(0, text) { }
+}
+
+public readonly struct Hash32
+{
+    public int Hash { get; }
+    public string Text { get; }
+    public Hash32(string text) : this(0, text) { }
+    public Hash32(int hash, string text) => (Hash, Text) = (Act.Compute32(hash, text), text);
+    public Hash32(int hash, string text, int begin, int count) => (Hash, Text) = (Act.Compute32(hash, text, begin, count), text.Substring(begin, count));
+}
+
+public readonly struct Hash64(long hash, string text)
+{
+    public long Hash { get; } = Act.Compute64(hash, text);
+    public string Text { get; } = text;
+    public Hash64(string text) : this(0, text) { }
+}

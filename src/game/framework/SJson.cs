@@ -1,0 +1,199 @@
+using System.Globalization;
+using System.Text;
+
+namespace PirelKettricCodeGenerator;
+
+/// A relaxed JSON for files that people edit: keys need no quotes, "=" joins key and value, commas are blanks, comments are allowed,
+/// and the outermost table has no braces. The language tables are written in it.
+public static class SJSON
+{
+    public static Dictionary<string, object?> Load(byte[] bytes) => new Reader(bytes).ReadRoot();
+    public static Dictionary<string, object?> Decode(byte[] bytes) => Load(bytes);
+    public static Dictionary<string, object?> GetHashTableByArrayBytes(byte[] bytes) => Load(bytes);
+    public static Dictionary<string, object?> Load(string path) => Load(File.ReadAllBytes(path));
+
+    /// Numbers to texts.
+    public static Dictionary<int, string> GetDictionaryByArrayBytes(byte[] bytes)
+    {
+        var rows = new Dictionary<int, string>();
+        foreach (var (key, value) in Load(bytes)) rows.Add(int.Parse(key, CultureInfo.InvariantCulture), (string)value!);
+        return rows;
+    }
+
+    public static void Save(Dictionary<string, object?> table, string path) => File.WriteAllText(path, Encode(table));
+
+    public static string Encode(Dictionary<string, object?> table)
+    {
+        var text = new StringBuilder();
+        WriteRootObject(table, text);
+        return text.ToString();
+    }
+
+    public static string EncodeObject(object? value)
+    {
+        var text = new StringBuilder();
+        Write(value, text, 0);
+        return text.ToString();
+    }
+
+    public static void WriteRootObject(Dictionary<string, object?> table, StringBuilder builder) => WritePairs(table, builder, 0);
+
+    static void WritePairs(Dictionary<string, object?> table, StringBuilder text, int level)
+    {
+        foreach (var (key, value) in table.OrderBy(p => p.Key, StringComparer.CurrentCulture))
+        {
+            NewLine(text, level).Append(key).Append(" = ");
+            Write(value, text, level);
+        }
+    }
+
+    static StringBuilder NewLine(StringBuilder text, int level) => text.Append('\n').Append(' ', 4 * level);
+
+    static void Write(object? value, StringBuilder text, int level)
+    {
+        switch (value)
+        {
+            case null: text.Append("null"); break;
+            case bool truth: text.Append(truth ? "true" : "false"); break;
+            case byte or int or float or double: text.Append(CultureInfo.InvariantCulture, $"{value}"); break;
+            case string words: text.Append('"').Append(words.Replace("\\", "\\\\").Replace("\"", "\\\"")).Append('"'); break;
+            case List<object?> list:
+                text.Append('[');
+                foreach (var item in list) Write(item, NewLine(text, level + 1), level + 1);
+                NewLine(text, level).Append(']');
+                break;
+            case Dictionary<string, object?> table:
+                text.Append('{');
+                WritePairs(table, text, level + 1);
+                NewLine(text, level).Append('}');
+                break;
+            default: throw new ArgumentException("Unknown object");
+        }
+    }
+
+    /// Reads bytes, so that a large language table needs no second copy as text.
+    sealed class Reader(byte[] bytes)
+    {
+        int _at;
+
+        internal Dictionary<string, object?> ReadRoot()
+        {
+            var table = new Dictionary<string, object?>();
+            while (Skip()) ReadPair(table);
+            return table;
+        }
+
+        void ReadPair(Dictionary<string, object?> table)
+        {
+            var key = ReadKey();
+            Expect("=");
+            table[key] = ReadValue();
+        }
+
+        /// Over blanks, commas and comments; false at the end.
+        bool Skip()
+        {
+            for (; _at < bytes.Length; _at++)
+            {
+                if (bytes[_at] is 9 or 10 or 13 or 32 or (byte)',') continue;
+                if (bytes[_at] != '/') return true;
+                SkipComment();
+            }
+            return false;
+        }
+
+        /// Ends on the last byte of the comment.
+        void SkipComment()
+        {
+            var kind = bytes[++_at];
+            if (kind == '/') while (_at < bytes.Length && bytes[_at] != 10) _at++;
+            else if (kind == '*') while (_at < bytes.Length && !(bytes[_at] == '/' && bytes[_at - 1] == '*')) _at++;
+            else throw new FormatException();
+        }
+
+        byte Next()
+        {
+            Skip();
+            return bytes[_at];
+        }
+
+        void Expect(string token)
+        {
+            Skip();
+            foreach (var letter in token)
+                if (bytes[_at++] != letter) throw new FormatException();
+        }
+
+        string ReadKey()
+        {
+            if (Next() == '"') return ReadText();
+            var start = _at;
+            while (bytes[_at] is not (9 or 10 or 32 or (byte)'=')) _at++;
+            return Encoding.UTF8.GetString(bytes, start, _at - start);
+        }
+
+        object? ReadValue()
+        {
+            switch (Next())
+            {
+                case (byte)'"': return ReadText();
+                case (byte)'[': return ReadList();
+                case (byte)'{': return ReadTable();
+                case (byte)'t': Expect("true"); return true;
+                case (byte)'f': Expect("false"); return false;
+                case (byte)'n': Expect("null"); return null;
+                case (byte)'-' or >= (byte)'0' and <= (byte)'9': return ReadNumber();
+                default: throw new FormatException();
+            }
+        }
+
+        double ReadNumber()
+        {
+            var start = _at;
+            while (_at < bytes.Length && bytes[_at] is >= (byte)'0' and <= (byte)'9' or (byte)'+' or (byte)'-' or (byte)'.' or (byte)'e' or (byte)'E') _at++;
+            return double.Parse(Encoding.ASCII.GetString(bytes, start, _at - start), CultureInfo.InvariantCulture);
+        }
+
+        List<object?> ReadList()
+        {
+            Expect("[");
+            var list = new List<object?>();
+            while (Next() != ']') list.Add(ReadValue());
+            Expect("]");
+            return list;
+        }
+
+        Dictionary<string, object?> ReadTable()
+        {
+            Expect("{");
+            var table = new Dictionary<string, object?>();
+            while (Next() != '}') ReadPair(table);
+            Expect("}");
+            return table;
+        }
+
+        string ReadText()
+        {
+            Expect("\"");
+            var start = _at;
+            while (bytes[_at] is not ((byte)'"' or (byte)'\\')) _at++;
+            if (bytes[_at] == '"') return Encoding.UTF8.GetString(bytes, start, _at++ - start);
+
+            var text = new List<byte>(bytes[start.._at]);
+            for (; bytes[_at] != '"'; _at++) text.Add(bytes[_at] == '\\' ? Escaped(bytes[++_at]) : bytes[_at]);
+            _at++;
+            return Encoding.UTF8.GetString([.. text]);
+        }
+
+        static byte Escaped(byte letter) => letter switch
+        {
+            (byte)'"' or (byte)'/' or (byte)'\\' => letter,
+            (byte)'b' => 8,
+            (byte)'f' => 12,
+            (byte)'n' => 10,
+            (byte)'r' => 13,
+            (byte)'t' => 9,
+            _ => throw new FormatException(),
+        };
+    }
+}

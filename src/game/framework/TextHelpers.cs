@@ -1,0 +1,105 @@
+using System.Text;
+
+namespace KZ.Text
+{
+    /// Small operations on texts, most of them for the code generator and other tools.
+    public static class Act
+    {
+        static readonly Random random = new();
+
+        public static bool IsEqualLast(string? lhs, string rhs) =>
+            lhs is null || (lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal));
+
+        /// Compares long texts by their hashes.
+        public static bool IsEqureForBigText(string lhs, string rhs) => KZ.Hash.Act.Compute64(0, lhs) == KZ.Hash.Act.Compute64(0, rhs);
+
+        static int Within(string text, int index) => Math.Clamp(index, 0, Math.Max(0, text.Length - 1));
+
+        public static int StartLine(string text, int startIndex) => Within(text, text.LastIndexOf('\n', startIndex) + 1);
+
+        public static int NextLine(string text, int startIndex) => Within(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
+
+        /// The end of the first bracket that opens from here on. Lines behind two backslashes are not read.
+        public static int NextMatchIndex(string text, int startIndex, char startChar, char endChar)
+        {
+            var depth = 0;
+            var i = startIndex;
+            while (i < text.Length)
+            {
+                if (text[i] == '\\' && i + 1 < text.Length && text[i + 1] == '\\')
+                {
+                    var next = NextLine(text, i);
+                    if (next <= i) break;
+                    i = next;
+                    continue;
+                }
+                if (text[i] == startChar) depth++;
+                else if (text[i] == endChar && depth-- == 1) break;
+                i++;
+            }
+            return Within(text, i);
+        }
+
+        public static string? RemoveLastNumber(string? text) => text?.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+
+        /// Without the name space that both texts begin with.
+        public static string RemoveDuplicateAtStart(string toGet, string duplicatedCheck)
+        {
+            var same = toGet.AsSpan().CommonPrefixLength(duplicatedCheck);
+            if (same < 2) return toGet;
+            var dot = toGet.LastIndexOf('.', Math.Min(same, toGet.Length - 1));
+            return dot >= 0 ? toGet[(dot + 1)..] : toGet[Math.Min(same + 1, toGet.Length)..];
+        }
+
+        public static string EndBy(string? text, char endChar) => string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;
+
+        /// FontSize becomes font-size; a run of capitals gets one dash.
+        public static string HtmlAttributeFormat(string text)
+        {
+            var dashed = new StringBuilder(text);
+            for (var i = 1; i < dashed.Length; i++)
+            {
+                if (!char.IsUpper(dashed[i])) continue;
+                dashed.Insert(i, '-');
+                for (i += 2; i < dashed.Length && char.IsUpper(dashed[i]);) i++;
+            }
+            return dashed.ToString().ToLowerInvariant();
+        }
+
+        public static string ToS3BucketNameFormat(string text, string prefix) => prefix + HtmlAttributeFormat(text);
+        public static string PrivateMemberValueFormat(string text) => text == "" ? "_" : $"_{char.ToLowerInvariant(text[0])}{text[1..]}";
+        public static string FromBytes(byte[] bytes) => Encoding.UTF8.GetString(bytes);
+        public static bool IsExist(IEnumerable<string> list, string value) => list.Contains(value);
+
+        public static ContainerMatchResult<string> ContainerMatch(List<string> lhss, List<string> rhss)
+        {
+            var result = new ContainerMatchResult<string>();
+            result.LhsOverflow.AddRange(lhss.Where(l => !rhss.Contains(l)));
+            result.RhsOverflow.AddRange(rhss.Where(r => !lhss.Contains(r)));
+            return result;
+        }
+
+        public static List<string> IdTexts(int count) => [.. Enumerable.Range(0, count).Select(i => $"Id_{i}")];
+        public static string RandomIdText() => RandomText("id_");
+        public static string RandomText(string prefix) => $"{prefix}{random.Next(int.MinValue, int.MaxValue)}_{random.Next(int.MinValue, int.MaxValue)}";
+        public static string MakeFlagDisplay(uint flag, Type flagKind) => "";
+
+        /// The line that holds this index, without its end.
+        public static string GetLine(string text, int textIndex)
+        {
+            if (text == "") return "";
+            var start = textIndex > 0 ? text.LastIndexOf('\n', textIndex - 1) + 1 : 0;
+            var end = text.IndexOf('\n', start);
+            return text[start..(end < 0 ? text.Length : end)].TrimEnd('\r');
+        }
+    }
+}
+
+namespace KZ.Text.Orvo
+{
+    public static class Act
+    {
+        /// The names from the root down to the object, one after the other.
+        public static string NameWithParent(SceneObject sceneObject) => sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
+    }
+}

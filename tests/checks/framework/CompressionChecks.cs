@@ -1,0 +1,29 @@
+using System.Security.Cryptography;
+using Xunit;
+
+namespace Checks;
+
+public class CompressionChecks
+{
+    [Theory]
+    [InlineData(0), InlineData(5), InlineData(300_000)]
+    public void What_is_packed_comes_back(int length)
+    {
+        var data = new byte[length];
+        new Random(length).NextBytes(data.AsSpan(0, length / 2));
+        var packed = KZ.Compress.Act.Compress(data);
+        Assert.Equal(data, KZ.Compress.Act.Decompress(packed));
+        Assert.Equal([0x1F, 0x8B], packed[..2]);
+        Assert.ThrowsAny<InvalidDataException>(() => KZ.Compress.Act.Decompress([1, 2, 3]));
+    }
+
+    [Fact]
+    public void Only_the_password_opens_a_cipher()
+    {
+        var data = new byte[100_000];
+        var cipher = KZ.Encrypt.Act.AESEncrypt256(data, "key");
+        Assert.Equal(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "key"));
+        Assert.NotEqual(cipher, KZ.Encrypt.Act.AESEncrypt256(data, "key"));
+        Assert.ThrowsAny<CryptographicException>(() => KZ.Encrypt.Act.AESDecrypt256(cipher, "kex"));
+    }
+}
