@@ -1,3 +1,70 @@
 using SkiaSharp;
+using static Art.Colours;
+
 namespace Art;
-static class Logo { public static SKImage Draw(string font) => Canvas.Paint(10, 10, c => c.Clear(SKColors.Green)); }
+
+/// The title of the game: yellow letters on an amber lip, each a little askew, and the wand that lost its light.
+static class Logo
+{
+    const int Width = 1100, Height = 430;
+    const float Letters = 250, Line = 335, Lip = 16, Outline = 17;
+
+    /// How far each letter is turned, in degrees, and lifted. The i has a star for its dot.
+    static readonly (string Letter, float Turn, float Lift)[] Title =
+        [("W", -5, 0), ("a", 3, 10), ("n", -2, 16), ("d", 2, 20), ("l", -2, 22), ("ı", 2, 20), ("g", -3, 16), ("h", 2, 10), ("t", 5, 0)];
+
+    public static SKImage Draw(string fontFile)
+    {
+        using var face = SKTypeface.FromFile(fontFile);
+        using var font = new SKFont(face, Letters);
+        using var word = new SKPathBuilder();
+        var (x, dot) = (0f, new SKPoint());
+        foreach (var (letter, turn, lift) in Title)
+        {
+            var width = font.MeasureText(letter);
+            using var shape = font.GetTextPath(letter);
+            var place = SKMatrix.CreateRotationDegrees(turn, width / 2, -60).PostConcat(SKMatrix.CreateTranslation(x, Line - lift));
+            word.AddPath(shape, in place);
+            if (letter == "ı") dot = place.MapPoint(width / 2, -178);
+            x += width - 4;
+        }
+        word.AddPath(Star(dot, 36, 5, .52f));
+        using var title = word.Detach();
+        var bounds = title.Bounds;
+
+        return Canvas.Paint(Width, Height, canvas =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+            var scale = (Width - 2 * Outline - 4) / bounds.Width;
+            canvas.Translate(Outline + 2 - bounds.Left * scale, 0);
+            canvas.Scale(scale, scale);
+            DrawTitle(canvas, paint, title);
+        });
+    }
+
+    static void DrawTitle(SKCanvas canvas, SKPaint paint, SKPath title)
+    {
+        var bounds = title.Bounds;
+        void Layer(float down, float line, SKShader gradient)
+        {
+            paint.Use(gradient);
+            paint.Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = 2 * line;
+            canvas.Save();
+            canvas.Translate(0, down);
+            canvas.DrawPath(title, paint);
+            canvas.Restore();
+        }
+        SKShader Plain(SKColor colour) => SKShader.CreateColor(colour);
+        for (var down = 0f; down <= Lip; down += 4) Layer(down, Outline, Plain(Night));
+        for (var down = Lip; down > 0; down -= 2) Layer(down, 2, Plain(Hex("#C9720B")));
+        Layer(0, 2, Plain(Hex("#FFF3B8")));
+        Layer(3, 0, Down(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
+    }
+
+    static SKPath Star(SKPoint middle, float reach, int points, float inner) => Canvas.Shape([.. Enumerable.Range(0, 2 * points).Select(i =>
+    {
+        float radius = i % 2 == 0 ? reach : reach * inner, angle = i * MathF.PI / points - MathF.PI / 2;
+        return new SKPoint(middle.X + radius * MathF.Cos(angle), middle.Y + radius * MathF.Sin(angle));
+    })]);
+}

@@ -211,7 +211,9 @@ static class Meadow
     static void DrawFront(SKCanvas canvas, SKPaint paint)
     {
         var random = new Random(3);
-        foreach (var (rise, high, low) in new[] { (150f, "#2FAE62", "#11694C"), (112, "#1F8A57", "#0C4F41") })
+        paint.Use(Down(Height - 130, Height - 70, Hex("#1B7F54").WithAlpha(0), Hex("#1B7F54")));
+        canvas.DrawRect(0, Height - 130, Width, 130, paint);
+        foreach (var (rise, high, low) in new[] { (156f, "#57CB78", "#1B7F54"), (106, "#2C9F62", "#0C4F41") })
             for (var x = -10f; x < Width + 10; x += 9)
             {
                 float side = Math.Abs(x - Width / 2) / (Width / 2), height = rise * (.85f + .75f * side * side) + 26 * random.NextSingle(), lean = 40 * random.NextSingle() - 20;
