@@ -6,8 +6,8 @@ namespace Art;
 /// The title of the game: yellow letters on an amber lip, each a little askew, and the wand that lost its light.
 static class Logo
 {
-    const int Width = 1100, Height = 430;
-    const float Letters = 250, Line = 335, Lip = 16, Outline = 17;
+    const int Width = 1100, Height = 326;
+    const float Letters = 250, Line = 298, Lip = 16, Outline = 21;
 
     /// How far each letter is turned, in degrees, and lifted. The i has a star for its dot.
     static readonly (string Letter, float Turn, float Lift)[] Title =
@@ -25,10 +25,10 @@ static class Logo
             using var shape = font.GetTextPath(letter);
             var place = SKMatrix.CreateRotationDegrees(turn, width / 2, -60).PostConcat(SKMatrix.CreateTranslation(x, Line - lift));
             word.AddPath(shape, in place);
-            if (letter == "ı") dot = place.MapPoint(width / 2, -178);
+            if (letter == "ı") dot = place.MapPoint(width / 2, -184);
             x += width - 4;
         }
-        word.AddPath(Star(dot, 36, 5, .52f));
+        word.AddPath(Star(dot, 42, 5, .54f));
         using var title = word.Detach();
         var bounds = title.Bounds;
 
@@ -38,6 +38,7 @@ static class Logo
             var scale = (Width - 2 * Outline - 4) / bounds.Width;
             canvas.Translate(Outline + 2 - bounds.Left * scale, 0);
             canvas.Scale(scale, scale);
+            DrawWand(canvas, paint, new(214, 134), new(436, 66));
             DrawTitle(canvas, paint, title);
         });
     }
@@ -60,6 +61,36 @@ static class Logo
         for (var down = Lip; down > 0; down -= 2) Layer(down, 2, Plain(Hex("#C9720B")));
         Layer(0, 2, Plain(Hex("#FFF3B8")));
         Layer(3, 0, Down(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
+    }
+
+    /// A twig with one leaf and a star, and the sparks that flew off.
+    static void DrawWand(SKCanvas canvas, SKPaint paint, SKPoint grip, SKPoint tip)
+    {
+        SKPoint Along(float share, float up) => new(grip.X + (tip.X - grip.X) * share, grip.Y + (tip.Y - grip.Y) * share - up);
+        using var twig = Canvas.Shape(Along(0, -9), Along(.5f, -6), Along(1, -5), Along(1, 5), Along(.5f, 8), Along(0, 9));
+        using var edge = new SKPathBuilder();
+        edge.MoveTo(Along(.48f, 6));
+        edge.QuadTo(Along(.26f, 12), Along(.28f, 44));
+        edge.QuadTo(Along(.48f, 42), Along(.48f, 6));
+        using var leaf = edge.Detach();
+        using var star = Star(tip, 40, 5, .54f);
+        using var sparks = new SKPathBuilder();
+        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) }) sparks.AddPath(Star(new(tip.X + x, tip.Y + y), reach, 4, .36f));
+        using var flying = sparks.Detach();
+
+        (SKPath Shape, SKShader Face)[] parts =
+        [
+            (twig, Down(tip.Y, grip.Y, Hex("#C98A4B"), Hex("#8F5426"))), (leaf, Down(40, 110, Hex("#8BE07A"), Hex("#2FA35A"))),
+            (star, Around(tip, 40, White, Hex("#FFF3B8"), Hex("#FFD84A"))), (flying, SKShader.CreateColor(Hex("#FFF3B8"))),
+        ];
+        foreach (var (line, outlined) in new[] { (20f, true), (5, false) })
+            foreach (var (shape, face) in parts)
+            {
+                paint.Use(outlined ? SKShader.CreateColor(Night) : face);
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                paint.StrokeWidth = line;
+                canvas.DrawPath(shape, paint);
+            }
     }
 
     static SKPath Star(SKPoint middle, float reach, int points, float inner) => Canvas.Shape([.. Enumerable.Range(0, 2 * points).Select(i =>
