@@ -9,6 +9,9 @@ static class Vector
 {
     const int View = 32, Finer = 2;
 
+    /// The soft shadows inside the shapes leak a little over their edges; only what is nearly opaque counts.
+    static readonly SKColorFilter Firm = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 4, -3]);
+
     public static SKImage Draw(string file, string name, int size, int outline)
     {
         using var icons = JsonDocument.Parse(File.ReadAllBytes(file));
@@ -21,10 +24,13 @@ static class Vector
             """);
 
         int line = outline * Finer, large = size * Finer;
+        using var firm = new SKPaint { ColorFilter = Firm };
         using var plain = Canvas.Paint(large, large, canvas =>
         {
+            canvas.SaveLayer(firm);
             canvas.Scale((float)large / View);
             canvas.DrawPicture(svg.Picture);
+            canvas.Restore();
         });
         using var outlined = Canvas.Paint(large + 2 * line, large + 2 * line, canvas => DrawOutlined(canvas, plain, line));
         var seen = outlined.Bounds();
