@@ -13,9 +13,9 @@ static class Logo
     static readonly (string Letter, float Turn, float Lift)[] Title =
         [("W", -5, 0), ("a", 3, 10), ("n", -2, 16), ("d", 2, 20), ("l", -2, 22), ("ı", 2, 20), ("g", -3, 16), ("h", 2, 10), ("t", 5, 0)];
 
-    public static SKImage Draw(string fontFile)
+    public static SKImage Draw()
     {
-        using var face = SKTypeface.FromFile(fontFile);
+        using var face = SKTypeface.FromFile(Packages.Find("@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf"));
         using var font = new SKFont(face, Letters);
         using var word = new SKPathBuilder();
         var (x, dot) = (0f, new SKPoint());
@@ -28,7 +28,7 @@ static class Logo
             if (letter == "ı") dot = place.MapPoint(width / 2, -184);
             x += width - 4;
         }
-        word.AddPath(Star(dot, 42, 5, .54f));
+        word.AddPoly(Canvas.Star(dot, 42, 5, .54f), true);
         using var title = word.Detach();
         var bounds = title.Bounds;
 
@@ -46,20 +46,20 @@ static class Logo
     static void DrawTitle(SKCanvas canvas, SKPaint paint, SKPath title)
     {
         var bounds = title.Bounds;
+        paint.Style = SKPaintStyle.StrokeAndFill;
         void Layer(float down, float line, SKShader gradient)
         {
             paint.Use(gradient);
-            paint.Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             paint.StrokeWidth = 2 * line;
             canvas.Save();
             canvas.Translate(0, down);
             canvas.DrawPath(title, paint);
             canvas.Restore();
         }
-        SKShader Plain(SKColor colour) => SKShader.CreateColor(colour);
-        for (var down = 0f; down <= Lip; down += 4) Layer(down, Outline, Plain(Night));
-        for (var down = Lip; down > 0; down -= 2) Layer(down, 2, Plain(Hex("#C9720B")));
-        Layer(0, 2, Plain(Hex("#FFF3B8")));
+        for (var down = 0f; down <= Lip; down += 4) Layer(down, Outline, SKShader.CreateColor(Night));
+        for (var down = Lip; down > 0; down -= 2) Layer(down, 2, SKShader.CreateColor(Hex("#C9720B")));
+        Layer(0, 2, SKShader.CreateColor(Hex("#FFF3B8")));
+        paint.Style = SKPaintStyle.Fill;
         Layer(3, 0, Down(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
     }
 
@@ -73,9 +73,9 @@ static class Logo
         edge.QuadTo(Along(.26f, 12), Along(.28f, 44));
         edge.QuadTo(Along(.48f, 42), Along(.48f, 6));
         using var leaf = edge.Detach();
-        using var star = Star(tip, 40, 5, .54f);
+        using var star = Canvas.Shape(Canvas.Star(tip, 40, 5, .54f));
         using var sparks = new SKPathBuilder();
-        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) }) sparks.AddPath(Star(new(tip.X + x, tip.Y + y), reach, 4, .36f));
+        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) }) sparks.AddPoly(Canvas.Star(new(tip.X + x, tip.Y + y), reach, 4, .36f), true);
         using var flying = sparks.Detach();
 
         (SKPath Shape, SKShader Face)[] parts =
@@ -83,19 +83,15 @@ static class Logo
             (twig, Down(tip.Y, grip.Y, Hex("#C98A4B"), Hex("#8F5426"))), (leaf, Down(40, 110, Hex("#8BE07A"), Hex("#2FA35A"))),
             (star, Around(tip, 40, White, Hex("#FFF3B8"), Hex("#FFD84A"))), (flying, SKShader.CreateColor(Hex("#FFF3B8"))),
         ];
-        foreach (var (line, outlined) in new[] { (20f, true), (5, false) })
-            foreach (var (shape, face) in parts)
-            {
-                paint.Use(outlined ? SKShader.CreateColor(Night) : face);
-                paint.Style = SKPaintStyle.StrokeAndFill;
-                paint.StrokeWidth = line;
-                canvas.DrawPath(shape, paint);
-            }
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = 20;
+        paint.Use(Night);
+        foreach (var part in parts) canvas.DrawPath(part.Shape, paint);
+        paint.StrokeWidth = 5;
+        foreach (var (shape, face) in parts)
+        {
+            paint.Use(face);
+            canvas.DrawPath(shape, paint);
+        }
     }
-
-    static SKPath Star(SKPoint middle, float reach, int points, float inner) => Canvas.Shape([.. Enumerable.Range(0, 2 * points).Select(i =>
-    {
-        float radius = i % 2 == 0 ? reach : reach * inner, angle = i * MathF.PI / points - MathF.PI / 2;
-        return new SKPoint(middle.X + radius * MathF.Cos(angle), middle.Y + radius * MathF.Sin(angle));
-    })]);
 }

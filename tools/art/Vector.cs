@@ -9,13 +9,15 @@ static class Vector
 {
     const int View = 32, Finer = 2;
 
+    static readonly Lazy<JsonElement> Icons = new(() =>
+        JsonDocument.Parse(File.ReadAllBytes(Packages.Find("@iconify-json/fluent-emoji/icons.json"))).RootElement.GetProperty("icons"));
+
     /// The soft shadows inside the shapes leak a little over their edges; only what is nearly opaque counts.
     static readonly SKColorFilter Firm = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 4, -3]);
 
-    public static SKImage Draw(string file, string name, int size, int outline)
+    public static SKImage Draw(string name, int size, int outline)
     {
-        using var icons = JsonDocument.Parse(File.ReadAllBytes(file));
-        if (!icons.RootElement.GetProperty("icons").TryGetProperty(name, out var icon)) throw new InvalidDataException($"there is no vector {name}");
+        if (!Icons.Value.TryGetProperty(name, out var icon)) throw new InvalidDataException($"there is no vector {name}");
         using var svg = new SKSvg();
         svg.FromSvg($"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{View}" height="{View}" viewBox="0 0 {View} {View}">
