@@ -19,7 +19,7 @@ static class Canvas
 
     public static void Use(this SKPaint paint, SKShader gradient) => (paint.Color, paint.Shader) = (SKColors.White, gradient);
 
-    public static void Fill(this SKCanvas canvas, SKPaint paint, params SKPoint[] corners)
+    public static void DrawShape(this SKCanvas canvas, SKPaint paint, params SKPoint[] corners)
     {
         using var path = Shape(corners);
         canvas.DrawPath(path, paint);
@@ -31,6 +31,15 @@ static class Canvas
         builder.AddPoly(corners, true);
         return builder.Detach();
     }
+
+    /// Corners around a middle, the first one at the top.
+    public static SKPoint[] Ring(SKPoint middle, int corners, Func<int, float> radius, float turn = 0) => [.. Enumerable.Range(0, corners).Select(i =>
+    {
+        var angle = turn + i * MathF.Tau / corners - MathF.PI / 2;
+        return new SKPoint(middle.X + radius(i) * MathF.Cos(angle), middle.Y + radius(i) * MathF.Sin(angle));
+    })];
+
+    public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) => Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);
 
     /// The part of an image that can be seen.
     public static SKRectI Bounds(this SKImage image)

@@ -18,12 +18,12 @@ static class Castle
             paint.Use(Hex("#C9D2F3"));
             canvas.DrawRect(x + left + width * .62f, y + top, width * .38f, Foot - top, paint);
             paint.Use(Hex("#FF8FA6"));
-            canvas.Fill(paint, new(middle, tip - 9), new(middle + 9, tip - 6), new(middle, tip - 2));
+            canvas.DrawShape(paint, new(middle, tip - 9), new(middle + 9, tip - 6), new(middle, tip - 2));
             paint.Use(Hex("#857DDB"));
             canvas.DrawRect(middle - .6f, tip - 9, 1.2f, 12, paint);
-            canvas.Fill(paint, new(x + left - 3, y + top), new(middle, tip), new(x + left + width + 3, y + top));
+            canvas.DrawShape(paint, new(x + left - 3, y + top), new(middle, tip), new(x + left + width + 3, y + top));
             paint.Use(Hex("#6F66C8"));
-            canvas.Fill(paint, new(middle + width * .12f, y + top), new(middle, tip), new(x + left + width + 3, y + top));
+            canvas.DrawShape(paint, new(middle + width * .12f, y + top), new(middle, tip), new(x + left + width + 3, y + top));
             paint.Use(Hex("#8C9AD6"));
             canvas.DrawRoundRect(SKRect.Create(x + left + width * .3f, y + top + 9, width * .28f, 9), 3, 3, paint);
         }

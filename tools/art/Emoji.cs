@@ -7,9 +7,9 @@ static class Emoji
 {
     const int Edge = 4;
 
-    public static SKImage Draw(string file, int size)
+    public static SKImage Draw(string code, int size)
     {
-        using var image = SKImage.FromEncodedData(file) ?? throw new InvalidDataException($"there is no emoji {Path.GetFileNameWithoutExtension(file)}");
+        using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
         using var raster = image.ToRasterImage(true);
         var seen = raster.Bounds();
         var scale = Math.Min(1, (size - 2f * Edge) / Math.Max(seen.Width, seen.Height));

@@ -9,26 +9,20 @@ static class Gem
 
     static SKPoint[] Corners(string cut) => cut switch
     {
-        "round" => Ring(12, _ => 1, MathF.PI / 12),
-        "octagon" => Ring(8, _ => 1.02f, MathF.PI / 8),
+        "round" => Canvas.Ring(default, 12, _ => 1, MathF.PI / 12),
+        "octagon" => Canvas.Ring(default, 8, _ => 1.02f, MathF.PI / 8),
         "square" => [new(-.6f, -.92f), new(.6f, -.92f), new(.92f, -.6f), new(.92f, .6f), new(.6f, .92f), new(-.6f, .92f), new(-.92f, .6f), new(-.92f, -.6f)],
         "drop" => [new(0, -1.14f), new(.46f, -.42f), new(.82f, .2f), new(.7f, .7f), new(.28f, .98f), new(-.28f, .98f), new(-.7f, .7f), new(-.82f, .2f), new(-.46f, -.42f)],
         "leaf" => [new(0, -1.14f), new(.52f, -.62f), new(.76f, 0), new(.52f, .62f), new(0, 1.14f), new(-.52f, .62f), new(-.76f, 0), new(-.52f, -.62f)],
-        "star" => Ring(10, i => i % 2 == 0 ? 1.14f : .74f, -MathF.PI / 2),
+        "star" => Canvas.Star(default, 1.14f, 5, .65f),
         _ => throw new InvalidDataException($"there is no cut \"{cut}\""),
     };
-
-    static SKPoint[] Ring(int corners, Func<int, float> radius, float turn) => [.. Enumerable.Range(0, corners).Select(i =>
-    {
-        var angle = turn + i * MathF.Tau / corners;
-        return new SKPoint(radius(i) * MathF.Cos(angle), radius(i) * MathF.Sin(angle));
-    })];
 
     public static SKImage Draw(string cut, SKColor colour, int size)
     {
         var girdle = Corners(cut);
         // The corners of the table lie between those of the girdle, so the facets are triangles.
-        SKPoint[] table = [.. girdle.Select((p, i) => new SKPoint((p.X + girdle[(i + 1) % girdle.Length].X) / 2 * Table, (p.Y + girdle[(i + 1) % girdle.Length].Y) / 2 * Table - .04f))];
+        SKPoint[] table = [.. girdle.Zip([.. girdle[1..], girdle[0]], (a, b) => new SKPoint((a.X + b.X) / 2 * Table, (a.Y + b.Y) / 2 * Table - .04f))];
 
         // A colour times itself stays clear where black would make it muddy.
         static byte Squared(byte value) => (byte)(value * value / 255);
@@ -45,12 +39,12 @@ static class Gem
             {
                 var facing = MathF.Atan2(corners.Sum(p => p.Y), corners.Sum(p => p.X));
                 paint.Use(Lit(share * MathF.Cos(facing - Light)));
-                canvas.Fill(paint, corners);
+                canvas.DrawShape(paint, corners);
             }
 
             paint.StrokeWidth = .18f;
             paint.Use(Colours.Night);
-            canvas.Fill(paint, girdle);
+            canvas.DrawShape(paint, girdle);
             paint.StrokeWidth = .01f;
             for (var i = 0; i < girdle.Length; i++)
             {
@@ -59,11 +53,11 @@ static class Gem
                 Facet(.72f, table[i], girdle[next], table[next]);
             }
             paint.Use(Colours.Down(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f)));
-            canvas.Fill(paint, table);
+            canvas.DrawShape(paint, table);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = .03f;
             paint.Use(Colours.White.WithAlpha(110));
-            canvas.Fill(paint, table);
+            canvas.DrawShape(paint, table);
             paint.Style = SKPaintStyle.Fill;
             paint.Use(Colours.White.WithAlpha(215));
             canvas.DrawOval(-.13f, -.24f, .11f, .07f, paint);

@@ -73,11 +73,11 @@ static class Meadow
     {
         const float foot = Horizon + 44;
         paint.Use(Down(top, foot, high, low));
-        canvas.Fill(paint, new(x - half, foot), new(x - half * .42f, top + 62), new(x, top), new(x + half * .5f, top + 66), new(x + half, foot));
+        canvas.DrawShape(paint, new(x - half, foot), new(x - half * .42f, top + 62), new(x, top), new(x + half * .5f, top + 66), new(x + half, foot));
         paint.Use(Down(top, foot, Mix(high, Violet, .18f), low));
-        canvas.Fill(paint, new(x, top), new(x + half * .5f, top + 66), new(x + half, foot), new(x + half * .18f, foot), new(x - half * .06f, top + 58));
+        canvas.DrawShape(paint, new(x, top), new(x + half * .5f, top + 66), new(x + half, foot), new(x + half * .18f, foot), new(x - half * .06f, top + 58));
         paint.Use(White.WithAlpha(235));
-        canvas.Fill(paint, new(x, top), new(x + half * .26f, top + 34), new(x + half * .1f, top + 29), new(x - half * .02f, top + 42), new(x - half * .1f, top + 28), new(x - half * .22f, top + 33));
+        canvas.DrawShape(paint, new(x, top), new(x + half * .26f, top + 34), new(x + half * .1f, top + 29), new(x - half * .02f, top + 42), new(x - half * .1f, top + 28), new(x - half * .22f, top + 33));
     }
 
     static void DrawHills(SKCanvas canvas, SKPaint paint)
@@ -97,11 +97,11 @@ static class Meadow
         float Ridge(float x) => y - height * MathF.Sin(x / length + phase) - height * .35f * MathF.Sin(x / length * 2.3f + phase * 3);
         SKPoint[] hill = [new(0, Height), .. Enumerable.Range(0, Width / 6 + 2).Select(i => new SKPoint(i * 6, Ridge(i * 6))), new(Width, Height)];
         paint.Use(Mix(top, White, .5f));
-        canvas.Fill(paint, hill);
+        canvas.DrawShape(paint, hill);
         canvas.Save();
         canvas.Translate(0, 2.5f);
         paint.Use(Down(y - height, y + 90, top, bottom));
-        canvas.Fill(paint, hill);
+        canvas.DrawShape(paint, hill);
         canvas.Restore();
     }
 
@@ -161,7 +161,7 @@ static class Meadow
                 return new(x + side * half * share * ragged, y + down * half);
             }
             paint.Use(Down(Road[0].Y, Height, colours));
-            canvas.Fill(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
+            canvas.DrawShape(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
         }
         Strip(1.06f, 0, Hex("#4FB45C"), Hex("#1D7A48"));
         Strip(1, .06f, Hex("#F6E9B4"), Hex("#E9CF8E"), Hex("#CFA968"));
@@ -211,12 +211,14 @@ static class Meadow
     static void DrawFront(SKCanvas canvas, SKPaint paint)
     {
         var random = new Random(3);
-        foreach (var (rise, high, low) in new[] { (150f, "#2FAE62", "#11694C"), (112, "#1F8A57", "#0C4F41") })
+        paint.Use(Down(Height - 130, Height - 70, Hex("#1B7F54").WithAlpha(0), Hex("#1B7F54")));
+        canvas.DrawRect(0, Height - 130, Width, 130, paint);
+        foreach (var (rise, high, low) in new[] { (156f, "#57CB78", "#1B7F54"), (106, "#2C9F62", "#0C4F41") })
             for (var x = -10f; x < Width + 10; x += 9)
             {
                 float side = Math.Abs(x - Width / 2) / (Width / 2), height = rise * (.85f + .75f * side * side) + 26 * random.NextSingle(), lean = 40 * random.NextSingle() - 20;
                 paint.Use(Down(Height - height, Height, Hex(high), Hex(low)));
-                canvas.Fill(paint, new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height), new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height));
+                canvas.DrawShape(paint, new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height), new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height));
             }
     }
 }

@@ -15,9 +15,9 @@ static class Plants
         {
             float width = (24 - i * 5) * scale, foot = y - (8 + i * 17) * scale, top = foot - 30 * scale;
             paint.Use(dark);
-            canvas.Fill(paint, new(x - width, foot), new(x, top), new(x + width, foot));
+            canvas.DrawShape(paint, new(x - width, foot), new(x, top), new(x + width, foot));
             paint.Use(light);
-            canvas.Fill(paint, new(x - width, foot), new(x, top), new(x - width * .1f, foot));
+            canvas.DrawShape(paint, new(x - width, foot), new(x, top), new(x - width * .1f, foot));
         }
     }
 
@@ -25,7 +25,7 @@ static class Plants
     {
         paint.Use(Hex("#1F8F52").WithAlpha(150));
         for (var blade = -1; blade <= 1; blade++)
-            canvas.Fill(paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size), new(x + (blade * 3 + 1.5f) * size, y));
+            canvas.DrawShape(paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size), new(x + (blade * 3 + 1.5f) * size, y));
     }
 
     public static void DrawFlower(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
@@ -34,7 +34,7 @@ static class Plants
         paint.Use(Hex("#1F8F52"));
         canvas.DrawRect(x - .45f * size, head, .9f * size, 9 * size, paint);
         foreach (var side in new[] { -1, 1 })
-            canvas.Fill(paint, new(x, y), new(x + side * 3.4f * size, y - 2.6f * size), new(x + side * 4.6f * size, y - 6 * size), new(x + side * 1.4f * size, y - 3.6f * size));
+            canvas.DrawShape(paint, new(x, y), new(x + side * 3.4f * size, y - 2.6f * size), new(x + side * 4.6f * size, y - 6 * size), new(x + side * 1.4f * size, y - 3.6f * size));
         foreach (var (petals, shrink) in new[] { (Mix(colour, Violet, .3f), 0f), (colour, .35f) })
         {
             paint.Use(petals);
@@ -63,11 +63,11 @@ static class Plants
         DrawShadow(canvas, paint, x, y, 12 * size);
         SKPoint At(float left, float up) => new(x + left * size, y - up * size);
         paint.Use(Hex("#8E9CC4"));
-        canvas.Fill(paint, At(-9, 0), At(-8, 5), At(-3, 9), At(4, 8), At(9, 4), At(9, 0), At(0, -1.5f));
+        canvas.DrawShape(paint, At(-9, 0), At(-8, 5), At(-3, 9), At(4, 8), At(9, 4), At(9, 0), At(0, -1.5f));
         paint.Use(Hex("#C3CEE9"));
-        canvas.Fill(paint, At(-8, 5), At(-3, 9), At(4, 8), At(1, 5));
+        canvas.DrawShape(paint, At(-8, 5), At(-3, 9), At(4, 8), At(1, 5));
         paint.Use(Hex("#A9B6DA"));
-        canvas.Fill(paint, At(-9, 0), At(-8, 5), At(1, 5), At(0, -1.5f));
+        canvas.DrawShape(paint, At(-9, 0), At(-8, 5), At(1, 5), At(0, -1.5f));
     }
 
     public static void DrawMushroom(SKCanvas canvas, SKPaint paint, float x, float y, float size)

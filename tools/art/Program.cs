@@ -1,7 +1,5 @@
 using Art;
-using SkiaSharp;
 
-const string Packages = "tools/art/node_modules", Pictures = "assets/pictures", Fonts = "assets/fonts";
 HashSet<string> made = [];
 var mistakes = 0;
 
@@ -10,21 +8,22 @@ ForEachLine("tools/art/pictures.tsv", cells =>
     var row = new Row(cells);
     var image = row.Kind switch
     {
-        "emoji" => Emoji.Draw($"{Packages}/@lobehub/fluent-emoji-3d/assets/{row.Source}.webp", row.Number("size", 256)),
-        "vector" => Vector.Draw($"{Packages}/@iconify-json/fluent-emoji/icons.json", row.Source, row.Number("size", 256), row.Number("outline", 0)),
+        "emoji" => Emoji.Draw(row.Source, row.Number("size", 256)),
+        "vector" => Vector.Draw(row.Source, row.Number("size", 256), row.Number("outline", 0)),
         "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),
-        "scene" when row.Source == "meadow" => Meadow.Draw(),
-        "scene" when row.Source == "logo" => Logo.Draw($"{Packages}/@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf"),
+        "drawing" when row.Source == "meadow" => Meadow.Draw(),
+        "drawing" when row.Source == "logo" => Logo.Draw(),
         _ => throw new InvalidDataException($"there is no {row.Kind} \"{row.Source}\""),
     };
     var quality = row.Number("quality", 90);
     row.End();
-    Save($"{Pictures}/{row.Name}.webp", image.ToWebp(quality));
+    Save($"assets/pictures/{row.Name}.webp", image.ToWebp(quality));
 });
-ForEachLine("tools/art/fonts.tsv", cells => Save($"{Fonts}/{cells[0]}.ttf", File.ReadAllBytes($"{Packages}/{cells[1]}")));
-
+ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
 if (mistakes > 0) return 1;
-foreach (var file in Directory.EnumerateFiles("assets/pictures", "*", SearchOption.AllDirectories).Where(f => !made.Contains(f)))
+
+// What lost its line would ship for ever.
+foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories).Where(f => !made.Contains(Path.GetFullPath(f))))
     File.Delete(file);
 return 0;
 
@@ -45,7 +44,7 @@ void ForEachLine(string list, Action<string[]> make)
 
 void Save(string file, byte[] bytes)
 {
-    if (!made.Add(file)) throw new InvalidDataException($"{file} is made twice");
+    if (!made.Add(Path.GetFullPath(file))) throw new InvalidDataException($"{file} is made twice");
     Directory.CreateDirectory(Path.GetDirectoryName(file)!);
     File.WriteAllBytes(file, bytes);
 }

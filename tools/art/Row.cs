@@ -33,7 +33,7 @@ sealed partial class Row
     /// What nobody has read by now is a slip of the pen.
     public void End()
     {
-        if (_options.Count > 0) throw new InvalidDataException($"a {Kind} has no {string.Join(" and no ", _options.Keys)}");
+        if (_options.Count > 0) throw new InvalidDataException($"{Kind} has no option {string.Join(" and no ", _options.Keys)}");
     }
 
     [GeneratedRegex("^[a-z0-9-]+/[a-z0-9-]+$")]

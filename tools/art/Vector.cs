@@ -9,10 +9,15 @@ static class Vector
 {
     const int View = 32, Finer = 2;
 
-    public static SKImage Draw(string file, string name, int size, int outline)
+    static readonly Lazy<JsonElement> Icons = new(() =>
+        JsonDocument.Parse(File.ReadAllBytes(Packages.Find("@iconify-json/fluent-emoji/icons.json"))).RootElement.GetProperty("icons"));
+
+    /// The soft shadows inside the shapes leak a little over their edges; only what is nearly opaque counts.
+    static readonly SKColorFilter Firm = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 4, -3]);
+
+    public static SKImage Draw(string name, int size, int outline)
     {
-        using var icons = JsonDocument.Parse(File.ReadAllBytes(file));
-        if (!icons.RootElement.GetProperty("icons").TryGetProperty(name, out var icon)) throw new InvalidDataException($"there is no vector {name}");
+        if (!Icons.Value.TryGetProperty(name, out var icon)) throw new InvalidDataException($"there is no vector {name}");
         using var svg = new SKSvg();
         svg.FromSvg($"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{View}" height="{View}" viewBox="0 0 {View} {View}">
@@ -21,10 +26,13 @@ static class Vector
             """);
 
         int line = outline * Finer, large = size * Finer;
+        using var firm = new SKPaint { ColorFilter = Firm };
         using var plain = Canvas.Paint(large, large, canvas =>
         {
+            canvas.SaveLayer(firm);
             canvas.Scale((float)large / View);
             canvas.DrawPicture(svg.Picture);
+            canvas.Restore();
         });
         using var outlined = Canvas.Paint(large + 2 * line, large + 2 * line, canvas => DrawOutlined(canvas, plain, line));
         var seen = outlined.Bounds();

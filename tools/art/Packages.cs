@@ -1,0 +1,11 @@
+namespace Art;
+
+/// The files of the packages in package.json.
+static class Packages
+{
+    public static string Find(string file)
+    {
+        var path = $"tools/art/node_modules/{file}";
+        return File.Exists(path) ? path : throw new InvalidDataException($"no package has {file}");
+    }
+}
