@@ -146,7 +146,8 @@ public sealed partial class SceneObject
         for (var i = 0; i < components.Length && Active == active; i++)
             if (active) Awake(components[i]);
             else Sleep(components[i]);
-        for (var i = 0; i < _children.Count && Active == active; i++) _children[i].Wake();
+        // A hook may add or remove brothers on the way.
+        foreach (var child in _children.ToArray()) child.Wake();
     }
 
     static void Awake(Component component)
