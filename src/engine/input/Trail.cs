@@ -14,6 +14,9 @@ sealed class Trail(int id)
     internal bool Held { get; private set; }
     internal Vector2 ReleasedAt { get; private set; }
 
+    /// Units a second when it left. It comes from the times of the signals, so it does not depend on the frames.
+    internal Vector2 SpeedAtRelease { get; private set; }
+
     internal bool Over => !Held && Signals.Count == 0;
 
     /// Takes what fits into one frame: a press ends it, so that its release is seen in the next.
@@ -26,7 +29,8 @@ sealed class Trail(int id)
             if (WentUp && id != Input.Mouse) return;
             Signals.Dequeue();
             if (next.Act != Act.Cancel) Position = next.At;
-            if (next.Act is Act.Release or Act.Cancel) ReleasedAt = Position;
+            Measure(next);
+            if (next.Act is Act.Release or Act.Cancel) (ReleasedAt, SpeedAtRelease) = (Position, _speed);
             switch (next.Act)
             {
                 case Act.Press: (WentDown, Held, Phase) = (true, true, Phase.Began); break;
@@ -36,4 +40,18 @@ sealed class Trail(int id)
             }
         }
     }
+
+    /// The last few hundredths of a second count most; a finger that rests before it leaves has no speed.
+    void Measure(Signal signal)
+    {
+        const double memory = .025;
+        var time = signal.Time - _measured.Time;
+        if (signal.Act == Act.Press) _speed = default;
+        else if (time > 0) _speed = Vector2.Lerp((Position - _measured.Place) / (float)time, _speed, (float)Math.Exp(-time / memory));
+        else return;
+        _measured = (signal.Time, Position);
+    }
+
+    Vector2 _speed;
+    (double Time, Vector2 Place) _measured;
 }
