@@ -13,7 +13,6 @@ public partial class Scroll : Element
     readonly Element _content;
     float _told;
 
-    /// A content in bare brackets [ a, b ] is a column.
     public Scroll(Element content, bool across = false)
     {
         (_content, Across, TakesTouches, Grow) = (content, across, true, 1);
