@@ -70,7 +70,7 @@ public sealed class Dropdown : Button
     }
 
     /// A cover over the whole screen takes the press that closes the list.
-    void Open()
+    public void Open()
     {
         var rows = new Stack { Gap = 4 };
         for (var i = 0; i < Options.Count; i++) rows.Hold(Choice(i));

@@ -43,16 +43,13 @@ public sealed class Slider : Element
         }
     }
 
-    /// False: the player cannot move it, and it looks so.
-    public bool Interactable { get; set; } = true;
-
     float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
     float Travel => LastSize.X - _side;
     float KnobAt => _side / 2 + Travel * Share;
 
     void Follow(Pointer pointer)
     {
-        if (!Interactable || Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
+        if (Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
         // A press beside the knob brings it there; one on it does not move it.
         _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
         Value = Least + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Most - Least);
@@ -63,7 +60,6 @@ public sealed class Slider : Element
 
     protected internal override void Draw(Brush brush)
     {
-        brush.Dull |= !Interactable;
         var middle = LastSize.Y / 2;
         var track = new Rect(0, middle - _bar.Height / 2, LastSize.X, _bar.Height);
         if (_knob is null)

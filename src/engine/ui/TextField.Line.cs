@@ -7,7 +7,7 @@ partial class TextField
     /// As much of the text as there is room for, always with the caret.
     sealed class Line(TextField field, Text hint, TextStyle style, Colour hintInk) : Element
     {
-        const float CaretWidth = 2.5f;
+        const float CaretWidth = 2.5f, CaretGap = 1;
 
         readonly Words _words = new();
         string _text = "";
@@ -54,7 +54,7 @@ partial class TextField
         protected internal override void Draw(Brush brush)
         {
             Set();
-            float room = LastSize.X - CaretWidth, width = _words.Size.X;
+            float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
             // No further than needed to see the caret, and no gap at the end.
             _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
             var ink = brush.Ink;
@@ -65,7 +65,7 @@ partial class TextField
             _words.Draw(brush, box, 0);
             if (!field.Writing) return;
             if (_caretAt > _composedFrom) brush.Cover(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
-            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6) brush.Cover(new(box.Left + _caretAt, top, CaretWidth, height), ink);
+            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6) brush.Cover(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
         }
     }
 

@@ -32,8 +32,6 @@ public sealed partial class TextField : Stack
     /// Enter was pressed.
     public Action? Entered { get; set; }
 
-    public bool Interactable { get; set; } = true;
-
     public string Typed
     {
         get;
@@ -55,7 +53,7 @@ public sealed partial class TextField : Stack
 
     public void Begin()
     {
-        if (Writing || !Interactable) return;
+        if (Writing) return;
         Leave();
         (_writing, _composed) = (this, false);
         Loop.Platform.BeginTyping(new(Middle.X - Size.X / 2, Screen.Height - Middle.Y - Size.Y / 2, Size.X, Size.Y));
