@@ -54,15 +54,17 @@ public static class Input
     }
 
     /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves; without it that of the frame counts.
-    public static void Press(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Press, finger, at, time));
-    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time));
-    public static void Release(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Release, finger, at, time));
+    public static void Press(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
+    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time ?? Now));
+    public static void Release(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Release, finger, at, time ?? Now));
     public static void Cancel(int finger) => Arrived.Enqueue(new(Act.Cancel, finger, default));
     public static void PressRight() => Arrived.Enqueue(new(Act.PressRight, Mouse, default));
     public static void Turn(float notches) => Arrived.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
     public static void Press(Key key) => Arrived.Enqueue(new(Act.Key, (int)key, default));
     public static void Type(string text) => Arrived.Enqueue(new(Act.Type, 0, default, Text: text));
     public static void Compose(string text) => Arrived.Enqueue(new(Act.Compose, 0, default, Text: text));
+
+    static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal static void Read()
     {
@@ -87,6 +89,13 @@ public static class Input
         if (_leader is { } trail) (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
     }
 
+    static Trail? Find(int finger)
+    {
+        foreach (var trail in Trails)
+            if (trail.Id == finger) return trail;
+        return null;
+    }
+
     static void Take(Signal signal)
     {
         switch (signal.Act)
@@ -98,7 +107,7 @@ public static class Input
             case Act.PressRight: RightMouseWentDown = true; break;
             case Act.Move when signal.Finger == Mouse && Trails.Count == 0: MousePosition = signal.At; break;
             default:
-                var trail = Trails.Find(t => t.Id == signal.Finger);
+                var trail = Find(signal.Finger);
                 if (trail is null && signal.Act != Act.Press) break;
                 if (trail is null) Trails.Add(trail = new(signal.Finger));
                 trail.Signals.Enqueue(signal);
@@ -109,7 +118,4 @@ public static class Input
 
 enum Act { Press, Move, Release, Cancel, PressRight, Turn, Key, Type, Compose }
 
-readonly record struct Signal(Act Act, int Finger, Vector2 At, double? AskedTime = null, string? Text = null)
-{
-    internal double Time { get; } = AskedTime ?? Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
-}
+readonly record struct Signal(Act Act, int Finger, Vector2 At, double Time = 0, string? Text = null);

@@ -20,9 +20,9 @@ static class Pointers
             if (trail.WentUp)
             {
                 // What the finger did on its last way still counts: a quick flick begins and ends within a frame.
-                if (trail.Phase != Phase.Cancelled) Move(pointer, trail.ReleasedAt);
+                if (!trail.Cancelled) Move(pointer, trail.ReleasedAt);
                 pointer.Speed = trail.SpeedAtRelease;
-                Release(pointer, trail.Phase == Phase.Cancelled);
+                Release(pointer, trail.Cancelled);
             }
             if (trail.WentDown) Press(pointer, trail.Position);
             else if (trail.Held) Move(pointer, trail.Position);

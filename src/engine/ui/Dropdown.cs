@@ -78,9 +78,9 @@ public sealed class Dropdown : Button
         list.Hold(new Scroll(rows));
         (list.Height, list.Place) = Beside(rows.Measure(Size.X - _list.Padding.X).Y + _list.Padding.Y);
         _open = new Layers { TakesTouches = true };
-        _open.Touch.Click = Close;
-        // A press on the edge of the list is none on the cover.
-        (list.TakesTouches, list.Touch.Click) = (true, static () => { });
+        _open.Touch.Down = _ => Close();
+        // A press on the list is none on the cover.
+        (list.TakesTouches, list.Touch.Down) = (true, static _ => { });
         _open.Hold(list);
         _open.Object.Add(new Canvas(int.MaxValue));
         Scenes.Active.Add(_open.Object);

@@ -63,6 +63,10 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
         internal IReadOnlyList<TItem> List = [];
         internal Action<TRow, TItem> Fill = static (_, _) => { };
 
-        internal override void Show(TRow row, int index) => Fill(row, List[index]);
+        internal override void Show(TRow row, int index)
+        {
+            // The list may have become shorter since it was shown.
+            if (index < List.Count) Fill(row, List[index]);
+        }
     }
 }

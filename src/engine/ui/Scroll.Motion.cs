@@ -105,10 +105,14 @@ partial class Scroll
     void Advance()
     {
         NoticeCode();
-        if (_held) return;
         var over = Beyond(Offset);
-        if (over != 0 && _pulled) ComeBack(over, Clock.RealDelta);
-        else if (over != 0) Put(Offset - over);
+        if (over != 0 && !_pulled)
+        {
+            Put(Offset - over);
+            _dragged = Offset;
+        }
+        else if (_held) return;
+        else if (over != 0) ComeBack(over, Clock.RealDelta);
         else if (_rest != 0) Glide(Clock.RealDelta);
         else _pulled = false;
     }

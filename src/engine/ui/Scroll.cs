@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
-/// It fills the room that it gets. Scroll.Motion.cs holds what fingers and the wheel do.
+/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height. Scroll.Motion.cs holds what fingers and the wheel do.
 public partial class Scroll : Element
 {
     const float Endless = 100_000;

@@ -116,9 +116,9 @@ public sealed partial class TextField : Stack
         if (Input.WentDown(Key.Right)) Select(After(_caret));
         if (Input.WentDown(Key.Home)) Select(0);
         if (Input.WentDown(Key.End)) Select(Typed.Length);
-        if (!Input.WentDown(Key.Enter)) return;
-        Leave();
-        Entered?.Invoke();
+        var entered = Input.WentDown(Key.Enter);
+        if (entered || Input.WentDown(Key.Escape)) Leave();
+        if (entered) Entered?.Invoke();
     }
 
     void Select(int caret, bool all = false)

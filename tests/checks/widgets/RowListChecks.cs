@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -106,5 +107,19 @@ public class RowListChecks
         Scroll(100, 0);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
         Assert.InRange(Row.Shows - shows, 184, 186);
+
+        Input.Press(new Vector2(50, 400));
+        foreach (var y in new[] { 450, 451 })
+        {
+            Input.Move(new(50, y));
+            Headless.Run();
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            Input.Move(new(50, 450 + i * 5));
+            Headless.Run();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 }

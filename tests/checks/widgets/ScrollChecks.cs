@@ -125,6 +125,22 @@ public class ScrollChecks
     }
 
     [Fact]
+    public void Code_also_moves_it_under_a_finger()
+    {
+        var list = List(20);
+        Input.Press(new Vector2(300, 300));
+        Headless.Run();
+        Input.Move(new(300, 400));
+        Headless.Run();
+        list.Offset = 5000;
+        Headless.Run();
+        Assert.Equal(880, list.Offset);
+        Input.Move(new(300, 300));
+        Headless.Run();
+        Assert.Equal(780, list.Offset);
+    }
+
+    [Fact]
     public void Pulled_past_an_end_it_follows_less_and_less()
     {
         var list = List(20);

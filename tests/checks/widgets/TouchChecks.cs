@@ -70,6 +70,16 @@ public class TouchChecks
     }
 
     [Fact]
+    public void A_press_whose_release_got_lost_ends_with_the_next_one()
+    {
+        ButtonInList();
+        Input.Press(OnButton);
+        Headless.Run(2);
+        Headless.Tap(OnButton);
+        Assert.Equal(["down", "up", "down", "up", "click"], _story);
+    }
+
+    [Fact]
     public void A_flick_that_begins_and_ends_within_a_frame_is_no_click()
     {
         var (list, _) = ButtonInList();
@@ -134,6 +144,27 @@ public class TouchChecks
         Input.Release(middle - new Vector2(100, 0));
         Headless.Run(2);
         Assert.Equal(.5f, slider.Value, 2);
+    }
+
+    [Fact]
+    public void A_picture_button_shows_its_state_and_keeps_what_code_gives_it()
+    {
+        Sprite[] pictures = [.. "abcd".Select(name => new Sprite($"{name}", null!))];
+        var image = new Image(pictures[0]) { Width = 50, Height = 50 };
+        var button = new Button(Parts.Look, static () => { }) { Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]) };
+        Parts.Screen((button, 0, 0));
+        string Name() => ((Sprite)image.Picture!).Name;
+        Headless.Run();
+        image.Picture = pictures[3];
+        Input.Press(button.Middle);
+        Headless.Run();
+        _story.Add(Name());
+        Input.Release(button.Middle);
+        Headless.Run();
+        _story.Add(Name());
+        button.Interactable = false;
+        _story.Add(Name());
+        Assert.Equal(["b", "d", "c"], _story);
     }
 
     [Fact]
