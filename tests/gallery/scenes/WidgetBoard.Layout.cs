@@ -19,8 +19,8 @@ partial class WidgetBoard
         ]),
         Column([ _full = Gauge(Bars.Health), _hit = Gauge(Bars.Health), [ _low = Gauge(Bars.Health), _lower = Gauge(Bars.Health), _empty = Gauge(Bars.Health) ] ]),
         Card([
-            [ Input(Say("Write here")), _long = Input(Say("")) ],
-            [ _writing = Input(Say("")), _dropdown = new Dropdown(Looks.Choice, Frames.Window with { Pad = new(8, 8), Shadow = 14 }, Looks.Choice, Styles.Body) { Grow = 1 } ],
+            [ TextField(Say("Write here")), _long = TextField(Say("")) ],
+            [ _writing = TextField(Say("")), _dropdown = new Dropdown(Looks.Choice, Frames.Window with { Pad = new(8, 8), Shadow = 14 }, Looks.Choice, Styles.Body) { Grow = 1 } ],
         ]),
     ]);
 }
