@@ -109,7 +109,7 @@ public class RowListChecks
         Assert.InRange(Row.Shows - shows, 184, 186);
 
         Input.Press(new Vector2(50, 400));
-        foreach (var y in new[] { 450, 451 })
+        foreach (var y in new[] { 450, 500, 450 })
         {
             Input.Move(new(50, y));
             Headless.Run();
