@@ -41,7 +41,7 @@ static class Pointers
 
     static void Press(Pointer pointer, Vector2 at)
     {
-        (pointer.Position, pointer.PressedAt, pointer.Step) = (at, at, default);
+        (pointer.Position, pointer.PressedAt, pointer.Step, pointer.Speed) = (at, at, default, default);
         var hit = View.TouchedAt(at);
         pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
         (pointer.Across, pointer.Down) = (Along(hit, Way.Across), Along(hit, Way.Down));
@@ -90,7 +90,11 @@ static class Pointers
     static void Take(Pointer pointer, Element dragged)
     {
         foreach (var other in All)
-            if (other.Drags == dragged) other.Drags = other.Across = other.Down = null;
+        {
+            if (other.Drags != dragged) continue;
+            End(other, ref other.Drags, static t => t.Drop);
+            other.Across = other.Down = null;
+        }
         (pointer.Drags, pointer.Clicks) = (dragged, null);
         if (pointer.Held != dragged) End(pointer, ref pointer.Held, static t => t.Up);
         Call(pointer, dragged, static t => t.Drag);

@@ -30,15 +30,17 @@ partial class Scroll
 
     void ListenToTouches() => (Touch.DragsAlong, Touch.Caught, Touch.Drag, Touch.Drop) = (Across ? Way.Across : Way.Down, Catch, Drag, Drop);
 
-    void Put(float offset) => _put = Offset = offset;
+    void MoveTo(float offset) => _put = Offset = offset;
 
     /// Code wins over everything that was in motion.
     void NoticeCode()
     {
         if (Offset == _put) return;
         (_dragged, _put) = (Offset, Offset);
-        (_rest, _speed, _pulled) = (0, 0, false);
+        Halt();
     }
+
+    void Halt() => (_rest, _speed, _pulled) = (0, 0, false);
 
     bool Catch()
     {
@@ -55,7 +57,7 @@ partial class Scroll
         if (!_held) (_held, _rest, _speed, _dragged) = (true, 0, 0, Loose(Offset));
         _dragged += Across ? -pointer.Step.X : pointer.Step.Y;
         _pulled = true;
-        Put(Tight(_dragged));
+        MoveTo(Tight(_dragged));
     }
 
     void Drop(Pointer pointer)
@@ -108,7 +110,7 @@ partial class Scroll
         var over = Beyond(Offset);
         if (over != 0 && !_pulled)
         {
-            Put(Offset - over);
+            MoveTo(Offset - over);
             _dragged = Offset;
         }
         else if (_held) return;
@@ -122,7 +124,7 @@ partial class Scroll
         var left = _rest * MathF.Exp(-_haste * time);
         if (Math.Abs(left) < .5f) left = 0;
         _pulled = true;
-        Put(Offset + _rest - left);
+        MoveTo(Offset + _rest - left);
         _rest = left;
     }
 
@@ -133,6 +135,6 @@ partial class Scroll
         float push = _speed + Pull * over, fading = MathF.Exp(-Pull * time), next = (over + push * time) * fading;
         _speed = (_speed - Pull * push * time) * fading;
         if (Math.Abs(next) < .5f || next * over < 0) (next, _speed, _pulled) = (0, 0, false);
-        Put(Offset - over + next);
+        MoveTo(Offset - over + next);
     }
 }

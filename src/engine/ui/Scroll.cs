@@ -49,7 +49,11 @@ public partial class Scroll : Element
         OnScreen.Add(this);
     }
 
-    protected override void OnDeactivate() => OnScreen.Remove(this);
+    protected override void OnDeactivate()
+    {
+        OnScreen.Remove(this);
+        Halt();
+    }
 
     internal static void Reset() => OnScreen.Clear();
 

@@ -30,4 +30,21 @@ static class Parts
         }
         return Headless.Show(screen);
     }
+
+    /// What a hundred frames allocate; a collection on another thread can add a little to one round.
+    internal static long Bytes(Action<int> act)
+    {
+        var least = long.MaxValue;
+        for (var round = 0; round < 5; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 100; i++)
+            {
+                act(i);
+                Headless.Run();
+            }
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
 }

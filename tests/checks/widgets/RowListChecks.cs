@@ -88,33 +88,16 @@ public class RowListChecks
         Assert.Equal(2000, list.Offset);
     }
 
-    /// What every round allocates; a collection on another thread can add a little to one of them.
-    static long Bytes(int frames, Action<int> act)
-    {
-        var least = long.MaxValue;
-        for (var round = 0; round < 5; round++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < frames; i++)
-            {
-                act(i);
-                Headless.Run();
-            }
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
-    }
-
     [Fact]
     public void Scrolling_and_resting_allocate_nothing()
     {
         var list = List(1, 1000);
-        Assert.Equal(0, Bytes(100, _ => list.Offset += 37));
+        Assert.Equal(0, Parts.Bytes( _ => list.Offset += 37));
         // Five rounds of 37 lines, and those that were there from the start.
         Assert.InRange(Row.Shows, 185, 200);
-        Assert.Equal(0, Bytes(100, _ => { }));
+        Assert.Equal(0, Parts.Bytes( _ => { }));
 
         Input.Press(new Vector2(50, 400));
-        Assert.Equal(0, Bytes(100, i => Input.Move(new(50, 450 + i * 5))));
+        Assert.Equal(0, Parts.Bytes( i => Input.Move(new(50, 450 + i * 5))));
     }
 }

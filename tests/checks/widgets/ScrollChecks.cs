@@ -103,7 +103,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void Code_wins_over_a_fling_and_a_finger_stops_it_without_a_click()
+    public void A_fling_ends_when_code_moves_the_list_or_it_closes_or_a_finger_catches_it()
     {
         var clicks = 0;
         var list = List(100);
@@ -113,6 +113,15 @@ public class ScrollChecks
         list.Offset = 100;
         Headless.Run(45);
         Assert.Equal(100, list.Offset);
+
+        Fling(4000, 45);
+        Headless.Run(5);
+        var closed = list.Offset;
+        list.Shown = false;
+        Headless.Run(5);
+        list.Shown = true;
+        Headless.Run(5);
+        Assert.Equal(closed, list.Offset);
 
         Fling(4000, 45);
         Headless.Run(5);

@@ -137,12 +137,19 @@ public class TouchChecks
         Input.Move(middle + new Vector2(100, 90));
         Headless.Run();
         Assert.Equal((.75f, 0), (slider.Value, list.Offset));
-        // The second finger leads; letting go of the first changes nothing.
+        Input.Release(middle + new Vector2(100, 90));
+        Headless.Run();
+        // Taken at its edge, the knob does not jump.
+        Input.Press(middle + new Vector2(115, 0), finger: 1);
+        Headless.Run();
+        Assert.Equal(.75f, slider.Value);
+        // The second finger leads, and what the first does then changes nothing.
         Input.Press(middle, finger: 2);
         Headless.Run();
-        Input.Move(middle - new Vector2(100, 0));
-        Input.Release(middle - new Vector2(100, 0));
-        Headless.Run(2);
+        Input.Move(middle - new Vector2(100, 0), finger: 1);
+        Headless.Run();
+        Input.Release(middle - new Vector2(100, 0), finger: 1);
+        Headless.Run();
         Assert.Equal(.5f, slider.Value, 2);
     }
 

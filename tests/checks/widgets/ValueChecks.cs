@@ -106,4 +106,19 @@ public class ValueChecks
             Headless.Run(1, .1);
         }
     }
+
+    [Fact]
+    public void Widgets_at_rest_allocate_nothing()
+    {
+        var field = new TextField(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black);
+        var gauge = new Gauge(Parts.Bar, Parts.Style);
+        var button = new Button(Parts.Look, Text.Verbatim("words"), Parts.Style, static () => { }) { News = 3 };
+        Headless.Show(new Scroll(Parts.Column(field, gauge, button, new Slider(Parts.Bar, Frame.None, 40), new Toggle(Parts.Look), new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style))));
+        Headless.Run();
+        Input.Press(button.Middle);
+        Headless.Run();
+        field.Begin();
+        Assert.True(button.Touch.Pressed && field.Writing);
+        Assert.Equal(0, Parts.Bytes(i => gauge.Value = i % 10 / 10f));
+    }
 }
