@@ -46,14 +46,14 @@ sealed partial class WidgetBoard(bool open) : Behaviour
         if (open) _dropdown.Open();
         else
         {
-            Engine.Input.Press(_held.Middle, finger: 1);
-            Engine.Input.Press(_heldSlider.Middle + new Vector2(60, 0), finger: 2);
+            Input.Press(_held.Middle, finger: 1);
+            Input.Press(_heldSlider.Middle + new Vector2(60, 0), finger: 2);
         }
         // A press elsewhere would end the writing.
         yield return Pause.Frame;
         _writing.Typed = "Lili";
         (open ? _long : _writing).Begin();
-        Engine.Input.Compose("하나");
+        Input.Compose("하나");
         yield return Pause.Seconds(.5);
         _hit.Value = .55f;
     }

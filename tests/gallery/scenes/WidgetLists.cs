@@ -36,8 +36,8 @@ sealed partial class WidgetLists : Behaviour
     IEnumerator<Pause> Pull()
     {
         yield return Pause.Frame;
-        Engine.Input.Press(_pulled.Middle, finger: 1);
+        Input.Press(_pulled.Middle, finger: 1);
         yield return Pause.Frame;
-        Engine.Input.Move(_pulled.Middle - new Vector2(0, 120), finger: 1);
+        Input.Move(_pulled.Middle - new Vector2(0, 120), finger: 1);
     }
 }
