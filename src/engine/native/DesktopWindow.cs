@@ -112,6 +112,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED) break;
             if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT) Close();
+            else _input.Take(happened);
         }
         Pause(false);
     }

@@ -3,8 +3,10 @@ using System.Numerics;
 namespace Engine;
 
 /// Elements below or beside each other, on a frame if it has one.
-public class Stack(Frame? frame = null) : Element
+public class Stack : Element
 {
+    public Stack(Frame? frame = null) => Frame = frame;
+
     /// Below each other; otherwise side by side.
     protected virtual bool Down => true;
 
@@ -18,7 +20,7 @@ public class Stack(Frame? frame = null) : Element
             TakesTouches |= value is { Visible: true };
             Invalidate();
         }
-    } = frame;
+    }
 
     public float? Gap { get; set { field = value; Invalidate(); } }
 
