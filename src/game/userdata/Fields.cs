@@ -61,32 +61,29 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
 }
 
 /// The values of a kind of record in their order, which is also the order in its text.
-sealed class Fields : IEnumerable<Field>
+sealed class Fields : IEnumerable
 {
-    readonly List<Field> _all = [];
+    readonly List<Field> _added = [];
     readonly Dictionary<string, int> _places = new(StringComparer.OrdinalIgnoreCase);
 
     internal Fields() => Add(nameof(Record.UserId), FieldType.String, AssignPolicy.OnlyClientSync, false, "");
 
-    internal int Count => _all.Count;
-    internal Field this[int place] => _all[place];
+    internal Field[] All => field ??= [.. _added];
+
+    /// What a new record holds.
+    internal Value[] Initial => field ??= [.. _added.Select(added => added.Initial)];
 
     internal void Add(string names, FieldType type, AssignPolicy owner, bool secret, Value initial)
     {
         foreach (var name in names.Split(' '))
         {
-            _places.Add(name, _all.Count);
-            _all.Add(new(name, type, owner, secret, initial));
+            _places.Add(name, _added.Count);
+            _added.Add(new(name, type, owner, secret, initial));
         }
     }
 
-    /// Where the value lies that a text names here, or -1. Texts that we wrote have them in order, so one guess is nearly always right.
-    internal int Find(ref Utf8JsonReader reader, int guess)
-    {
-        if (guess < _all.Count && reader.ValueTextEquals(_all[guess].Name.EncodedUtf8Bytes)) return guess;
-        return _places.GetValueOrDefault(reader.GetString()!, -1);
-    }
+    /// Where the value lies that a text names, or -1.
+    internal int Find(string name) => _places.GetValueOrDefault(name, -1);
 
-    public IEnumerator<Field> GetEnumerator() => _all.GetEnumerator();
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => _added.GetEnumerator();
 }

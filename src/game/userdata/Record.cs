@@ -15,7 +15,7 @@ public abstract class Record : IDqData
     private protected Record(Kind kind, Fields fields) : base(kind)
     {
         _fields = fields;
-        Values = [.. fields.Select(field => field.Initial)];
+        Values = [.. fields.Initial];
     }
 
     /// The account that owns the record.
@@ -29,16 +29,18 @@ public abstract class Record : IDqData
     {
         var other = Alike(rhs);
         base.Assign(rhs, policy);
-        for (var i = 0; i < Values.Length; i++)
-            if (policy == AssignPolicy.Full || policy == _fields[i].Owner) Values[i] = other.Values[i];
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
+            if (policy == AssignPolicy.Full || policy == fields[i].Owner) Values[i] = other.Values[i];
     }
 
     public override JsonObject GetChangeDatas(IDqData before) => Dq.Json.Build(Alike(before), (writer, older) => Write(writer, older));
 
     public override void SetChangeDatas(JsonObject changeData)
     {
-        for (var i = 0; i < Values.Length; i++)
-            if (Dq.Json.TryFind(changeData, _fields[i].Name.Value, out var node)) Values[i] = _fields[i].Read(node);
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
+            if (Dq.Json.TryFind(changeData, fields[i].Name.Value, out var node)) Values[i] = fields[i].Read(node);
     }
 
     Record Alike(IDqData other) =>
@@ -49,9 +51,10 @@ public abstract class Record : IDqData
     {
         writer.WriteStartObject();
         WriteBefore(writer);
-        for (var i = 0; i < Values.Length; i++)
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
         {
-            var field = _fields[i];
+            var field = fields[i];
             if (older == null || !field.Same(Values[i], older.Values[i])) field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
         }
         WriteAfter(writer);
@@ -60,17 +63,18 @@ public abstract class Record : IDqData
 
     internal void Read(ref Utf8JsonReader reader)
     {
-        var next = 0;
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        var fields = _fields.All;
+        for (var place = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; place++)
         {
-            var place = _fields.Find(ref reader, next);
-            if (place < 0) ReadOther(ref reader);
-            else
+            // Texts that we wrote have the values in their order, so this is nearly always the next one.
+            if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes)) place = _fields.Find(reader.GetString()!);
+            if (place < 0)
             {
-                reader.Read();
-                Values[place] = _fields[place].Read(ref reader);
-                next = place + 1;
+                ReadOther(ref reader);
+                continue;
             }
+            reader.Read();
+            Values[place] = fields[place].Read(ref reader);
         }
     }
 

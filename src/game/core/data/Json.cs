@@ -19,8 +19,8 @@ public static class Json
 
     public static TObject ToObject<TObject>(string text) => JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
 
-    /// The text that lies on the player's disk: without login tokens.
-    internal static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
+    /// The text that lies on the player's disk: without login tokens, and without room that nobody sees.
+    public static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
 
     /// A key spelled exactly so, or else the first that differs only in its case.
     public static bool TryFind(JsonObject data, string name, out JsonNode? node)
@@ -55,7 +55,7 @@ public static class Json
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
         PropertyNameCaseInsensitive = true,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsFirst } },
-        WriteIndented = true,
+        WriteIndented = !save,
     };
 
     static void FieldsFirst(JsonTypeInfo type)
