@@ -10,5 +10,8 @@ static class TestScenes
         ["dialog"] = () => [Samples.Battle(), Samples.Dialog()],
         ["result"] = () => [Samples.Battle(), Samples.Result()],
         ["inventory"] = () => [Samples.Battle(), Samples.Bag()],
+        ["widgets"] = () => [Samples.Battle(), new WidgetBoard(open: false)],
+        ["widgets-lists"] = () => [Samples.Battle(), new WidgetLists()],
+        ["widgets-open"] = () => [Samples.Battle(), new WidgetBoard(open: true)],
     };
 }

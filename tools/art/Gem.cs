@@ -9,7 +9,6 @@ static class Gem
 
     static SKPoint[] Corners(string cut) => cut switch
     {
-        "round" => Canvas.Ring(default, 12, _ => 1, MathF.PI / 12),
         "octagon" => Canvas.Ring(default, 8, _ => 1.02f, MathF.PI / 8),
         "square" => [new(-.6f, -.92f), new(.6f, -.92f), new(.92f, -.6f), new(.92f, .6f), new(.6f, .92f), new(-.6f, .92f), new(-.92f, .6f), new(-.92f, -.6f)],
         "drop" => [new(0, -1.14f), new(.46f, -.42f), new(.82f, .2f), new(.7f, .7f), new(.28f, .98f), new(-.28f, .98f), new(-.7f, .7f), new(-.82f, .2f), new(-.46f, -.42f)],

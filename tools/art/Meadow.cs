@@ -11,9 +11,10 @@ static class Meadow
 
     /// The road from the castle to the viewer: its middle and half its width at some heights.
     static readonly (float Y, float X, float Half)[] Road =
-        [(360, 196, 4), (376, 214, 6), (394, 256, 10), (416, 312, 16), (446, 348, 23), (492, 350, 31), (556, 312, 40), (640, 256, 51), (740, 240, 65), (850, 296, 82), (970, 372, 102), (1130, 356, 124)];
+        [(360, 196, 4), (376, 214, 6), (394, 256, 10), (416, 312, 16), (446, 348, 23), (492, 350, 31),
+         (556, 312, 40), (640, 256, 51), (740, 240, 65), (850, 296, 82), (970, 372, 102), (1130, 356, 124)];
 
-    static readonly (float X, float Y, Action<SKCanvas, SKPaint, float, float, float> Draw)[] Landmarks =
+    static readonly (float X, float Y, Plant Draw)[] Landmarks =
     [
         (36, 470, Plants.DrawBush), (596, 452, Plants.DrawBush), (612, 640, Plants.DrawBush), (18, 700, Plants.DrawBush), (606, 880, Plants.DrawBush),
         (424, 478, Plants.DrawRock), (222, 545, Plants.DrawRock), (116, 842, Plants.DrawRock), (500, 838, Plants.DrawRock),
@@ -175,7 +176,7 @@ static class Meadow
     static void DrawPlants(SKCanvas canvas, SKPaint paint)
     {
         List<(float Y, Action Draw)> plants = [];
-        void Add(float x, float y, Action<SKCanvas, SKPaint, float, float, float> draw) => plants.Add((y, () => draw(canvas, paint, x, y, SizeAt(y))));
+        void Add(float x, float y, Plant draw) => plants.Add((y, () => draw(canvas, paint, x, y, SizeAt(y))));
 
         foreach (var (x, y, draw) in Landmarks) Add(x, y, draw);
         var random = new Random(11);

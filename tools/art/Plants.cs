@@ -3,6 +3,8 @@ using static Art.Colours;
 
 namespace Art;
 
+delegate void Plant(SKCanvas canvas, SKPaint paint, float x, float y, float size);
+
 /// What grows in the landscapes. Each stands on the point it is given.
 static class Plants
 {

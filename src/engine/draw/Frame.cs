@@ -41,9 +41,17 @@ public sealed record Frame
 
     public Rect Inside(Rect box) => Rect.Between(box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
 
-    /// The part of this frame that a list inside it may use while it scrolls.
-    public Opening OpeningAround(Rect list) =>
-        new(Rect.Between(list.Left - Pad.X, list.Top - Math.Min(Pad.Y, 7), list.Right + Pad.X, list.Bottom + Pad.Y + RunsOn), Radius);
+    /// What a list inside it may use while it scrolls: it goes on to those edges of this frame where it ends, and so do shadows and badges.
+    public Opening OpeningFor(Rect list, Rect box)
+    {
+        const float overhang = 7;
+        var inside = Inside(box);
+        bool left = list.Left < inside.Left + 1, right = list.Right > inside.Right - 1, end = list.Bottom > inside.Bottom - 1;
+        var open = Rect.Between(
+            list.Left - (left ? Pad.X : 0), list.Top - Math.Min(Pad.Y, overhang),
+            list.Right + (right ? Pad.X : 0), list.Bottom + (end ? Pad.Y + RunsOn : 0));
+        return new(open, left && right && end ? Radius : 0);
+    }
 
     public void Draw(Brush brush, Rect box)
     {

@@ -25,6 +25,7 @@ public static class View
         foreach (var canvas in Canvas.InOrder())
             if (canvas is { Enabled: true, Parked: false })
                 Draw(canvas.Object, canvas, air);
+        Gui.Draw(Brush);
     }
 
     static void Draw(SceneObject at, Canvas canvas, in Air around)

@@ -35,28 +35,36 @@ public static class Input
     /// What was typed into the window.
     public static string Typed { get; private set; } = "";
 
+    /// Letters that are still being put together, as in Korean and Japanese. They are typed later, or never.
+    public static string Composing { get; private set; } = "";
+
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
     /// The mouse acts as a finger too.
     internal static List<Trail> AllFingers => Trails;
+
+    static Trail? _leader;
 
     internal static void Reset()
     {
         Arrived.Clear();
         Trails.Clear();
         Read();
-        (MouseHeld, MousePosition) = (false, default);
+        (MouseHeld, MousePosition, Composing, _leader) = (false, default, "", null);
     }
 
-    /// Called by the window, or by a test in its place.
-    public static void Press(Vector2 at, int finger = Mouse) => Arrived.Enqueue(new(Act.Press, finger, at));
-    public static void Move(Vector2 to, int finger = Mouse) => Arrived.Enqueue(new(Act.Move, finger, to));
-    public static void Release(Vector2 at, int finger = Mouse) => Arrived.Enqueue(new(Act.Release, finger, at));
+    /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves; without it that of the frame counts.
+    public static void Press(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
+    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time ?? Now));
+    public static void Release(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Release, finger, at, time ?? Now));
     public static void Cancel(int finger) => Arrived.Enqueue(new(Act.Cancel, finger, default));
     public static void PressRight() => Arrived.Enqueue(new(Act.PressRight, Mouse, default));
     public static void Turn(float notches) => Arrived.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
     public static void Press(Key key) => Arrived.Enqueue(new(Act.Key, (int)key, default));
-    public static void Type(string text) => Arrived.Enqueue(new(Act.Type, 0, default, text));
+    public static void Type(string text) => Arrived.Enqueue(new(Act.Type, 0, default, Text: text));
+    public static void Compose(string text) => Arrived.Enqueue(new(Act.Compose, 0, default, Text: text));
+
+    static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal static void Read()
     {
@@ -70,13 +78,23 @@ public static class Input
         {
             trail.Advance();
             if (trail.Id != Mouse) Fingers.Add(new(trail.Id, trail.Phase, trail.Position));
-            // The first finger moves the mouse as well, as on every desktop with a touch screen.
-            if (trail == Trails[0]) FollowMouse(trail);
         }
+        FollowMouse();
     }
 
-    static void FollowMouse(Trail trail) =>
-        (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
+    /// The first finger moves the mouse as well, as on every desktop with a touch screen; others do not take over while they are down.
+    static void FollowMouse()
+    {
+        if (_leader is null || !Trails.Contains(_leader)) _leader = Trails.Find(static t => t.WentDown);
+        if (_leader is { } trail) (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
+    }
+
+    static Trail? Find(int finger)
+    {
+        foreach (var trail in Trails)
+            if (trail.Id == finger) return trail;
+        return null;
+    }
 
     static void Take(Signal signal)
     {
@@ -84,11 +102,12 @@ public static class Input
         {
             case Act.Key: Pressed.Add((Key)signal.Finger); break;
             case Act.Type: Typed += signal.Text; break;
+            case Act.Compose: Composing = signal.Text!; break;
             case Act.Turn: Wheel += signal.At.Y; break;
             case Act.PressRight: RightMouseWentDown = true; break;
             case Act.Move when signal.Finger == Mouse && Trails.Count == 0: MousePosition = signal.At; break;
             default:
-                var trail = Trails.Find(t => t.Id == signal.Finger);
+                var trail = Find(signal.Finger);
                 if (trail is null && signal.Act != Act.Press) break;
                 if (trail is null) Trails.Add(trail = new(signal.Finger));
                 trail.Signals.Enqueue(signal);
@@ -97,6 +116,6 @@ public static class Input
     }
 }
 
-enum Act { Press, Move, Release, Cancel, PressRight, Turn, Key, Type }
+enum Act { Press, Move, Release, Cancel, PressRight, Turn, Key, Type, Compose }
 
-readonly record struct Signal(Act Act, int Finger, Vector2 At, string? Text = null);
+readonly record struct Signal(Act Act, int Finger, Vector2 At, double Time = 0, string? Text = null);

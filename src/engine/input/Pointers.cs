@@ -2,41 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A finger or the mouse, for those that it touches.
-public sealed class Pointer
-{
-    public int Id { get; internal init; }
-    public Vector2 Position { get; internal set; }
-    public Vector2 PressedAt { get; internal set; }
-
-    /// Since the last frame.
-    public Vector2 Step { get; internal set; }
-
-    internal Element? Over, Held, Clicks, Drags;
-    internal bool Dragging;
-}
-
-/// What an element does when touched. Setting any of these makes it take touches that begin in it.
-public sealed class Touch
-{
-    public Action<Pointer>? Down { get; set; }
-    public Action<Pointer>? Up { get; set; }
-
-    /// The finger comes onto the element or leaves it while pressed.
-    public Action<Pointer>? Enter { get; set; }
-    public Action<Pointer>? Exit { get; set; }
-
-    /// Pressed and released on the same element.
-    public Action? Click { get; set; }
-
-    /// The finger has moved further than a tap does; this takes the click away.
-    public Action<Pointer>? Drag { get; set; }
-    public Action<Pointer>? Drop { get; set; }
-
-    /// Dragging begins with the press.
-    public bool DragsAtOnce { get; set; }
-}
-
 /// Brings touches to the elements that were last drawn under them.
 static class Pointers
 {
@@ -51,66 +16,154 @@ static class Pointers
     {
         foreach (var trail in Input.AllFingers)
         {
-            var pointer = All.Find(p => p.Id == trail.Id);
-            if (pointer is null) All.Add(pointer = new() { Id = trail.Id });
-            if (trail.WentUp) Release(pointer, trail.ReleasedAt, trail.Phase == Phase.Cancelled);
-            (pointer.Step, pointer.Position) = (trail.Position - pointer.Position, trail.Position);
-            if (trail.WentDown) Press(pointer);
-            else if (trail.Held) Move(pointer);
+            var pointer = Find(trail.Id);
+            if (trail.WentUp)
+            {
+                // What the finger did on its last way still counts: a quick flick begins and ends within a frame.
+                if (!trail.Cancelled) Move(pointer, trail.ReleasedAt);
+                pointer.Speed = trail.SpeedAtRelease;
+                Release(pointer, trail.Cancelled);
+            }
+            if (trail.WentDown) Press(pointer, trail.Position);
+            else if (trail.Held) Move(pointer, trail.Position);
+            else All.Remove(pointer);
         }
     }
 
-    static void Press(Pointer pointer)
+    static Pointer Find(int id)
     {
-        (pointer.PressedAt, pointer.Step) = (pointer.Position, default);
-        var hit = View.TouchedAt(pointer.Position);
-        pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
-        pointer.Clicks = Nearest(hit, static t => t.Click is not null);
-        pointer.Drags = Nearest(hit, static t => t.Drag is not null);
-        Cross(pointer, hit);
-        Call(pointer, pointer.Held, static t => t.Down);
-        if (pointer.Drags?._touch is { DragsAtOnce: true }) Drag(pointer);
+        foreach (var known in All)
+            if (known.Id == id) return known;
+        var pointer = new Pointer { Id = id };
+        All.Add(pointer);
+        return pointer;
     }
 
-    static void Move(Pointer pointer)
+    static void Press(Pointer pointer, Vector2 at)
     {
-        Cross(pointer, View.TouchedAt(pointer.Position));
-        if (pointer.Drags is null || pointer.Step == default) return;
-        if (pointer.Dragging || Vector2.Distance(pointer.Position, pointer.PressedAt) > Threshold) Drag(pointer);
+        (pointer.Position, pointer.PressedAt, pointer.Step) = (at, at, default);
+        var hit = View.TouchedAt(at);
+        pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
+        (pointer.Across, pointer.Down) = (Along(hit, Way.Across), Along(hit, Way.Down));
+        var clicks = Nearest(hit, static t => t.Click is not null);
+        TextField.LeaveUnless(clicks);
+        pointer.Clicks = Catch(hit) ? null : clicks;
+        Cross(pointer, hit);
+        Call(pointer, pointer.Held, static t => t.Down);
+        if (Nearest(hit, static t => t.Drag is not null) is { _touch.DragsAtOnce: true } eager) Take(pointer, eager);
+        ShowPressed(pointer, hit);
+    }
+
+    /// A moving list stops under the finger, and what happened to pass there is not clicked.
+    static bool Catch(Element? hit)
+    {
+        var caught = false;
+        for (var at = hit; at is not null; at = Above(at))
+            if (at._touch?.Caught is { } stop) caught |= stop();
+        return caught;
+    }
+
+    static void Move(Pointer pointer, Vector2 to)
+    {
+        (pointer.Step, pointer.Position) = (to - pointer.Position, to);
+        LeaveSleepers(pointer);
+        if (pointer.Step != default) Drag(pointer);
+        var hit = View.TouchedAt(to);
+        Cross(pointer, hit);
+        ShowPressed(pointer, hit);
     }
 
     static void Drag(Pointer pointer)
     {
-        (pointer.Dragging, pointer.Clicks) = (true, null);
-        Call(pointer, pointer.Drags, static t => t.Drag);
+        if (pointer.Drags is null)
+        {
+            Vector2 way = pointer.Position - pointer.PressedAt;
+            var length = way.Length();
+            if (length <= Threshold || (Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.Across : pointer.Down) is not { } dragged) return;
+            pointer.Step = way * (1 - Threshold / length);
+            Take(pointer, dragged);
+        }
+        else Call(pointer, pointer.Drags, static t => t.Drag);
     }
 
-    static void Release(Pointer pointer, Vector2 at, bool cancelled)
+    /// From now on the finger belongs to what it drags; the latest finger on a thing leads it.
+    static void Take(Pointer pointer, Element dragged)
     {
-        pointer.Position = at;
-        Call(pointer, pointer.Held, static t => t.Up);
-        if (pointer.Dragging) Call(pointer, pointer.Drags, static t => t.Drop);
-        var clicks = cancelled ? null : pointer.Clicks;
-        if (clicks.Exists() && Nearest(View.TouchedAt(pointer.Position), static t => t.Click is not null) == clicks)
-            Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
+        foreach (var other in All)
+            if (other.Drags == dragged) other.Drags = other.Across = other.Down = null;
+        (pointer.Drags, pointer.Clicks) = (dragged, null);
+        if (pointer.Held != dragged) End(pointer, ref pointer.Held, static t => t.Up);
+        Call(pointer, dragged, static t => t.Drag);
+    }
+
+    static void Release(Pointer pointer, bool cancelled)
+    {
+        End(pointer, ref pointer.Held, static t => t.Up);
+        End(pointer, ref pointer.Drags, static t => t.Drop);
+        var clicks = cancelled ? null : pointer.Pressed;
         Cross(pointer, null);
-        (pointer.Held, pointer.Clicks, pointer.Drags, pointer.Dragging) = (null, null, null, false);
+        ShowPressed(pointer, null);
+        (pointer.Clicks, pointer.Across, pointer.Down) = (null, null, null);
+        if (clicks is not null && !Sleeps(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
+    }
+
+    /// What is switched off while held has lost the finger, also when it comes back.
+    static void LeaveSleepers(Pointer pointer)
+    {
+        if (Sleeps(pointer.Held)) End(pointer, ref pointer.Held, static t => t.Up);
+        if (Sleeps(pointer.Drags))
+        {
+            End(pointer, ref pointer.Drags, static t => t.Drop);
+            pointer.Across = pointer.Down = null;
+        }
+        if (Sleeps(pointer.Clicks)) pointer.Clicks = null;
+    }
+
+    static bool Sleeps(Element? element) => element is not null and not { Destroyed: false, Enabled: true, Active: true };
+
+    static void ShowPressed(Pointer pointer, Element? hit)
+    {
+        var pressed = pointer.Clicks is { } clicks && Nearest(hit, static t => t.Click is not null) == clicks ? clicks : null;
+        if (pressed == pointer.Pressed) return;
+        pointer.Pressed?.Touch.Press(-1);
+        pointer.Pressed = pressed;
+        pressed?.Touch.Press(1);
     }
 
     static void Cross(Pointer pointer, Element? hit)
     {
         var over = Nearest(hit, static t => t.Enter is not null || t.Exit is not null);
         if (over == pointer.Over) return;
-        Call(pointer, pointer.Over, static t => t.Exit);
+        End(pointer, ref pointer.Over, static t => t.Exit);
         pointer.Over = over;
         Call(pointer, over, static t => t.Enter);
     }
 
     static Element? Nearest(Element? from, Func<Touch, bool> wants)
     {
-        for (var at = from; at is not null; at = at.Parent)
+        for (var at = from; at is not null; at = Above(at))
             if (at is { Enabled: true, _touch: { } touch } && wants(touch)) return at;
         return null;
+    }
+
+    /// Who drags this way, or else who drags at all.
+    static Element? Along(Element? from, Way way) =>
+        (way == Way.Across ? Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Down }) : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across }))
+        ?? Nearest(from, static t => t.Drag is not null);
+
+    /// Objects without a rectangle may lie between.
+    static Element? Above(Element element)
+    {
+        for (var at = element.Object.Parent; at is not null; at = at.Parent)
+            if (at.Element is { } above) return above;
+        return null;
+    }
+
+    static void End(Pointer pointer, ref Element? element, Func<Touch, Action<Pointer>?> handler)
+    {
+        var ended = element;
+        element = null;
+        Call(pointer, ended, handler);
     }
 
     static void Call(Pointer pointer, Element? element, Func<Touch, Action<Pointer>?> handler)

@@ -11,8 +11,14 @@ sealed class Trail(int id)
     internal Phase Phase { get; private set; }
     internal bool WentDown { get; private set; }
     internal bool WentUp { get; private set; }
+
+    /// It did not leave by itself.
+    internal bool Cancelled { get; private set; }
     internal bool Held { get; private set; }
     internal Vector2 ReleasedAt { get; private set; }
+
+    /// Units a second when it left. It comes from the times of the signals, so it does not depend on the frames.
+    internal Vector2 SpeedAtRelease { get; private set; }
 
     internal bool Over => !Held && Signals.Count == 0;
 
@@ -24,16 +30,48 @@ sealed class Trail(int id)
         {
             // A finger that goes down again is a new touch, so its end is shown first. The mouse may do both at once.
             if (WentUp && id != Input.Mouse) return;
+            if (next.Act == Act.Press && Held)
+            {
+                // The release got lost, as it can while the window is hidden.
+                Leave(Phase.Cancelled);
+                continue;
+            }
             Signals.Dequeue();
-            if (next.Act != Act.Cancel) Position = next.At;
-            if (next.Act is Act.Release or Act.Cancel) ReleasedAt = Position;
             switch (next.Act)
             {
-                case Act.Press: (WentDown, Held, Phase) = (true, true, Phase.Began); break;
-                case Act.Move: Phase = Phase.Moved; break;
-                case Act.Release: (WentUp, Held, Phase) = (true, false, Phase.Ended); break;
-                case Act.Cancel: (WentUp, Held, Phase) = (true, false, Phase.Cancelled); break;
+                case Act.Press:
+                    (WentDown, Held, Phase, Position) = (true, true, Phase.Began, next.At);
+                    (_speed, _measured) = (default, next);
+                    break;
+                case Act.Move:
+                    (Phase, Position) = (Phase.Moved, next.At);
+                    Measure(next);
+                    break;
+                case Act.Release:
+                    Position = next.At;
+                    // Lifting a finger takes a moment; one that rests for longer leaves without speed.
+                    if (next.At != _measured.At || next.Time - _measured.Time > Lifting) Measure(next);
+                    Leave(Phase.Ended);
+                    SpeedAtRelease = _speed;
+                    break;
+                case Act.Cancel: Leave(Phase.Cancelled); break;
             }
         }
+    }
+
+    void Leave(Phase phase) => (WentUp, Cancelled, Held, Phase, ReleasedAt, SpeedAtRelease) = (true, phase == Phase.Cancelled, false, phase, Position, default);
+
+    const double Lifting = .04, Memory = .025;
+
+    Vector2 _speed;
+    Signal _measured;
+
+    /// What the finger did in the last few hundredths of a second counts most.
+    void Measure(Signal signal)
+    {
+        var time = signal.Time - _measured.Time;
+        if (time <= 0) return;
+        _speed = Vector2.Lerp((signal.At - _measured.At) / (float)time, _speed, (float)Math.Exp(-time / Memory));
+        _measured = signal;
     }
 }

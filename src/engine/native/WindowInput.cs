@@ -9,21 +9,27 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     internal void Take(SDL_Event happened)
     {
+        var time = happened.common.timestamp / 1e9;
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(Place(happened.motion.x, happened.motion.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(Place(happened.button.x, happened.button.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(Place(happened.button.x, happened.button.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(Place(happened.motion.x, happened.motion.y), time: time); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(Place(happened.button.x, happened.button.y), time: time); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(Place(happened.button.x, happened.button.y), time: time); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT: Input.PressRight(); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(happened.wheel.y); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Finger(happened.tfinger), Id(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Finger(happened.tfinger), Id(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Finger(happened.tfinger), Id(happened.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Finger(happened.tfinger), Id(happened.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Finger(happened.tfinger), Id(happened.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Finger(happened.tfinger), Id(happened.tfinger), time); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Input.Cancel(Id(happened.tfinger)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(happened.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Pastes(happened.key) && SDL_TextInputActive(window): Input.Type(SDL_GetClipboardText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key: Input.Press(key); break;
         }
     }
+
+    static bool Pastes(SDL_KeyboardEvent pressed) =>
+        pressed.key == SDL_Keycode.SDLK_V && (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
 
     static Key? KeyOf(SDL_Keycode key) => key switch
     {

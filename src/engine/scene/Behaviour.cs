@@ -41,8 +41,11 @@ public abstract class Behaviour : Component
     /// After the animators, before the layout.
     protected virtual void OnLateFrame() { }
 
+    /// While the frame is drawn, on top of everything; see Gui.
+    protected virtual void OnGui() { }
+
     internal static readonly Action<Behaviour>
-        FirstFrame = static b => b.OnFirstFrame(), Physics = static b => b.OnPhysics(), Frame = static b => b.OnFrame(), LateFrame = static b => b.OnLateFrame();
+        FirstFrame = static b => b.OnFirstFrame(), Physics = static b => b.OnPhysics(), Frame = static b => b.OnFrame(), LateFrame = static b => b.OnLateFrame(), Gui = static b => b.OnGui();
 
     internal bool Due => ReadyFrame <= Clock.Frame && Enabled && !Destroyed && Object.Active;
 

@@ -5,7 +5,7 @@ static class FrameHooks
 {
     static readonly List<Behaviour> FirstFrames = [];
     static readonly HookList
-        Physics = new(Behaviour.Physics), Frames = new(Behaviour.Frame), LateFrames = new(Behaviour.LateFrame);
+        Physics = new(Behaviour.Physics), Frames = new(Behaviour.Frame), LateFrames = new(Behaviour.LateFrame), Guis = new(Behaviour.Gui);
 
     internal static void Reset()
     {
@@ -13,6 +13,7 @@ static class FrameHooks
         Physics.Clear();
         Frames.Clear();
         LateFrames.Clear();
+        Guis.Clear();
     }
 
     internal static void Add(Behaviour behaviour)
@@ -28,6 +29,7 @@ static class FrameHooks
         if (hooks.Physics) Physics.Add(behaviour);
         if (hooks.Frame) Frames.Add(behaviour);
         if (hooks.LateFrame) LateFrames.Add(behaviour);
+        if (hooks.Gui) Guis.Add(behaviour);
     }
 
     /// Who was switched on in this frame waits for the next; who is off again comes back when switched on.
@@ -46,6 +48,7 @@ static class FrameHooks
     internal static void RunPhysics() => Physics.Run();
     internal static void RunFrames() => Frames.Run();
     internal static void RunLateFrames() => LateFrames.Run();
+    internal static void RunGui() => Guis.Run();
 }
 
 /// One kind of hook. Behaviours may come and go while it runs.

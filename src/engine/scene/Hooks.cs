@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// Which hooks a class of behaviours has, so that only those are called.
-sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, int Order)
+sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, bool Gui, int Order)
 {
     static readonly ConcurrentDictionary<Type, Hooks> Known = [];
     static int _serial;
@@ -14,7 +14,7 @@ sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, i
     internal static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
     {
         bool Has(string hook) => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
-        return new(Has("OnFirstFrame"), Has("OnPhysics"), Has("OnFrame"), Has("OnLateFrame"),
+        return new(Has("OnFirstFrame"), Has("OnPhysics"), Has("OnFrame"), Has("OnLateFrame"), Has("OnGui"),
             type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0);
     });
 }

@@ -10,6 +10,13 @@ partial class SceneObject
         return null;
     }
 
+    public Component? Get(Type type)
+    {
+        foreach (var component in _components)
+            if (type.IsInstanceOfType(component) && !component.Destroyed) return component;
+        return null;
+    }
+
     /// On this object or the nearest above.
     public TPart? GetAbove<TPart>() where TPart : class
     {

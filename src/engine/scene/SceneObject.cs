@@ -146,7 +146,13 @@ public sealed partial class SceneObject
         for (var i = 0; i < components.Length && Active == active; i++)
             if (active) Awake(components[i]);
             else Sleep(components[i]);
-        for (var i = 0; i < _children.Count && Active == active; i++) _children[i].Wake();
+        for (var i = 0; i < _children.Count;)
+        {
+            var child = _children[i];
+            child.Wake();
+            // If a hook moved the brothers, begin again: who is awake is passed over.
+            i = i < _children.Count && _children[i] == child ? i + 1 : 0;
+        }
     }
 
     static void Awake(Component component)

@@ -4,8 +4,7 @@ namespace Engine;
 public sealed class BarLook(Colour top, Colour bottom, Colour back, float height, float rim = 3)
 {
     readonly Frame _track = new() { Top = back, Bottom = back, Radius = height };
-    readonly Frame _lost = new() { Top = bottom.Fade(.5f), Bottom = bottom.Fade(.5f), Radius = height };
-    readonly Body _body = new(top, bottom);
+    readonly Body _body = new(top, bottom, shines: true), _lost = new(bottom.Fade(.5f), bottom.Fade(.5f), shines: false);
 
     public float Height => height;
 
@@ -14,21 +13,29 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
     {
         _track.Draw(brush, box);
         box = box.Inset(rim);
-        float Filled(float share) => Math.Max(box.Height, box.Width * Math.Clamp(share, 0, 1));
-        if (before > value) _lost.Draw(brush, box with { Width = Filled(before) });
-        if (value > 0) _body.Draw(brush, box with { Width = Filled(value) }, Colour.White);
+        if (before > value) _lost.Draw(brush, box, before);
+        _body.Draw(brush, box, value);
     }
 
-    sealed class Body(Colour top, Colour bottom) : Shape
+    sealed class Body(Colour top, Colour bottom, bool shines) : Shape
     {
-        protected override float? Ends(float height) => height / 2 + 10;
+        protected override float? Ends(float height) => height / 2 + 1;
+
+        /// What is shorter than the round ends is the beginning of a circle.
+        internal void Draw(Brush brush, Rect box, float share)
+        {
+            var width = box.Width * Math.Clamp(share, 0, 1);
+            if (width >= box.Height) Draw(brush, box with { Width = width }, Colour.White);
+            else Draw(brush, box with { Width = box.Height }, Colour.White, Filling.Right, width / box.Height);
+        }
 
         protected override void Paint(Painter painter, Rect box)
         {
             painter.Fill = Fill.Down(box.Top, box.Bottom, top, bottom);
             painter.Round(box, box.Height / 2);
+            if (!shines) return;
             painter.Fill = Colour.White.Fade(.43f);
-            painter.Round(new(box.Left + 8, box.Top + box.Height * .14f, Math.Max(0, box.Width - 16), box.Height * .2f), box.Height * .1f);
+            painter.Round(new(box.Left + box.Height * .25f, box.Top + box.Height * .14f, box.Width - box.Height * .5f, box.Height * .2f), box.Height * .1f);
         }
     }
 }

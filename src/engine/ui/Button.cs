@@ -7,20 +7,20 @@ public class Button : Stack
 {
     readonly Look _look;
     readonly Label? _words;
-    Stack? _badge;
-    Label? _news;
-    bool _held;
+    ButtonBadge? _badge;
 
     public Button(Look look, Action press) : base(look.Up)
     {
-        (_look, TakesTouches) = (look, true);
-        Touch.Click = () => { if (Interactable) press(); };
-        Touch.Enter = _ => Hold(true);
-        Touch.Exit = _ => Hold(false);
+        (_look, Press, TakesTouches) = (look, press, true);
+        Touch.Click = () => { if (Interactable) Click(); };
+        Touch.PressedChanged = Dress;
     }
 
     /// With words on it.
     public Button(Look look, Text text, TextStyle style, Action press) : this(look, press) => Hold(_words = new(text, style));
+
+    /// What it does; more can be added.
+    public Action Press { get; set; }
 
     /// The words, if it was made with some.
     public Text Text
@@ -38,38 +38,30 @@ public class Button : Stack
     public bool Chosen { get; set { field = value; Dress(); } }
 
     /// How many things wait behind this button; shown on its corner.
-    public int News
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            ShowNews();
-        }
-    }
+    public int News { get => _badge?.News ?? 0; set => ShowNews(value, HasNews); }
+
+    /// Something waits behind it that nobody counts: a dot.
+    public bool HasNews { get => _badge?.Dot ?? false; set => ShowNews(News, value); }
+
+    /// A picture on it that changes with its state.
+    public PictureSwap? Swap { get; set { field = value; Dress(); } }
 
     protected internal override bool Dull => !Interactable || Dimmed;
 
-    void Hold(bool held)
+    private protected virtual void Click() => Press();
+
+    void Dress()
     {
-        _held = held;
-        Dress();
+        var held = Interactable && Touch.Pressed;
+        Frame = Dull ? _look.Off : Chosen ? held ? _look.ChosenDown : _look.Chosen : held ? _look.Down : _look.Up;
+        Swap?.Show(Interactable, held);
     }
 
-    void Dress() => Frame = Dull ? _look.Off : Chosen ? _look.Chosen : _held ? _look.Down : _look.Up;
-
-    void ShowNews()
+    void ShowNews(int news, bool dot)
     {
-        if (_news is null)
-        {
-            _news = new(default, _look.BadgeStyle ?? throw new InvalidOperationException("The look of this button has no badge")) { Align = .5f };
-            _badge = new(_look.Badge) { Place = new(Spot.TopRight, 6, -8), TakesTouches = false };
-            _badge.Hold(_news);
-            Hold(_badge);
-        }
-        _badge!.Shown = News > 0;
-        _news.Text = Text.Verbatim(News.ToString());
+        if (_badge is null && news <= 0 && !dot) return;
+        if (_badge is null) Hold(_badge = new(_look));
+        _badge.Show(news, dot);
     }
 
     protected override Vector2 MeasureContent(float room) => Vector2.Max(base.MeasureContent(room), new(_look.Least));

@@ -2,55 +2,46 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a part of something long. Its content moves as an object, so scrolling needs no layout: 0 is the start, more is further on.
-public class Scroll : Element
+/// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
+/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height. Scroll.Motion.cs holds what fingers and the wheel do.
+public partial class Scroll : Element
 {
-    const float Slowing = 4, Pull = 14, Stretch = .45f, Notch = 900;
+    const float Endless = 100_000;
 
     static readonly List<Scroll> OnScreen = [];
 
     readonly Element _content;
-    float _offset, _speed, _dragged;
-    bool _held;
+    float _told;
 
     public Scroll(Element content, bool across = false)
     {
         (_content, Across, TakesTouches, Grow) = (content, across, true, 1);
-        base.Hold(content);
-        Touch.Drag = Drag;
-        Touch.Drop = Drop;
+        Hold(content);
+        ListenToTouches();
     }
 
     public bool Across { get; }
 
-    /// Where the content stands. Code may set it at any time; the limits apply after the next layout.
+    /// 0 shows the start, more is further on. It is the place of the content object, so moving that does the same.
+    /// What code sets stands at once; the limits apply after the next layout.
     public float Offset
     {
-        get => _offset;
-        set
-        {
-            (_offset, _speed) = (value, 0);
-            Move();
-        }
+        get => Across ? -_content.Object.Position.X : _content.Object.Position.Y;
+        set => _content.Object.Position = Across ? new(-value, 0, 0) : new(0, value, 0);
     }
 
     /// How far it can go.
     public float Range => Math.Max(0, Length(_content.Size) - Length(Size));
 
-    /// The position changed, by a finger or by code.
+    /// The position changed, by a finger or by code; told once a frame.
     public Action? Scrolled { get; set; }
 
     float Length(Vector2 size) => Across ? size.X : size.Y;
 
-    protected internal override Opening? Opening => Ground.OpeningAround(Rect.Of(LastSize));
+    protected override Vector2 MeasureContent(float room) => Across ? new(0, _content.Measure(Endless).Y) : new(room, 0);
 
-    protected override Vector2 MeasureContent(float room) => Across ? _content.Measure(room) : _content.Measure(room) with { X = room };
-
-    protected override void ArrangeContent(Vector2 size)
-    {
-        var natural = _content.Measure(size.X);
-        Put(_content, Across ? new(0, 0, Math.Max(size.X, natural.X), size.Y) : new(0, 0, size.X, Math.Max(size.Y, natural.Y)));
-    }
+    protected override void ArrangeContent(Vector2 size) =>
+        Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));
 
     protected override void OnActivate()
     {
@@ -58,71 +49,44 @@ public class Scroll : Element
         OnScreen.Add(this);
     }
 
-    protected override void OnDeactivate()
-    {
-        OnScreen.Remove(this);
-        (_held, _speed) = (false, 0);
-    }
+    protected override void OnDeactivate() => OnScreen.Remove(this);
 
     internal static void Reset() => OnScreen.Clear();
 
-    /// After the layout: limits, and what a finger left in motion.
+    /// After the layout, when the limits are known. Who hears of a move may change what is shown; that is arranged in the same frame.
     internal static void SettleAll()
     {
-        if (Input.Wheel != 0 && Under(Input.MousePosition) is { } turned) turned._speed -= Input.Wheel * Notch;
-        for (var i = 0; i < OnScreen.Count; i++) OnScreen[i].Settle(Clock.RealDelta);
+        if (Input.Wheel != 0) Under(Input.MousePosition)?.Turn(Input.Wheel);
+        for (var i = 0; i < OnScreen.Count; i++) Guard.Run(OnScreen[i], static s => s.Settle());
+        Layout.Settle();
     }
 
-    static Scroll? Under(Vector2 point)
+    void Settle()
     {
-        for (var at = View.TouchedAt(point); at is not null; at = at.Parent)
-            if (at is Scroll scroll) return scroll;
-        return null;
-    }
-
-    void Drag(Pointer pointer)
-    {
-        if (!_held) (_held, _dragged, _speed) = (true, _offset, 0);
-        _dragged += Across ? -pointer.Step.X : pointer.Step.Y;
-        var inside = Math.Clamp(_dragged, 0, Range);
-        _offset = inside + (_dragged - inside) * Stretch;
-        var now = (Across ? -pointer.Step.X : pointer.Step.Y) / Math.Max(Clock.RealDelta, 1e-3f);
-        _speed = _speed * .6f + now * .4f;
-        Move();
-    }
-
-    void Drop(Pointer pointer) => _held = false;
-
-    protected virtual void Settle(float time)
-    {
-        var place = Across ? -_content.Object.Position.X : _content.Object.Position.Y;
-        if (place != _offset) (_offset, _speed) = (place, 0);
-        if (_held) return;
-        var inside = Math.Clamp(_offset, 0, Range);
-        if (inside != _offset)
-        {
-            // Pulled too far, or the content became shorter.
-            _speed = 0;
-            _offset = inside + (_offset - inside) * MathF.Exp(-Pull * time);
-            if (Math.Abs(_offset - inside) < .5f) _offset = inside;
-        }
-        else if (_speed != 0)
-        {
-            // The way of a slowing body, exact for any length of frame.
-            var left = MathF.Exp(-Slowing * time);
-            _offset += _speed * (1 - left) / Slowing;
-            _speed = Math.Abs(_speed) < 8 ? 0 : _speed * left;
-        }
-        else return;
-        Move();
-    }
-
-    void Move()
-    {
-        _content.Object.Position = Across ? new(-_offset, 0, 0) : new(0, _offset, 0);
-        Moved();
+        Advance();
+        OnSettled();
+        if (Offset == _told) return;
+        _told = Offset;
         Scrolled?.Invoke();
     }
 
-    private protected virtual void Moved() { }
+    /// The content stands where this frame shows it.
+    private protected virtual void OnSettled() { }
+
+    /// What ends at the end of its frame goes on under the round corners; shadows and badges at the sides are not cut.
+    protected internal override Opening? Opening
+    {
+        get
+        {
+            var box = Rect.Of(LastSize);
+            Vector2 corner = default;
+            for (Element at = this; at.Parent is { } parent; at = parent)
+            {
+                var slot = at.Object.Slot;
+                corner += (parent.LastSize - at.LastSize) / 2 + new Vector2(slot.X, -slot.Y);
+                if (parent is Stack { Frame: { Visible: true } frame }) return frame.OpeningFor(box.Moved(corner.X, corner.Y), Rect.Of(parent.LastSize)) is var open ? open with { Box = open.Box.Moved(-corner.X, -corner.Y) } : null;
+            }
+            return new(box);
+        }
+    }
 }

@@ -2,56 +2,72 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A bar with a knob that the player drags. It tells when its value has really changed, by whomever, and never otherwise.
+/// A bar with a knob that the player drags; without a knob only code moves it.
 public sealed class Slider : Element
 {
     readonly BarLook _bar;
-    readonly Frame _knob;
+    readonly Frame? _knob, _heldKnob;
     readonly float _side;
-    readonly Action<float> _changed;
-    float _value;
 
-    public Slider(BarLook bar, Frame knob, float side, Action<float> changed)
+    /// From the finger to the middle of the knob that it holds.
+    float? _grip;
+
+    public Slider(BarLook bar, Frame? knob = null, float side = 0, Action<float>? changed = null)
     {
-        (_bar, _knob, _side, _changed, TakesTouches) = (bar, knob, side, changed, true);
-        Touch.DragsAtOnce = true;
-        Touch.Drag = Follow;
+        (_bar, _knob, _side, Changed) = (bar, knob, side, changed);
+        if (knob is null) return;
+        (_heldKnob, TakesTouches) = (Look.Sink(knob), true);
+        (Touch.DragsAtOnce, Touch.DragsAlong, Touch.Drag, Touch.Drop) = (true, Way.Across, Follow, _ => _grip = null);
     }
 
-    public float Least { get; init; }
-    public float Most { get; init; } = 1;
+    /// Told when the value has really changed, by whomever, and never otherwise.
+    public Action<float>? Changed { get; set; }
+
+    public float Least { get; set { field = value; Value = Value; } }
+    public float Most { get; set { field = value; Value = Value; } } = 1;
 
     /// Steps between values; 0 has none.
-    public float Step { get; init; }
+    public float Step { get; set { field = value; Value = Value; } }
 
     public float Value
     {
-        get => _value;
+        get;
         set
         {
             if (Step > 0) value = Least + MathF.Round((value - Least) / Step) * Step;
-            value = Math.Clamp(value, Least, Most);
-            if (value == _value) return;
-            _value = value;
-            _changed(value);
+            // Not a number, such as 0 of 0, is the least.
+            value = value > Least ? Math.Min(value, Math.Max(Least, Most)) : Least;
+            if (value == field) return;
+            field = value;
+            Changed?.Invoke(value);
         }
     }
 
     float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
+    float Travel => LastSize.X - _side;
+    float KnobAt => _side / 2 + Travel * Share;
 
     void Follow(Pointer pointer)
     {
-        if (Inside(pointer.Position) is { } at) Value = Least + (at.X - _side / 2) / Math.Max(1, LastSize.X - _side) * (Most - Least);
+        if (Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
+        // A press beside the knob brings it there; one on it does not move it.
+        _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
+        Value = Least + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Most - Least);
     }
 
     protected override bool FillsRow => true;
-    protected override Vector2 MeasureContent(float room) => new(128, _side + 12);
+    protected override Vector2 MeasureContent(float room) => new(128, Math.Max(_side + 12, _bar.Height));
 
     protected internal override void Draw(Brush brush)
     {
-        var box = Rect.Of(LastSize);
-        var knob = Rect.Around(new(_side / 2 + (box.Width - _side) * Share, box.MidY), _side, _side + 4);
-        _bar.Draw(brush, Rect.Around(new(box.MidX, box.MidY), box.Width, _bar.Height), Share == 0 ? 0 : knob.MidX / box.Width);
-        _knob.Draw(brush, knob);
+        var middle = LastSize.Y / 2;
+        var track = new Rect(0, middle - _bar.Height / 2, LastSize.X, _bar.Height);
+        if (_knob is null)
+        {
+            _bar.Draw(brush, track, Share);
+            return;
+        }
+        _bar.Draw(brush, track, Share == 0 ? 0 : KnobAt / LastSize.X);
+        (_grip is null ? _knob : _heldKnob!).Draw(brush, Rect.Around(new(KnobAt, middle), _side, _side + 4));
     }
 }

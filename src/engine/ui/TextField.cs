@@ -1,28 +1,32 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
 
-/// A line that the player writes. It shows a hint while it is empty.
-public sealed class TextField : Element
+/// A line that the player writes. It shows a hint while it is empty. TextField.Line.cs draws it.
+public sealed partial class TextField : Stack
 {
+    const double DoublePress = .4;
+
     static TextField? _writing;
 
-    readonly TextStyle _style;
-    readonly Frame _frame;
-    readonly Colour _hintInk;
-    readonly Words _words = new();
-    readonly Text _hint;
-    int _caret, _version = -1;
-    bool _stale = true;
-    float _caretAt;
+    readonly Line _line;
+    int _caret;
+    bool _all, _composed;
+    Vector2 _pressedAt;
+    DateTime _pressed;
 
-    public TextField(Text hint, TextStyle style, Frame frame, Colour hintInk)
+    public TextField(Text hint, TextStyle style, Frame frame, Colour hintInk) : base(frame)
     {
-        (_hint, _style, _frame, _hintInk, TakesTouches) = (hint, style, frame, hintInk, true);
-        Touch.Click = Begin;
+        (TakesTouches, MostLetters) = (true, 200);
+        Touch.Click = Press;
+        Touch.Down = pointer => _pressedAt = pointer.Position;
+        Hold(_line = new(this, hint, style, hintInk) { Grow = 1 });
     }
 
-    public int MostLetters { get; init; } = 200;
+    public int MostLetters { get; set; }
+
+    /// Told when the text really changed, by the player or by code.
     public Action? Changed { get; set; }
 
     /// Enter was pressed.
@@ -33,31 +37,37 @@ public sealed class TextField : Element
         get;
         set
         {
-            value = value.Length > MostLetters ? value[..MostLetters] : value;
+            value = Cut(value, MostLetters);
             if (field == value) return;
-            (field, _stale) = (value, true);
-            _caret = Math.Min(_caret, value.Length);
+            field = value;
+            Select(Math.Min(_caret, value.Length));
             Changed?.Invoke();
         }
     } = "";
 
-    bool Writing => _writing == this;
+    /// The keys go here.
+    public bool Writing => _writing == this;
 
     protected override bool FillsRow => true;
-    protected internal override Opening? Opening => new(Rect.Of(LastSize));
     protected override Vector2 MeasureContent(float room) => new(192, 64);
 
     public void Begin()
     {
-        (_writing, _caret, _stale) = (this, Typed.Length, true);
-        Loop.Platform.BeginTyping(new(Middle.X - LastSize.X / 2, Screen.Height - Middle.Y - LastSize.Y / 2, LastSize.X, LastSize.Y));
+        if (Writing) return;
+        Leave();
+        (_writing, _composed) = (this, false);
+        Loop.Platform.BeginTyping(new(Middle.X - Size.X / 2, Screen.Height - Middle.Y - Size.Y / 2, Size.X, Size.Y));
+        Select(Typed.Length);
     }
 
     static void Leave()
     {
-        if (_writing is { } field) field._stale = true;
+        if (_writing is not { } field) return;
+        // Letters that are still being put together are not lost.
+        field.Insert(Input.Composing);
         _writing = null;
         Loop.Platform.EndTyping();
+        field.Select(field._caret);
     }
 
     protected override void OnDeactivate()
@@ -67,59 +77,88 @@ public sealed class TextField : Element
 
     internal static void Reset() => _writing = null;
 
-    /// A press elsewhere ends the writing; keys go to the field that is written.
+    /// A press elsewhere ends the writing.
+    internal static void LeaveUnless(Element? pressed)
+    {
+        if (pressed != _writing) Leave();
+    }
+
+    /// Keys go to the field that is written.
     internal static void TakeKeys()
     {
-        if (_writing is not { } field) return;
-        if (Input.MouseWentDown && View.TouchedAt(Input.MousePosition) != field || Input.WentDown(Key.Escape)) Leave();
-        else field.Take();
+        if (_writing is { } field) Guard.Run(field, static f => f.Take());
+    }
+
+    void Press()
+    {
+        var again = Writing && (Clock.UtcNow - _pressed).TotalSeconds < DoublePress;
+        _pressed = Clock.UtcNow;
+        Begin();
+        if (again) Select(Typed.Length, all: true);
+        else Select(_line.LetterAt(_pressedAt));
     }
 
     void Take()
     {
-        var before = _caret;
-        if (Input.Typed is { Length: > 0 } typed && Typed.Length + typed.Length <= MostLetters) Replace(_caret, 0, typed);
-        if (Input.WentDown(Key.Back) && _caret > 0) Replace(_caret - LetterBefore, LetterBefore, "");
-        if (Input.WentDown(Key.Delete) && _caret < Typed.Length) Replace(_caret, char.IsHighSurrogate(Typed[_caret]) ? 2 : 1, "");
-        if (Input.WentDown(Key.Left) && _caret > 0) _caret -= LetterBefore;
-        if (Input.WentDown(Key.Right) && _caret < Typed.Length) _caret += char.IsHighSurrogate(Typed[_caret]) ? 2 : 1;
-        if (Input.WentDown(Key.Home)) _caret = 0;
-        if (Input.WentDown(Key.End)) _caret = Typed.Length;
-        _stale |= _caret != before;
-        if (!Input.WentDown(Key.Enter)) return;
-        Leave();
-        Entered?.Invoke();
+        if (Input.Typed != "") Insert(Input.Typed);
+        var composing = Input.Composing != "";
+        // The keys that put letters together are not for the text.
+        if (!composing && !_composed) TakeEditing();
+        else _line.Change();
+        _composed = composing;
     }
 
-    int LetterBefore => char.IsLowSurrogate(Typed[_caret - 1]) ? 2 : 1;
-
-    void Replace(int at, int length, string by)
+    void TakeEditing()
     {
-        var typed = Typed.Remove(at, length).Insert(at, by);
-        _caret = at + by.Length;
+        if (Input.WentDown(Key.Back)) Replace(Before(_caret), _caret, "");
+        if (Input.WentDown(Key.Delete)) Replace(_caret, After(_caret), "");
+        if (Input.WentDown(Key.Left)) Select(Before(_caret));
+        if (Input.WentDown(Key.Right)) Select(After(_caret));
+        if (Input.WentDown(Key.Home)) Select(0);
+        if (Input.WentDown(Key.End)) Select(Typed.Length);
+        var entered = Input.WentDown(Key.Enter);
+        if (entered || Input.WentDown(Key.Escape)) Leave();
+        if (entered) Entered?.Invoke();
+    }
+
+    void Select(int caret, bool all = false)
+    {
+        (_caret, _all) = (caret, all && Typed != "");
+        _line.Change();
+    }
+
+    void Insert(string text)
+    {
+        // What is pasted may hold lines and tabs.
+        if (text.Any(char.IsControl)) text = string.Concat(text.Where(static c => !char.IsControl(c)));
+        if (text != "") Replace(_caret, _caret, text);
+    }
+
+    void Replace(int from, int to, string by)
+    {
+        if (_all) (from, to) = (0, Typed.Length);
+        by = Cut(by, MostLetters - Typed.Length + to - from);
+        var typed = Typed.Remove(from, to - from).Insert(from, by);
+        // The caret first: who hears of the change may set the text once more.
+        _caret = from + by.Length;
         Typed = typed;
     }
 
-    void Set()
+    /// Never through the middle of what the eye takes for one letter.
+    static string Cut(string text, int most)
     {
-        if (!_stale && _version == Text.Version) return;
-        (_stale, _version) = (false, Text.Version);
-        _words.Set(Typed[.._caret], _style, plain: true);
-        _caretAt = _words.Size.X;
-        var empty = Typed == "" && !Writing;
-        _words.Set(empty ? _hint.ToString() : Typed, _style, plain: !empty);
+        if (text.Length <= most) return text;
+        int end = 0, next = 0;
+        while ((next += StringInfo.GetNextTextElementLength(text, end)) <= most) end = next;
+        return text[..end];
     }
 
-    protected internal override void Draw(Brush brush)
+    int After(int at) => at < Typed.Length ? at + StringInfo.GetNextTextElementLength(Typed, at) : at;
+
+    int Before(int at)
     {
-        Set();
-        var box = Rect.Of(LastSize);
-        _frame.Draw(brush, box);
-        brush.Ink = Typed == "" && !Writing ? _hintInk : _frame.Ink ?? brush.Ink;
-        var room = _frame.Inside(box);
-        // The caret stays in sight.
-        var shift = Writing ? Math.Min(0, room.Width - _caretAt - 4) : 0;
-        _words.Draw(brush, room with { Left = room.Left + shift, Width = Math.Max(room.Width, _words.Size.X) }, 0);
-        if (Writing && Clock.UtcNow.Millisecond < 600) brush.Cover(new(room.Left + shift + _caretAt + 1, room.MidY - _style.Size * .55f, 2.5f, _style.Size * 1.1f), brush.Ink);
+        var before = 0;
+        for (var next = 0; next < at; next = After(next)) before = next;
+        return before;
     }
 }

@@ -40,6 +40,21 @@ public class FrameOrderChecks
         Assert.Equal(["2 parent first", "2 child first", "2 child frame", "2 parent frame"], Story);
     }
 
+    sealed class Fleeting : Behaviour
+    {
+        protected override void OnCreate() => Object.DestroyNow();
+    }
+
+    [Fact]
+    public void A_child_that_ends_while_it_wakes_leaves_its_brothers_awake()
+    {
+        var parent = new SceneObject("parent");
+        parent.Add(new SceneObject("fleeting", new Fleeting()));
+        parent.Add(new SceneObject("brother", new Teller()));
+        Scenes.Active.Add(parent);
+        Assert.Equal(["0 brother create", "0 brother activate"], Story);
+    }
+
     sealed class Switcher(SceneObject other, int at) : Behaviour
     {
         protected override void OnFrame() => other.Shown = Clock.Frame == at || other.Shown;

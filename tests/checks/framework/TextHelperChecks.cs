@@ -1,5 +1,5 @@
 using KZ.Colors;
-using KZ.Text;
+using Act = KZ.Text.Act;
 using Xunit;
 
 namespace Checks;

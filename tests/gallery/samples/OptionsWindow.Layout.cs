@@ -17,7 +17,7 @@ partial class OptionsWindow
             Grid(3, _languages = Each(Language.All, l => Choice(l.Flag, l.OwnName, () => Speak(l)))),
         ]),
         Section(L.Coupon, [
-            Card([[ _coupon = Input(L.CouponHint), _redeem = Button(L.Redeem, Redeem) ]]),
+            Card([[ _coupon = TextField(L.CouponHint), _redeem = Button(L.Redeem, Redeem) ]]),
         ]),
         Grid(2, [
             SoftButton(L.LinkAccount, LinkAccount), SoftButton(L.CloudSave, SaveToCloud),

@@ -37,7 +37,7 @@ public static class Build
     public static Slider Slider(Action changed, [FromLine] int line = 0, [FromFile] string file = "") => new Slider(Bars.Volume, Frames.Knob, Sizes.Knob, _ => changed()).From(line, file);
     public static Gauge Gauge(BarLook look, [FromLine] int line = 0, [FromFile] string file = "") => new Gauge(look, Styles.OnBar).From(line, file);
 
-    public static TextField Input(Text hint, [FromLine] int line = 0, [FromFile] string file = "") => new TextField(hint, Styles.Body, Frames.Field, Colours.InkSoft).From(line, file);
+    public static TextField TextField(Text hint, [FromLine] int line = 0, [FromFile] string file = "") => new TextField(hint, Styles.Body, Frames.Field, Colours.InkSoft).From(line, file);
 
     public static TElement[] Each<TElement>(int count, Func<int, TElement> make) => [.. Enumerable.Range(0, count).Select(make)];
     public static TElement[] Each<TElement>(int count) where TElement : Behaviour, new() => Each(count, _ => new TElement());

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A thing to choose from a dropdown.
+public readonly record struct Option(Text Text, Picture? Picture = null);
+
+/// A button that opens a list over everything and shows what was chosen there.
+public sealed class Dropdown : Button
+{
+    const float Distance = 6;
+
+    readonly Look _choice;
+    readonly Frame _list;
+    readonly TextStyle _style;
+    readonly OptionLine _line;
+    Element? _open;
+
+    /// The looks of the button, of the list that opens, and of the choices in it.
+    public Dropdown(Look look, Frame list, Look choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
+    {
+        (_list, _choice, _style, Changed) = (list, choice, style, changed);
+        Hold(_line = new(style));
+    }
+
+    /// Told when the value really changed, by the player or by code.
+    public Action<int>? Changed { get; set; }
+
+    public IReadOnlyList<Option> Options
+    {
+        get;
+        set
+        {
+            field = value;
+            Close();
+            ShowValue();
+        }
+    } = [];
+
+    /// Which option it shows.
+    public int Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (field == value) return;
+            field = value;
+            ShowValue();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public bool IsOpen => _open.Exists();
+
+    void ShowValue() => _line.Show(Value < Options.Count ? Options[Value] : default);
+
+    private protected override void Click()
+    {
+        Open();
+        base.Click();
+    }
+
+    protected override void OnDeactivate() => Close();
+
+    public void Close()
+    {
+        _open?.Object.Destroy();
+        _open = null;
+    }
+
+    /// A cover over the whole screen takes the press that closes the list.
+    public void Open()
+    {
+        var rows = new Stack { Gap = 4 };
+        for (var i = 0; i < Options.Count; i++) rows.Hold(Choice(i));
+        var list = new Stack(_list) { Width = Size.X };
+        list.Hold(new Scroll(rows));
+        (list.Height, list.Place) = Beside(rows.Measure(Size.X - _list.Padding.X).Y + _list.Padding.Y);
+        _open = new Layers { TakesTouches = true };
+        _open.Touch.Down = _ => Close();
+        // A press on the list is none on the cover.
+        (list.TakesTouches, list.Touch.Down) = (true, static _ => { });
+        _open.Hold(list);
+        _open.Object.Add(new Canvas(int.MaxValue));
+        Scenes.Active.Add(_open.Object);
+    }
+
+    Button Choice(int index)
+    {
+        var line = new OptionLine(_style);
+        line.Show(Options[index]);
+        var choice = new Button(_choice, () => { Close(); Value = index; }) { Chosen = index == Value };
+        choice.Hold(line);
+        return choice;
+    }
+
+    /// Below the button, or above it if there is more room.
+    (float Height, Place Place) Beside(float height)
+    {
+        float left = Middle.X - Size.X / 2, top = Screen.Height - Middle.Y - Size.Y / 2, bottom = top + Size.Y;
+        float below = Screen.Height - bottom - 2 * Distance, above = top - 2 * Distance;
+        var down = below >= Math.Min(height, above);
+        height = Math.Min(height, down ? below : above);
+        return (height, new(Spot.TopLeft, left, down ? bottom + Distance : top - Distance - height));
+    }
+
+    sealed class OptionLine : Row
+    {
+        readonly Image _picture;
+        readonly Label _text;
+
+        internal OptionLine(TextStyle style) => Hold(_picture = new() { Width = style.Line, Height = style.Line }, _text = new(default, style) { Grow = 1, Align = 0 });
+
+        internal void Show(Option option) => (_picture.Picture, _picture.Shown, _text.Text) = (option.Picture, option.Picture is not null, option.Text);
+    }
+}

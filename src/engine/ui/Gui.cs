@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Plain boxes for developers, drawn on top of everything by the OnGui hook that asks for them, anew in every frame.
+public static class Gui
+{
+    static readonly Dictionary<string, Words> Known = [];
+    static Brush? _brush;
+    static Vector2 _origin;
+
+    /// How its texts look; nothing is written without one.
+    public static TextStyle? Style { get; set; }
+
+    internal static void Draw(Brush brush)
+    {
+        _brush = brush;
+        (brush.Place, brush.Alpha, brush.Ink, brush.Dull) = (Matrix3x2.Identity, 1, Colour.White, false);
+        FrameHooks.RunGui();
+        _brush = null;
+    }
+
+    /// A box with a title; what its content draws is measured from its corner.
+    public static void Window(Rect box, string title, Action content)
+    {
+        _brush?.Cover(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
+        Label(box with { Height = 40 }, title);
+        _origin += new Vector2(box.Left, box.Top);
+        try { content(); }
+        finally { _origin -= new Vector2(box.Left, box.Top); }
+    }
+
+    public static void Label(Rect box, string text)
+    {
+        if (_brush is null || Style is null || text == "") return;
+        if (!Known.TryGetValue(text, out var words))
+        {
+            if (Known.Count > 200) Known.Clear();
+            Known[text] = words = new();
+            words.Set(text, Style, plain: true);
+        }
+        words.Draw(_brush, box.Moved(_origin.X, _origin.Y), .5f);
+    }
+
+    /// True in the frame in which it is released.
+    public static bool Button(Rect box, string text)
+    {
+        var onScreen = box.Moved(_origin.X, _origin.Y);
+        _brush?.Cover(onScreen, Colour.White.Fade(.25f));
+        Label(box, text);
+        return Input.MouseWentUp && onScreen.Contains(new(Input.MousePosition.X, Screen.Height - Input.MousePosition.Y));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// The picture of an image while its button is held, and while it cannot be pressed; otherwise the image has its own.
+public sealed class PictureSwap(Image image, Picture? pressed, Picture? disabled)
+{
+    Picture? _own, _instead;
+
+    internal void Show(bool interactable, bool held)
+    {
+        // What code has given the image since is its own from now on.
+        if (_instead is null || image.Picture != _instead) _own = image.Picture;
+        _instead = interactable ? held ? pressed : null : disabled;
+        image.Picture = _instead ?? _own;
+    }
+}

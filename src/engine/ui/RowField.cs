@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What a list of rows scrolls: as long as all items together, with rows only where they are seen.
+/// An item always has the same row among those that exist, so a scrolled line changes only the rows that left.
+sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behaviour, new()
+{
+    readonly List<(TRow Row, int Item)> _rows = [];
+    float _cell, _height;
+
+    internal int Count { get; set { if (field != value) { field = value; Invalidate(); } } }
+
+    float Pitch => _height + gap;
+
+    internal float TopOf(int item) => item / columns * Pitch;
+    internal TRow? RowOf(int item) => item >= 0 && _rows.Count > 0 && _rows[item % _rows.Count] is var (row, shown) && shown == item ? row : null;
+
+    /// The first row tells it for all.
+    internal float HeightOf(float lines, float room)
+    {
+        _cell = (room - gap * (columns - 1)) / columns;
+        _height = ((Element)_rows[0].Row).Measure(_cell).Y;
+        return Math.Max(0, lines * Pitch - gap);
+    }
+
+    internal void AddRow()
+    {
+        var row = new TRow { Shown = false };
+        _rows.Add((row, -1));
+        Hold((Element)row);
+    }
+
+    protected override Vector2 MeasureContent(float room) => new(room, HeightOf((Count + columns - 1) / columns, room));
+
+    protected override void ArrangeContent(Vector2 size)
+    {
+        foreach (var (row, item) in _rows)
+            if (item >= 0) PutRow(row, item);
+    }
+
+    void PutRow(TRow row, int item)
+    {
+        var (line, column) = Math.DivRem(item, columns);
+        Put(row, new(column * (_cell + gap), line * Pitch, _cell, _height));
+    }
+
+    /// Shows the items between these two heights; anew also those that are shown already.
+    internal void Fill(RowList<TRow>.Items items, float top, float bottom, bool anew)
+    {
+        if (_height <= 0) return;
+        // Wherever it stands, no more lines than these are seen at once.
+        var needed = Math.Min(Count, ((int)((bottom - top) / Pitch) + 2) * columns);
+        if (needed > _rows.Count)
+        {
+            while (_rows.Count < needed) AddRow();
+            anew = true;
+        }
+        var first = Math.Clamp((int)(top / Pitch) * columns, 0, Math.Max(0, Count - 1));
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            var (row, shown) = _rows[i];
+            var item = first + (i - first % _rows.Count + _rows.Count) % _rows.Count;
+            if (item >= Count) item = -1;
+            if (item == shown && !anew) continue;
+            _rows[i] = (row, item);
+            row.Shown = item >= 0;
+            if (item < 0) continue;
+            items.Show(row, item);
+            PutRow(row, item);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine;
+
+partial class TextField
+{
+    /// As much of the text as there is room for, always with the caret.
+    sealed class Line(TextField field, Text hint, TextStyle style, Colour hintInk) : Element
+    {
+        const float CaretWidth = 2.5f, CaretGap = 1;
+
+        readonly Words _words = new();
+        string _text = "";
+        float _caretAt, _composedFrom, _shift;
+        int _version = -1;
+        DateTime _changed;
+
+        protected override Vector2 MeasureContent(float room) => new(0, style.Line);
+
+        internal void Change() => (_version, _changed) = (-1, Clock.UtcNow);
+
+        void Set()
+        {
+            if (_version == Text.Version) return;
+            _version = Text.Version;
+            var composing = field.Writing ? Input.Composing : "";
+            _text = field.Typed.Insert(field._caret, composing);
+            _composedFrom = WidthOf(field._caret);
+            _caretAt = WidthOf(field._caret + composing.Length);
+            _words.Set(_text == "" ? hint.ToString() : _text, style, plain: _text != "");
+        }
+
+        float WidthOf(int letters)
+        {
+            var width = 0f;
+            foreach (var rune in _text.AsSpan(0, letters).EnumerateRunes()) width += style.Font.Find(rune.Value).Advance * style.Size;
+            return width;
+        }
+
+        /// The gap between two letters that is nearest to a point on the screen.
+        internal int LetterAt(Vector2 point)
+        {
+            Set();
+            if (Inside(point) is not { X: var x }) return 0;
+            var best = 0;
+            for (var at = 0; at < field.Typed.Length;)
+            {
+                at = field.After(at);
+                if (Math.Abs(WidthOf(at) - x - _shift) < Math.Abs(WidthOf(best) - x - _shift)) best = at;
+            }
+            return best;
+        }
+
+        protected internal override void Draw(Brush brush)
+        {
+            Set();
+            float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
+            // No further than needed to see the caret, and no gap at the end.
+            _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
+            var ink = brush.Ink;
+            var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
+            float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
+            if (field._all) brush.Cover(new(box.Left, top, width, height), ink.Fade(.25f));
+            if (_text == "") brush.Ink = hintInk;
+            _words.Draw(brush, box, 0);
+            if (!field.Writing) return;
+            if (_caretAt > _composedFrom) brush.Cover(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
+            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6) brush.Cover(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
+        }
+    }
+
+    /// The text is cut at the sides of the field.
+    protected internal override Opening? Opening => Frame is { } frame ? new(frame.Inside(Rect.Of(LastSize))) : null;
+}

@@ -1,0 +1,67 @@
+using KZ.Client.K;
+
+namespace KZ.OrvoShare;
+
+/// Marks what can listen to the framework's own actions.
+public interface IEventLisner
+{
+    void OnRegisteLister();
+    void OnDestoryLister();
+}
+
+public interface IMakeEditorInitState;
+
+/// The base of the framework's own components. The game's managers are plain behaviours.
+public abstract class IKZBehaviour : Behaviour, IEventLisner
+{
+    static readonly Dictionary<int, Pause> _waitForSeconds = [];
+    static int gIdx;
+
+    protected static SceneObject? SingletonRoot;
+
+    int _currentcoroutineId;
+
+    public void OnRegisteLister() => KZ_OnEventRegiste();
+    public void OnDestoryLister() { }
+    protected abstract void KZ_OnEventRegiste();
+
+    /// Calls a hook and names it while it runs.
+    protected void Forward(ScopeKind kind, Action hook)
+    {
+        using (new Client.T.Scope(kind, Object.Name)) hook();
+    }
+
+    public Routine KZ_StartCoroutine(Func<IEnumerator<Pause>> factory) => Start(KZ_Coroutine(gIdx++, factory));
+
+    public IEnumerator<Pause> KZ_Coroutine(int coroutineId, Func<IEnumerator<Pause>> factory)
+    {
+        _currentcoroutineId = coroutineId;
+        yield return Start(factory());
+    }
+
+    public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => KeepingId(SecondsInner(seconds));
+    public IEnumerator<Pause> KZ_Null() => KeepingId(Pause.Frame);
+
+    /// Other routines of this behaviour may run while it waits.
+    IEnumerator<Pause> KeepingId(Pause pause)
+    {
+        var id = _currentcoroutineId;
+        yield return pause;
+        _currentcoroutineId = id;
+    }
+
+    public IEnumerator<Pause> KZ_WaitCompleteStart()
+    {
+        yield return Pause.Frame;
+    }
+
+    public bool IsEndStart() => true;
+
+    static Pause SecondsInner(float seconds)
+    {
+        var key = (int)MathF.Floor(seconds * 1000);
+        return _waitForSeconds.TryGetValue(key, out var pause) ? pause : _waitForSeconds[key] = Pause.Seconds(seconds);
+    }
+
+    protected static TComponent AddTo<TComponent>(SceneObject holder, Type type) where TComponent : Component => (TComponent)holder.Add((Component)Activator.CreateInstance(type)!);
+}

@@ -1,0 +1,129 @@
+using KZ.Client.K;
+
+namespace KZ.OrvoShare;
+
+/// One instance a type, found by the type's name or made under a shared root when it is first asked for.
+public abstract class IKZBehaviourTemplete<TSelf> : IKZBehaviour where TSelf : IKZBehaviourTemplete<TSelf>
+{
+    static TSelf? _instatnce;
+
+    public static TSelf Instance
+    {
+        get => (TSelf)MgrStaticInit();
+        set => _instatnce = value;
+    }
+
+    public static IKZBehaviour MgrStaticInit() => _instatnce.Exists() ? _instatnce : _instatnce = MakeSingleton();
+
+    static TSelf MakeSingleton()
+    {
+        if (!SingletonRoot.Exists()) SingletonRoot = SceneObject.Create("SingletonRoot");
+        var name = typeof(TSelf).Name;
+        if (Scenes.FindObject(name) is not { } found)
+        {
+            found = new SceneObject(name);
+            found.SetParent(SingletonRoot);
+        }
+        var component = found.Get<TSelf>() ?? AddTo<TSelf>(found, typeof(TSelf));
+        if (found.Parent?.Name != SingletonRoot.Name) found.SetParent(SingletonRoot);
+        return component;
+    }
+
+    /// A second object of the kind ends itself; the first stays when scenes change.
+    protected void AwakeInit()
+    {
+        if (_instatnce.Exists())
+        {
+            Object.DestroyNow();
+            return;
+        }
+        Scenes.Keep(Object);
+        MgrStaticInit();
+    }
+}
+
+// The letters say which calls of the engine a class takes: A creation, S first frame, SC the same as a routine, U every frame,
+// LU after everything else of the frame, FU physics, G the developers' boxes.
+
+public abstract class KZBehaviour_None<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_None<TSelf>
+{
+    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, AwakeInit);
+}
+
+public abstract class KZBehaviour_A<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_A<TSelf>
+{
+    protected abstract void KZ_Awake();
+    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, KZ_Awake);
+}
+
+public abstract class KZBehaviour_S<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_S<TSelf>
+{
+    protected abstract void KZ_Start();
+    protected sealed override void OnFirstFrame() => Forward(ScopeKind.Orvo_Start, KZ_Start);
+}
+
+public abstract class KZBehaviour_SC<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_SC<TSelf>
+{
+    protected abstract IEnumerator<Pause> KZ_Start();
+    protected sealed override void OnFirstFrame() => Start(Steps());
+
+    IEnumerator<Pause> Steps()
+    {
+        using (new Client.T.Scope(ScopeKind.Orvo_Start, Object.Name)) yield return Start(KZ_Start());
+    }
+}
+
+public abstract class KZBehaviour_U<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_U<TSelf>
+{
+    protected abstract void KZ_Update();
+    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+}
+
+public abstract class KZBehaviour_A_U<TSelf> : KZBehaviour_A<TSelf> where TSelf : KZBehaviour_A_U<TSelf>
+{
+    protected abstract void KZ_Update();
+    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+}
+
+public abstract class KZBehaviour_S_U<TSelf> : KZBehaviour_S<TSelf> where TSelf : KZBehaviour_S_U<TSelf>
+{
+    protected abstract void KZ_Update();
+    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+}
+
+public abstract class KZBehaviour_U_LU<TSelf> : KZBehaviour_U<TSelf> where TSelf : KZBehaviour_U_LU<TSelf>
+{
+    protected abstract void KZ_LateUpdate();
+    protected sealed override void OnLateFrame() => Forward(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
+}
+
+public abstract class KZBehaviour_A_U_LU<TSelf> : KZBehaviour_A_U<TSelf> where TSelf : KZBehaviour_A_U_LU<TSelf>
+{
+    protected abstract void KZ_LateUpdate();
+    protected sealed override void OnLateFrame() => Forward(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
+}
+
+public abstract class KZBehaviour_A_FU_U_LU<TSelf> : KZBehaviour_A_U_LU<TSelf> where TSelf : KZBehaviour_A_FU_U_LU<TSelf>
+{
+    protected abstract void KZ_FixedUpdate();
+    protected sealed override void OnPhysics() => Forward(ScopeKind.Orvo_FixedUpdate, KZ_FixedUpdate);
+}
+
+public abstract class KZBehaviour_S_U_G<TSelf> : KZBehaviour_S_U<TSelf> where TSelf : KZBehaviour_S_U_G<TSelf>
+{
+    protected abstract void KZ_OnGUI();
+    protected sealed override void OnGui() => Forward(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
+}
+
+/// The one without an instance of its own.
+public abstract class KZBehaviour_A_S_U_G<TSelf> : IKZBehaviour where TSelf : KZBehaviour_A_S_U_G<TSelf>
+{
+    protected abstract void KZ_Awake();
+    protected abstract void KZ_Start();
+    protected abstract void KZ_Update();
+    protected abstract void KZ_OnGUI();
+    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, KZ_Awake);
+    protected sealed override void OnFirstFrame() => Forward(ScopeKind.Orvo_Start, KZ_Start);
+    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+    protected sealed override void OnGui() => Forward(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
+}

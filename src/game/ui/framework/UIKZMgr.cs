@@ -1,0 +1,19 @@
+using KZ.OrvoShare;
+
+namespace KZ.UI;
+
+public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>;
+
+public partial class UIKZMgr : IUIKZMgr
+{
+    protected override void KZ_OnEventRegiste() { }
+    protected override void KZ_MakeEditorInitState() { }
+    protected override void KZ_Awake() { }
+    protected override void KZ_Start() { }
+    protected override void KZ_Update() { }
+    protected override void KZ_Validate() { }
+}
+
+/// What the UI offers to the framework, by interface.
+public abstract partial class SIAct;
+public partial class Act : SIAct;

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Checks.Widgets;
+
+/// Plain looks: the checks are about behaviour.
+static class Parts
+{
+    internal static readonly Look Look = new(Frame.None with { Depth = 5 }, Frame.None, Frame.None) { Badge = Frame.None, BadgeStyle = Style };
+    internal static readonly BarLook Bar = new(Colour.White, Colour.White, Colour.Black, 18);
+    internal static TextStyle Style => field ??= new(new Font(), 20);
+
+    /// A box of a fixed size that takes touches.
+    internal static Layers Box(float width, float height) => new() { Width = width, Height = height, TakesTouches = true };
+
+    internal static Stack Column(params ReadOnlySpan<Element> elements)
+    {
+        var column = new Stack { Gap = 0 };
+        column.Hold(elements);
+        return column;
+    }
+
+    /// Puts elements at places measured from the upper left corner of the screen.
+    internal static Layers Screen(params ReadOnlySpan<(Element Element, float Left, float Top)> parts)
+    {
+        var screen = new Layers { TakesTouches = true };
+        foreach (var (element, left, top) in parts)
+        {
+            element.Place = new(Spot.TopLeft, left, top);
+            screen.Hold(element);
+        }
+        return Headless.Show(screen);
+    }
+}

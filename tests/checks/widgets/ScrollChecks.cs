@@ -1,0 +1,172 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Checks.Widgets;
+
+public class ScrollChecks
+{
+    public ScrollChecks() => Headless.Begin();
+
+    readonly Stack _column = new() { Gap = 0 };
+
+    /// A list as high as the screen with so many rows of 100.
+    Scroll List(int rows)
+    {
+        Add(rows);
+        var list = Headless.Show(new Scroll(_column));
+        Headless.Run();
+        return list;
+    }
+
+    void Add(int rows)
+    {
+        for (var i = 0; i < rows; i++) _column.Hold(Parts.Box(630, 100));
+    }
+
+    sealed class Hook(Action act) : Behaviour
+    {
+        protected override void OnFrame()
+        {
+            act();
+            Enabled = false;
+        }
+    }
+
+    public static readonly TheoryData<string, Action<ScrollChecks, Scroll>, float> Hooks = new()
+    {
+        { "past the end", (_, l) => l.Offset = 5000, 880 },
+        { "before the start", (_, l) => l.Offset = -5, 0 },
+        { "to an end that the same hook makes", (c, l) => { c.Add(10); l.Offset = 1880; }, 1880 },
+        { "first there, then the rows", (c, l) => { l.Offset = 1880; c.Add(10); }, 1880 },
+        { "by the content object", (c, l) => c._column.Object.Position = new(0, 300, 0), 300 },
+        { "and the content becomes short", (c, l) => { l.Offset = 880; foreach (var row in c._column.Object.Children.Skip(13)) row.Shown = false; }, 180 },
+    };
+
+    [Theory, MemberData(nameof(Hooks))]
+    public void Code_moves_it_and_the_limits_apply_after_the_layout(string where, Action<ScrollChecks, Scroll> act, float offset)
+    {
+        var list = List(20);
+        var told = 0;
+        list.Scrolled = () => told++;
+        Headless.Make(new Hook(() => act(this, list)));
+        Headless.Run();
+        Assert.Equal((where, offset), (where, list.Offset));
+        Headless.Run(5);
+        Assert.Equal((offset, offset == 0 ? 0 : 1), (list.Offset, told));
+    }
+
+    /// A finger that moves at this speed for a tenth of a second, as a window reports it: 120 times a second.
+    static void Fling(float speed, int rate)
+    {
+        const int reports = 12;
+        const double pause = 1 / 120d;
+        double frame = 1d / rate, shown = 0;
+        for (var i = 0; i <= reports + 1; i++)
+        {
+            var time = i * pause;
+            for (; shown + frame <= time; shown += frame) Headless.Run(1, frame);
+            var at = new Vector2(300, 100 + speed * (float)(Math.Min(i, reports) * pause));
+            if (i == 0) Input.Press(at, time: time);
+            else if (i <= reports) Input.Move(at, time: time);
+            else Input.Release(at, time: time);
+        }
+    }
+
+    [Theory]
+    [InlineData(600), InlineData(2500), InlineData(6000)]
+    public void A_fling_ends_at_the_same_place_at_every_frame_rate(float speed)
+    {
+        var ends = new List<float>();
+        foreach (var rate in new[] { 30, 45, 60 })
+        {
+            Headless.Begin();
+            var list = new ScrollChecks().List(100);
+            Fling(speed, rate);
+            Headless.Run(rate * 6, 1d / rate);
+            ends.Add(list.Offset);
+        }
+        Assert.True(ends[0] > speed * .3f, $"{ends[0]}");
+        Assert.All(ends, end => Assert.Equal(ends[0], end, 3f));
+    }
+
+    [Fact]
+    public void A_fling_beyond_the_end_comes_back()
+    {
+        var list = List(15);
+        var most = 0f;
+        list.Scrolled = () => most = Math.Max(most, list.Offset);
+        Fling(4000, 45);
+        Headless.Run(90);
+        Assert.InRange(most, 390, 380 + 200);
+        Assert.Equal(380, list.Offset);
+    }
+
+    [Fact]
+    public void Code_wins_over_a_fling_and_a_finger_stops_it_without_a_click()
+    {
+        var clicks = 0;
+        var list = List(100);
+        foreach (var row in _column.Elements) row.Touch.Click = () => clicks++;
+        Fling(4000, 45);
+        Headless.Run(5);
+        list.Offset = 100;
+        Headless.Run(45);
+        Assert.Equal(100, list.Offset);
+
+        Fling(4000, 45);
+        Headless.Run(5);
+        Headless.Tap(new(300, 500));
+        var stopped = list.Offset;
+        Headless.Run(45);
+        Assert.Equal((stopped, 0), (list.Offset, clicks));
+        Headless.Tap(new(300, 500));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Code_also_moves_it_under_a_finger()
+    {
+        var list = List(20);
+        Input.Press(new Vector2(300, 300));
+        Headless.Run();
+        Input.Move(new(300, 400));
+        Headless.Run();
+        list.Offset = 5000;
+        Headless.Run();
+        Assert.Equal(880, list.Offset);
+        Input.Move(new(300, 300));
+        Headless.Run();
+        Assert.Equal(780, list.Offset);
+    }
+
+    [Fact]
+    public void Pulled_past_an_end_it_follows_less_and_less()
+    {
+        var list = List(20);
+        Input.Press(new Vector2(300, 900));
+        Headless.Run();
+        Input.Move(new(300, 600));
+        Headless.Run();
+        Assert.InRange(list.Offset, -160, -100);
+        Input.Move(new(300, 100));
+        Headless.Run();
+        Assert.InRange(list.Offset, -400, -250);
+        Input.Move(new(300, 900));
+        Headless.Run();
+        Assert.InRange(list.Offset, 0, 21);
+    }
+
+    [Fact]
+    public void The_wheel_turns_what_lies_under_the_mouse_and_stops_at_the_end()
+    {
+        var list = List(20);
+        Input.Move(new(300, 300));
+        Input.Turn(-2);
+        Headless.Run(30);
+        Assert.Equal(180, list.Offset, 1f);
+        Input.Turn(-40);
+        Headless.Run(60);
+        Assert.Equal(880, list.Offset);
+    }
+}

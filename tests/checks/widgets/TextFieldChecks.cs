@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Checks.Widgets;
+
+public class TextFieldChecks
+{
+    readonly List<string> _story = [];
+    readonly TextField _field;
+    readonly Button _button;
+
+    public TextFieldChecks()
+    {
+        Headless.Begin();
+        _field = new(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black) { Width = 400, MostLetters = 8 };
+        _field.Changed = () => _story.Add(_field.Typed);
+        _field.Entered = () => _story.Add($"{_field.Typed}!");
+        _button = new(Parts.Look, () => _story.Add($"press {_field.Typed}")) { Width = 100, Height = 100 };
+        Parts.Screen((_field, 0, 0), (_button, 0, 500));
+        Headless.Run();
+        Headless.Tap(new(390, 1090));
+    }
+
+    /// < and > move, - and x delete before and after the caret, [ and ] go to the ends, _ enters; other letters are typed.
+    static void Type(string keys)
+    {
+        foreach (var key in keys)
+        {
+            if ("<>-x[]_".IndexOf(key) is >= 0 and var special) Input.Press(new[] { Key.Left, Key.Right, Key.Back, Key.Delete, Key.Home, Key.End, Key.Enter }[special]);
+            else Input.Type($"{key}");
+            Headless.Run();
+        }
+    }
+
+    [Theory]
+    [InlineData("ab<c", "acb")]
+    [InlineData("abc<-", "ac")]
+    [InlineData("abc[x>d]e", "bdce")]
+    [InlineData("가나-다", "가다")]
+    [InlineData("123456789", "12345678")]
+    [InlineData("<->x", "")]
+    public void Keys_edit_the_text(string keys, string text)
+    {
+        Type(keys);
+        Assert.Equal(text, _field.Typed);
+    }
+
+    [Theory]
+    [InlineData("one\r\n\ttwo", "onetwo")]
+    [InlineData("1234567👍", "1234567")]
+    [InlineData("123456👍", "123456👍")]
+    public void What_is_pasted_is_one_line_and_cut_between_letters(string pasted, string text)
+    {
+        Input.Type(pasted);
+        Headless.Run();
+        Assert.Equal(text, _field.Typed);
+        Type("-");
+        Assert.Equal(text.EndsWith("👍") ? "123456" : text[..^1], _field.Typed);
+    }
+
+    [Fact]
+    public void Enter_ends_the_writing_and_tells()
+    {
+        Type("a_b");
+        Assert.Equal(["a", "a!"], _story);
+        Assert.False(_field.Writing);
+    }
+
+    [Fact]
+    public void Letters_being_put_together_are_no_text_yet_and_have_the_keys()
+    {
+        Input.Compose("ㅎ");
+        Headless.Run();
+        Input.Press(Key.Back);
+        Input.Compose("");
+        Input.Type("하");
+        Headless.Run();
+        Input.Compose("나");
+        Headless.Run();
+        Assert.Equal("하", _field.Typed);
+        // A press on a button takes what is there.
+        Headless.Tap(_button.Middle);
+        Assert.Equal(["하", "하나", "press 하나"], _story);
+    }
+
+    [Fact]
+    public void A_double_press_selects_all_and_a_single_one_puts_the_caret()
+    {
+        Type("abcd");
+        Headless.Run(30);
+        // Without a font a letter is 11 wide.
+        Headless.Tap(new(23, 1090));
+        Type("x");
+        Assert.Equal("abd", _field.Typed);
+        Headless.Run(30);
+        Headless.Tap(new(23, 1090));
+        Headless.Tap(new(23, 1090));
+        Type("z");
+        Assert.Equal("z", _field.Typed);
+    }
+
+    [Fact]
+    public void Switched_off_it_leaves_the_keys()
+    {
+        _field.Shown = false;
+        Type("a");
+        _field.Shown = true;
+        Type("b");
+        Assert.Equal("", _field.Typed);
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Xunit;
+
+namespace Checks.Widgets;
+
+/// What holds a value tells when it really changed, and never otherwise.
+public class ValueChecks
+{
+    readonly List<string> _story = [];
+
+    public ValueChecks() => Headless.Begin();
+
+    string Story => string.Join(' ', _story);
+
+    public static readonly TheoryData<Action<Slider>, string> Slides = new()
+    {
+        { s => { s.Value = 3; s.Value = 3; }, "3" },
+        { s => { s.Value = 20; s.Value = 30; s.Value = -1; s.Value = -2; }, "10 0" },
+        { s => { s.Step = 2; s.Value = 3.1f; s.Value = 4.9f; s.Value = 5.2f; }, "4 6" },
+        { s => { s.Value = 8; s.Most = 5; s.Most = 10; s.Least = 7; }, "8 5 7" },
+        { s => { s.Value = 4; s.Value = float.NaN; s.Value = float.NaN; }, "4 0" },
+        { s => { s.Changed += v => s.Value = MathF.Floor(v); s.Value = 2.5f; s.Value = 2.9f; }, "2.5 2 2.9 2" },
+    };
+
+    [Theory, MemberData(nameof(Slides))]
+    public void A_slider_from_0_to_10(Action<Slider> changes, string told)
+    {
+        changes(new(Parts.Bar) { Most = 10, Changed = value => _story.Add($"{value}") });
+        Assert.Equal(told, Story);
+    }
+
+    public static readonly TheoryData<Action<Toggle, Toggle>, string> Turns = new()
+    {
+        { (a, _) => { a.On = false; a.On = true; a.On = true; }, "a+" },
+        { (a, b) => { a.On = true; b.On = true; }, "a+ a- b+" },
+        { (a, b) => { a.On = true; a.On = false; b.On = false; }, "a+" },
+        { (a, _) => { Press(a); Press(a); }, "a+" },
+        { (a, b) => { Press(a); Press(b); Press(a); }, "a+ a- b+ b- a+" },
+        { (a, b) => { a.On = true; a.Object.DestroyNow(); b.On = true; }, "a+ b+" },
+        { (a, _) => { a.Changed += on => a.On = on; a.On = true; }, "a+" },
+    };
+
+    static void Press(Button button) => Headless.Tap(button.Middle);
+
+    [Theory, MemberData(nameof(Turns))]
+    public void Two_toggles_of_which_one_is_on(Action<Toggle, Toggle> changes, string told)
+    {
+        var group = new ToggleGroup();
+        Toggle Make(string name) => new(Parts.Look, on => _story.Add(name + (on ? "+" : "-")), group) { Width = 100, Height = 100 };
+        Toggle a = Make("a"), b = Make("b");
+        Parts.Screen((a, 0, 0), (b, 300, 0));
+        Headless.Run();
+        changes(a, b);
+        Assert.Equal(told, Story);
+        Assert.True(group.On is { On: true, Chosen: true });
+    }
+
+    [Fact]
+    public void A_toggle_without_a_group_turns_both_ways()
+    {
+        var toggle = new Toggle(Parts.Look, on => _story.Add($"{on}")) { Width = 100, Height = 100 };
+        Parts.Screen((toggle, 0, 0));
+        Headless.Run();
+        Press(toggle);
+        Press(toggle);
+        toggle.Interactable = false;
+        Press(toggle);
+        Assert.Equal("True False", Story);
+    }
+
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(1000, false)]
+    public void A_dropdown_opens_where_there_is_room_and_closes_on_a_press_elsewhere(float top, bool down)
+    {
+        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style, value => _story.Add($"{value}"))
+        {
+            Width = 200, Height = 60, Options = [new(Text.Verbatim("a")), new(Text.Verbatim("b")), new(Text.Verbatim("c"))],
+        };
+        var below = new Button(Parts.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
+        Parts.Screen((below, 0, 0), (dropdown, 200, top));
+        Headless.Run();
+        Press(dropdown);
+        Assert.True(dropdown.IsOpen);
+        Headless.Tap(new(10, 10));
+        Assert.False(dropdown.IsOpen);
+        Press(dropdown);
+        var second = Scenes.GetAll<Label>().Last(l => l.Text.ToString() == "b").Middle;
+        Assert.Equal(down, second.Y < dropdown.Middle.Y);
+        Headless.Tap(second);
+        Assert.Equal(("1", 1, false), (Story, dropdown.Value, dropdown.IsOpen));
+    }
+
+    /// The pale part of a bar while these values come, one each tenth of a second.
+    [Theory]
+    [InlineData("1 .5 .5 .5 .5 .5 .5 .5 .5", "1 1 1 1 .94 .82 .7 .58 .5")]
+    [InlineData("1 .9 .8 .7 .6 .5 .4 .3 .2", "1 1 1 1 .94 .82 .7 .58 .46")]
+    [InlineData("1 .5 1 1", "1 1 1 1")]
+    public void A_gauge_keeps_what_was_lost_for_a_moment(string values, string pale)
+    {
+        var gauge = new Gauge(Parts.Bar, Parts.Style);
+        foreach (var (value, before) in values.Split(' ').Zip(pale.Split(' ')))
+        {
+            gauge.Value = float.Parse(value);
+            Assert.Equal(float.Parse(before), Math.Max(gauge.Value, gauge.Before), .01f);
+            Headless.Run(1, .1);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Gallery;
+
+/// Every widget in each of its states, some of them held by fingers.
+sealed partial class WidgetBoard(bool open) : Behaviour
+{
+    readonly ToggleGroup _group = new();
+
+    Button _held, _chosen, _dimmed, _off, _few, _many, _dot;
+    Toggle[] _toggles;
+    Slider _slider, _heldSlider, _bar;
+    Gauge _full, _hit, _low, _lower, _empty;
+    TextField _writing, _long;
+    Dropdown _dropdown;
+
+    static Text Say(string words) => Text.Verbatim(words);
+
+    static void Stand() { }
+
+    static Toggle Toggle(string words, ToggleGroup? group)
+    {
+        var toggle = new Toggle(Looks.Choice, group: group);
+        toggle.Hold(Label(Say(words)));
+        return toggle;
+    }
+
+    protected override void OnCreate()
+    {
+        (_chosen.Chosen, _dimmed.Dimmed, _off.Interactable) = (true, true, false);
+        (_few.News, _many.News, _dot.HasNews) = (3, 128, true);
+        (_toggles[1].On, _toggles[3].On) = (true, true);
+        (_slider.Value, _heldSlider.Value, _bar.Value) = (.3f, .6f, .45f);
+        (_full.Text, _hit.Text) = (Say("11,950,000,000"), Say("7,412,908,113"));
+        (_hit.Value, _low.Value, _lower.Value, _empty.Value) = (.8f, .2f, .06f, 0);
+        _long.Typed = "A text that is longer than its field";
+        _dropdown.Options = [new(L.All), new(Say("한국어"), SampleArt.Korea), new(Say("English"), SampleArt.America), new(Say("日本語"), SampleArt.Japan)];
+        _dropdown.Value = 2;
+    }
+
+    protected override void OnFirstFrame() => Start(Touch());
+
+    IEnumerator<Pause> Touch()
+    {
+        yield return Pause.Frame;
+        if (open) _dropdown.Open();
+        else
+        {
+            Engine.Input.Press(_held.Middle, finger: 1);
+            Engine.Input.Press(_heldSlider.Middle + new Vector2(60, 0), finger: 2);
+        }
+        // A press elsewhere would end the writing.
+        yield return Pause.Frame;
+        _writing.Typed = "Lili";
+        (open ? _long : _writing).Begin();
+        Engine.Input.Compose("하나");
+        yield return Pause.Seconds(.5);
+        _hit.Value = .55f;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Gallery;
+
+/// Lists on their way: one across, one in the middle of its items, and one that a finger pulls past its start.
+sealed partial class WidgetLists : Behaviour
+{
+    sealed class Numbered : Behaviour
+    {
+        Button _button;
+
+        protected override Element Layout() => _button = SoftButton(default, static () => { });
+
+        internal void Show(int number) => (_button.Text, _button.News) = (Text.Verbatim($"{number}"), number % 7 == 0 ? number : 0);
+    }
+
+    Scroll _strip;
+    RowList<Numbered> _slots, _pulled;
+
+    static Element One(int number)
+    {
+        var one = new Numbered();
+        one.Show(number);
+        return ((Element)one).Wide(130);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        int[] numbers = [.. Enumerable.Range(0, 500)];
+        _slots.Show(numbers, static (slot, number) => slot.Show(number));
+        _pulled.Show(numbers, static (row, number) => row.Show(number));
+        (_strip.Offset, _slots.Offset) = (200, 1234);
+        Start(Pull());
+    }
+
+    IEnumerator<Pause> Pull()
+    {
+        yield return Pause.Frame;
+        Engine.Input.Press(_pulled.Middle, finger: 1);
+        yield return Pause.Frame;
+        Engine.Input.Move(_pulled.Middle - new Vector2(0, 120), finger: 1);
+    }
+}
