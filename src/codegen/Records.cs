@@ -94,7 +94,7 @@ static partial class Records
                 else if (words[i] == "=") Initial = words[++i];
                 else if (words[i] == "else") outside = words[++i];
                 else if (words[i] == "by") By = words[++i];
-                else if (words[i] == "from") From = int.Parse(words[++i]);
+                else if (words[i] == "from") From = int.TryParse(words[++i], out var from) ? from : throw new ListError(list, Number, $"\"{words[i]}\" is no number");
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;
