@@ -18,6 +18,8 @@ public abstract class Record : IDqData
         Values = [.. fields.Initial];
     }
 
+    public static IChangeListener? Listener { get; set; }
+
     /// The account that owns the record.
     [Key]
     public string? UserId { get => Values[0]; set => Values[0] = value; }
@@ -43,7 +45,8 @@ public abstract class Record : IDqData
             if (Dq.Json.TryFind(changeData, fields[i].Name.Value, out var node)) Values[i] = fields[i].Read(node);
     }
 
-    Record Alike(IDqData other) =>
+    /// Only records of one class can be copied and compared.
+    private protected Record Alike(IDqData other) =>
         other?.GetType() == GetType() ? (Record)other : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
     /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.
