@@ -6,5 +6,6 @@ static class Kinds
     internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
     {
         [".enums"] = Enumerations.Write,
+        [".record"] = Records.Write,
     };
 }

@@ -1,3 +1,4 @@
 using Bench;
 
 SceneFigures.Print();
+RecordFigures.Print();

@@ -1,0 +1,118 @@
+using System.Text.RegularExpressions;
+
+namespace Codegen;
+
+/// T.Ud.Map Ud_Map
+///     server int Level{1..40} = 1
+/// A line says who owns the values, their type and name, and what a new record holds. These words may follow:
+/// "from 0" when GetLevel counts from 0 instead of 1, "else 5" for what it answers outside its range (what a new record
+/// holds otherwise), "by T.Hero.Skill" for a second form that takes this enumeration, "secret" for what is never saved.
+static partial class Records
+{
+    static readonly string[] s_plain = ["int", "long", "bool", "float", "string", "DateTime"];
+
+    internal static void Write(ListFile list, Code code)
+    {
+        foreach (var entry in list.Entries)
+        {
+            var heading = entry.Heading.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (heading.Length is not (2 or 4)) throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\"");
+            var rows = new List<Row>();
+            // The first value of every record is its owner, UserId.
+            foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Place + rows[^1].Names.Length));
+
+            var name = code.Open(heading[0]);
+            code.Lines($"public sealed partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}", "{");
+            code.Line("static readonly global::Records.Fields s_fields = new()");
+            code.Line("{");
+            foreach (var row in rows) code.Line($"{{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
+            code.Line("};");
+            code.Lines("", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "", "partial void Begin();", "");
+            foreach (var row in rows)
+                for (var i = 0; i < row.Names.Length; i++)
+                    code.Line($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Values[{row.Place + i}] = {row.Set}; }}");
+            foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family)) WriteAccessors(list, code, [.. family]);
+            code.Line("}");
+            code.Close(heading[0]);
+        }
+    }
+
+    /// The values of a family by their number. It may take several lines, one after the other.
+    static void WriteAccessors(ListFile list, Code code, Row[] rows)
+    {
+        var row = rows[0];
+        for (var i = 1; i < rows.Length; i++)
+            if (rows[i].Place != rows[i - 1].Place + rows[i - 1].Names.Length) throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
+
+        var count = rows.Sum(r => r.Names.Length) / row.Depth;
+        var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}", $"Values[{row.Place - row.From} + index]");
+        if (row.Depth > 1) (more, inRange, at) = (", int index2", $"{inRange} && (uint)index2 < {row.Depth}", $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
+        code.Lines("", $"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
+        code.Lines("", $"public void Set{row.Family}(int index{more}, {row.Shown} value)", "{", $"if ({inRange}) {at} = {row.Set};", "}");
+        if (row.By == null) return;
+        var pass = row.Depth > 1 ? ", index2" : "";
+        code.Lines("", $"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");
+        code.Lines("", $"public void Set{row.Family}({row.By} index{more}, {row.Shown} value) => Set{row.Family}((int)index{pass}, value);");
+    }
+
+    [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]
+    private static partial Regex Range();
+
+    /// One line of a record: a value, or a family of numbered ones.
+    sealed class Row
+    {
+        internal readonly int Number, Place, From = 1, Depth = 1;
+        internal readonly string[] Names;
+        internal readonly string Shown, Field, Initial = "default", Else;
+        internal readonly string? Family, By;
+        readonly bool _enumeration;
+
+        internal Row(ListFile list, Line line, int place)
+        {
+            (Number, Place) = (line.Number, place);
+            var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length < 3) throw new ListError(list, Number, "a value has an owner, a type and a name");
+            var owner = words[0] switch
+            {
+                "client" => "OnlyClientSync",
+                "server" => "OnlyServerSync",
+                _ => throw new ListError(list, Number, $"values belong to the client or the server, not to \"{words[0]}\""),
+            };
+            _enumeration = !s_plain.Contains(words[1]);
+            Shown = words[1] == "string" ? "string?" : words[1];
+            Names = Numbered(words[2]);
+            var ranges = Range().Matches(words[2]);
+            if (ranges.Count > 0) Family = Range().Replace(words[2], "").TrimEnd('_');
+            if (ranges.Count > 1) Depth = int.Parse(ranges[1].Groups[2].Value);
+
+            var secret = "false";
+            string? outside = null;
+            for (var i = 3; i < words.Length; i++)
+            {
+                if (words[i] == "secret") secret = "true";
+                else if (i + 1 == words.Length) throw new ListError(list, Number, $"something is missing after \"{words[i]}\"");
+                else if (words[i] == "=") Initial = words[++i];
+                else if (words[i] == "else") outside = words[++i];
+                else if (words[i] == "by") By = words[++i];
+                else if (words[i] == "from") From = int.TryParse(words[++i], out var from) ? from : throw new ListError(list, Number, $"\"{words[i]}\" is no number");
+                else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
+            }
+            Else = outside ?? Initial;
+            if (_enumeration && Initial != "default") Initial = $"(int){Initial}";
+            Field = $"global::Records.FieldType.{(_enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..])}, T.Dq.AssignPolicy.{owner}, {secret}";
+        }
+
+        internal string Get(string value) => _enumeration ? $"({Shown})(int){value}" : value;
+
+        internal string Set => _enumeration ? "(int)value" : "value";
+
+        /// "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2.
+        static string[] Numbered(string name)
+        {
+            var range = Range().Match(name);
+            if (!range.Success) return [name];
+            var (first, last) = (int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
+            return [.. Enumerable.Range(first, last - first + 1).SelectMany(n => Numbered(name[..range.Index] + n + name[(range.Index + range.Length)..]))];
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using static T.IDqData;
+
+namespace T;
+
+/// The live data of the game, one object a kind. Loading changes the values of these objects and never replaces them.
+public static class DqData
+{
+    static readonly IDqData?[] s_data = new IDqData?[(int)Kind.End];
+
+    static readonly Dictionary<Type, TypeToDqDataInfo> s_infos = new TypeToDqDataInfo[]
+    {
+        TypeToDqDataInfo.MakeData<Ud.Achievements>(),
+        TypeToDqDataInfo.MakeData<Ud.Guardians>(),
+        TypeToDqDataInfo.MakeData<Ud.Master>(),
+        TypeToDqDataInfo.MakeData<Ud.Map>(),
+        TypeToDqDataInfo.MakeData<Ud.Relics>(),
+        TypeToDqDataInfo.MakeData<Ud.Storage>(),
+        TypeToDqDataInfo.MakeData<Ud.SkillStorage>(),
+        TypeToDqDataInfo.MakeData<Ud.CostumeState>(),
+        TypeToDqDataInfo.MakeData<Ud.Post>(),
+        TypeToDqDataInfo.MakeData<Ud.Reprint>(),
+        TypeToDqDataInfo.MakeData<Ud.Server>(),
+        TypeToDqDataInfo.MakeData<Ud.Puzzle>(),
+        TypeToDqDataInfo.MakeData<Db.Achievement.Achs>(),
+        TypeToDqDataInfo.MakeData<Db.Common.Common>(),
+        TypeToDqDataInfo.MakeData<Db.Guardian.Guardians>(),
+        TypeToDqDataInfo.MakeData<Db.Map.Map>(),
+        TypeToDqDataInfo.MakeData<Db.Master.Master>(),
+        TypeToDqDataInfo.MakeData<Db.Relic.Relics>(),
+        TypeToDqDataInfo.MakeData<Db.Storage.Storage>(),
+        TypeToDqDataInfo.MakeData<Db.Equipment.Equipments>(),
+        TypeToDqDataInfo.MakeData<Db.Story.Story>(),
+        TypeToDqDataInfo.MakeData<Db.Rebirth.Rebirth>(),
+        TypeToDqDataInfo.MakeData<Db.Server.Server>(),
+        TypeToDqDataInfo.MakeData<Db.Puzzle.Datas>(),
+        TypeToDqDataInfo.MakeData<Global.Client>(),
+    }.ToDictionary(info => info.Type);
+
+    static DqData()
+    {
+        foreach (var info in s_infos.Values)
+        {
+            var data = info.New();
+            s_data[(int)data.GetKind()] = data;
+        }
+    }
+
+    public static IDqData? Get(Kind kind) => s_data[(int)kind];
+    public static void Set(Kind kind, IDqData data) => s_data[(int)kind] = data;
+
+    /// How objects of exactly this class are made; nothing for others.
+    public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());
+
+    /// Puts the object into the preference store, without login tokens.
+    public static void SaveAtDisk(Kind kind)
+    {
+        if (Get(kind) is { } data) Api.Disk.SetString(Casting.TypeToDiskKey(data.GetType()), global::Dq.Json.ToSavedJson(data));
+    }
+
+    public static void DeleteAtDisk(Kind kind)
+    {
+        if (Get(kind) is { } data) Api.Disk.DeleteKey(Casting.TypeToDiskKey(data.GetType()));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+using T.Dq;
+
+namespace T;
+
+/// Everything that the game keeps: the records of a player's save, the tables, the settings. Its kind is its place in the registry.
+public abstract class IDqData(IDqData.Kind kind)
+{
+    Kind _kind = kind;
+    bool _isChanged;
+
+    public Kind GetKind() => _kind;
+    public bool GetIsChanged() => _isChanged;
+    public void ResetChanged() => _isChanged = false;
+
+    /// A piece of a record marks the whole record.
+    public void MakeChangedTrue()
+    {
+        var data = this;
+        if (_kind is > Kind.UdPiece_Min and < Kind.UdPiece_End) data = DqData.Get(Enum.Parse<Kind>(_kind.ToString().Replace("Piece", ""))) ?? this;
+        data._isChanged = true;
+    }
+
+    /// Takes the values of another object of the same class.
+    public virtual void Assign(IDqData rhs, AssignPolicy policy) => _kind = rhs._kind;
+
+    /// What differs from an older copy.
+    public virtual JsonObject? GetChangeDatas(IDqData before) => null;
+
+    /// Takes over what GetChangeDatas made or the server sent.
+    public virtual void SetChangeDatas(JsonObject changeData) { }
+
+    /// Announces what differs from an older copy.
+    public virtual void GetDifferenceMemberNames(IDqData checkRaw) { }
+
+    public enum Kind
+    {
+        None,
+        Ud_Min, Ud_Achievement, Ud_Guardian, Ud_Master, Ud_Map, Ud_Relic, Ud_Storage, Ud_SkillStorage, Ud_CostumeState, Ud_Post, Ud_Reprint, Ud_Server, Ud_Puzzle, Ud_End,
+        UdPiece_Min, UdPiece_Master, UdPiece_Guardian, UdPiece_Relic, UdPiece_Achievement, UdPiece_Storage, UdPiece_End,
+        Db_Min, Db_Achievement, Db_Common, Db_Guardian, Db_Map, Db_Master, Db_Relic, Db_Storage, Db_Equipment, Db_Story, Db_Rebirth, Db_Server, Db_Puzzle, Db_End,
+        DbPiece_Min, DbPiece_Achievement, DbPiece_Guardian, DbPiece_Map, DbPiece_Master, DbPiece_Relic, DbPiece_Storage, DbPiece_Equipment, DbPiece_Story, DbPiece_Store, DbPiece_Puzzle, DbPiece_End,
+        Global_Min, Global_Client, Global_End,
+        Ranking_Min, Ranking_ClearStage, Ranking_Raid, Ranking_UserDetail, Ranking_MyInfo, Ranking_Puzzle, Ranking_Mission, Ranking_End,
+        RankingPiece_Min, RankingPiece_ClearStage, RankingPiece_Raid, RankingPiece_UserDetail, RankingPiece_Puzzle, RankingPiece_Mission, RankingPiece_End,
+        End,
+    }
+}

@@ -1,0 +1,114 @@
+using System.Buffers;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Dq;
+
+/// The one text form of everything that is kept or sent: the public fields and properties by their names, enumerations as numbers.
+/// Names are found whatever their case, unknown ones are passed over, and what a text leaves out stays as the constructor made it.
+public static class Json
+{
+    static readonly JsonSerializerOptions s_all = Options(save: false), s_saved = Options(save: true);
+
+    public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_all);
+
+    public static TObject ToObject<TObject>(string text) => JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
+
+    /// The text that lies on the player's disk: without login tokens, and without room that nobody sees.
+    public static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
+
+    /// A key spelled exactly so, or else the first that differs only in its case.
+    public static bool TryFind(JsonObject data, string name, out JsonNode? node)
+    {
+        if (data.TryGetPropertyValue(name, out node)) return true;
+        for (var i = 0; i < data.Count; i++)
+        {
+            if (!data.GetAt(i).Key.Equals(name, StringComparison.OrdinalIgnoreCase)) continue;
+            node = data.GetAt(i).Value;
+            return true;
+        }
+        return false;
+    }
+
+    /// What does not fit the type throws a JsonException.
+    public static TValue To<TValue>(JsonNode? node) => node.Deserialize<TValue>(s_all)!;
+
+    internal static JsonObject Build<TState>(TState state, Action<Utf8JsonWriter, TState> write)
+    {
+        var text = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(text, new() { Encoder = s_all.Encoder, SkipValidation = true })) write(writer, state);
+        return JsonNode.Parse(text.WrittenSpan)!.AsObject();
+    }
+
+    static JsonSerializerOptions Options(bool save) => new()
+    {
+        Converters = { new RecordText(save), new Fractions<float>(), new Fractions<double>() },
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString,
+        // What a constructor has made is filled, so that a list keeps its first entries.
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
+        PropertyNameCaseInsensitive = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsFirst } },
+        WriteIndented = !save,
+    };
+
+    static void FieldsFirst(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+        var members = type.Properties.OrderBy(member => member.AttributeProvider is FieldInfo ? 0 : 1).ToList();
+        type.Properties.Clear();
+        foreach (var member in members) type.Properties.Add(member);
+    }
+}
+
+/// Records know their own values, so their text needs no reflection.
+sealed class RecordText(bool save) : JsonConverter<Records.Record>
+{
+    public override bool CanConvert(Type type) => type.IsSubclassOf(typeof(Records.Record));
+
+    public override Records.Record Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        var record = (Records.Record)Activator.CreateInstance(type)!;
+        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException($"{type} is an object.");
+        record.Read(ref reader);
+        return record;
+    }
+
+    public override void Write(Utf8JsonWriter writer, Records.Record value, JsonSerializerOptions options) => value.Write(writer, save: save);
+}
+
+/// Numbers with a fraction always show it: 10000.0.
+sealed class Fractions<TNumber> : JsonConverter<TNumber> where TNumber : struct, System.Numerics.IFloatingPointIeee754<TNumber>
+{
+    public override TNumber Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Read(ref reader);
+    public override void Write(Utf8JsonWriter writer, TNumber value, JsonSerializerOptions options) => Write(writer, value);
+
+    internal static TNumber Read(ref Utf8JsonReader reader)
+    {
+        if (reader.TokenType is not (JsonTokenType.Number or JsonTokenType.String)) throw new JsonException("A number is missing.");
+        return TNumber.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value) ? value : throw new JsonException("This is no number.");
+    }
+
+    internal static void Write(Utf8JsonWriter writer, TNumber value)
+    {
+        Span<byte> text = stackalloc byte[40];
+        value.TryFormat(text, out var length, default, CultureInfo.InvariantCulture);
+        if (!TNumber.IsFinite(value))
+        {
+            writer.WriteStringValue(text[..length]);
+            return;
+        }
+        if (text[..length].IndexOfAny((byte)'.', (byte)'E') < 0)
+        {
+            ".0"u8.CopyTo(text[length..]);
+            length += 2;
+        }
+        writer.WriteRawValue(text[..length], skipInputValidation: true);
+    }
+}

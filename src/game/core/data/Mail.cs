@@ -1,0 +1,71 @@
+using T.Guardian;
+using T.Server;
+
+namespace T.Server
+{
+    /// What the game does when it gives something away by mail.
+    public sealed class MsgProperty
+    {
+        public MsgBackUpPolicy MsgBackUpPolicy;
+        public MsgDirectAddPolicy MsgDirectAddPolicy;
+    }
+
+    public static class MsgManager
+    {
+        /// By the kind of mail.
+        public static readonly MsgProperty[] MsgBackUpStrategies = [.. Enumerable.Range(0, (int)Msg.End).Select(kind => new MsgProperty
+        {
+            MsgBackUpPolicy = (Msg)kind is Msg.닉네임_변경권 or (>= Msg.이그드라실열매 and <= Msg.샛별) or Msg.각성_물약_2_퍼센트 or (>= Msg.마석_일반 and <= Msg.마석_전설) or (>= Msg.소환_물약_1_퍼센트 and <= Msg.괴도_루시퍼)
+                ? MsgBackUpPolicy.DoBackUp
+                : MsgBackUpPolicy.NoBackUp,
+            // The server rolls what these bring.
+            MsgDirectAddPolicy = (Msg)kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨) ? MsgDirectAddPolicy.CanNot : MsgDirectAddPolicy.Can,
+        })];
+    }
+
+    /// A sealed stone that came by mail.
+    public struct MsgToSealedStoneResult
+    {
+        public GuardianSkillType SkillType;
+        public int Level;
+
+        public readonly int GetSealedStoneId() => Api.Id.ToId(SkillType, Level, false);
+    }
+
+    /// A skill stone that came by mail.
+    public struct MsgToSkillStoneResult
+    {
+        public T.SkillStorage.SkillType SkillType;
+        public int Level;
+
+        public readonly int GetSkillStoneId() => Api.Id.ToId(SkillType, Level, false);
+    }
+}
+
+namespace T
+{
+    /// Mail that everybody gets between two hours of the day. The server has seven of them.
+    public sealed class MsgPush
+    {
+        public const int BeginPush = 1, EndPush = 7;
+
+        public int BeginHour, EndHour;
+        public bool IsActive { get; set; }
+        public Msg MsgType { get; set; }
+        public MsgPurpose MsgPurpose { get; set; }
+        public MsgExprirationKind MsgExprirationKind { get; set; }
+        public int Count { get; set; }
+    }
+}
+
+namespace T.Storage
+{
+    /// What a claimed mail has changed: which thing, how many there are now and how many came.
+    public sealed class UsedMsgInfo
+    {
+        public P.UseMsg_v2.ChangeItemKind ChangeItemKind;
+        public Msg MsgType;
+        public MsgPurpose MsgPurpose;
+        public int ChangeItemIndex, CurrentItem, AddItem;
+    }
+}

@@ -1,0 +1,62 @@
+using T.Guardian;
+
+namespace T.Server;
+
+/// What the client counts and the server keeps, sent with each change of the stage. -1 and a missing list stand for nothing new.
+/// Lists are counted like the values that they come from, so where those begin with 1, entry 0 means nothing.
+public sealed class ClientSaveData
+{
+    public long[]? AchievementsMissionCount, AchievementsAchievementCount, EventAchievementCount;
+    public int[]? ChallengeMissionCount;
+
+    public int[]? GuardiansLevel;
+    public int[]? GuardiansSkillLevel_1, GuardiansSkillLevel_2, GuardiansSkillLevel_3, GuardiansSkillLevel_4, GuardiansSkillLevel_5, GuardiansSkillLevel_6, GuardiansSkillLevel_7;
+    public int[]? GuardiansEquipCostume;
+
+    public int MapCurrentArea = -1, MapMimicAppearprobabilityIndex = -1;
+
+    public int MasterLevel = -1;
+    public GuardianType[]? MasterCrew;
+    public int MasterMainUnit = -1;
+    public int[]? MasterSkillLevel;
+    public int MasterEquipCostume = -1;
+    public long MasterRaidTapCount = -1;
+    public int MasterMainStoryRead = -1;
+    public long MasterRaidDamage = -1;
+    public float MasterRaidClearTime = -1;
+    public DateTime[]? MasterSkillTime;
+
+    public long Gold = -1;
+}
+
+/// What the server owns of a save, given to the client when it logs in.
+public sealed class ServerSaveData
+{
+    public bool[]? AchievementsMissionComplete;
+    public int[]? AchievementsAchievementStep;
+    public long[]? EventAchievementsCount;
+    public int[]? EventAchievementsStep, ChallengeMissionCount, ChallengeMissionStep;
+
+    public int[]? GuardiansRank, GuardiansMagicStoneId;
+    public bool[]? GuardiansIsOpen;
+    public int[]? GuardiansHaveCostume_1, GuardiansHaveCostume_2, GuardiansRebirthExp, GuardiansRebirthLevel, GuardiansTranscendenceGrade, GuardiansSubStoryRead, GuardiansBossKillCount;
+
+    public int MapCurrentStage = -1, MapGuardianBoss;
+    public bool MapIsAwakenGuardianBossStage;
+
+    public int MasterHaveCostume1 = -1, MasterHaveCostume2 = -1, MagicStickLevel = -1, MagicStickSkill = -1, LobbyBg = -1;
+
+    public int[]? RelicsLevel;
+
+    public int GoldStorageLevel = -1, StorageRuby = -1, StoragePayedRuby = -1, StorageVenus = -1, StorageCurrentInventorySize = -1, StorageFruit = -1;
+    public int[]? StorageInventory, StorageSealedInventory, StorageOwnStoreItem;
+
+    public GuardianType[]? PartyMember;
+    public int[]? EquipSkillStone, SkillStorageInventory;
+
+    public long[]? CostumeInfo1, CostumeInfo2, CostumeInfo3;
+    public int[]? CostumeBg;
+
+    public int ReprintKey = -1, ReprintMoney = -1, ReprintShopInfo = -1;
+    public int[]? ReprintInfos, ReprintRewards;
+}

@@ -1,0 +1,43 @@
+using T.Achievement;
+using Rules = global::Dq.Ask.Achievement;
+
+namespace T.Ud;
+
+public partial class Achievements
+{
+    /// From here up a challenge's step tells that its reward was taken.
+    public const int DivideValue = 10000;
+
+    /// Today's count. Who plays has logged in, and the sixth count shares its value with a date.
+    public long GetMissionCount(MissionType type) => type switch
+    {
+        MissionType.일일_로그인 => 1,
+        MissionType.일일_미션_완료 => Rules.GetMissionCount6(this),
+        _ => GetMissionCount((int)type),
+    };
+
+    public void SetMissionCount(MissionType type, long count)
+    {
+        if (type == MissionType.일일_미션_완료) Rules.SetMissionCount6(this, count);
+        else if (type != MissionType.일일_로그인) SetMissionCount((int)type, count);
+    }
+
+    public int GetChallengeMissionStep(ChallengeMissionType type) => GetChallengeMissionStep((int)type) % DivideValue;
+
+    public void SetChallengeMissionStep(ChallengeMissionType type, int step) =>
+        SetChallengeMissionStep((int)type, GetChallengeMissionStep((int)type) - GetChallengeMissionStep(type) + step);
+
+    public bool GetChallengeMissionReward(ChallengeMissionType type) => GetChallengeMissionStep((int)type) is >= DivideValue and < 2 * DivideValue;
+
+    public void SetChallengeMissionReward(ChallengeMissionType type, bool reward) =>
+        SetChallengeMissionStep((int)type, GetChallengeMissionStep(type) + (reward ? DivideValue : 0));
+
+    public override void GetDifferenceMemberNames(IDqData checkRaw)
+    {
+        var older = (Achievements)Alike(checkRaw);
+        for (var type = MissionType.None + 1; type < MissionType.End; type++)
+            if (GetMissionCount(type) != older.GetMissionCount(type) || GetMissionComplete(type) != older.GetMissionComplete(type)) Listener?.Mission(type);
+        for (var type = AchievementType.None + 1; type < AchievementType.End; type++)
+            if (GetAchievementCount(type) != older.GetAchievementCount(type) || GetAchievementStep(type) != older.GetAchievementStep(type)) Listener?.Achievement(type);
+    }
+}

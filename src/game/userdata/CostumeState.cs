@@ -1,0 +1,34 @@
+using T.Guardian;
+
+namespace T.Ud;
+
+public partial class CostumeState
+{
+    const int FirstCostume = 2, CostumesAWord = 9, MaxLevel = 10;
+
+    /// The level of a special costume; 0 when the guardian has none of that number.
+    public int GetCostumeInfo(GuardianType type, int costumeIndex)
+    {
+        if (costumeIndex < FirstCostume) return 0;
+        var (word, unit) = Place(costumeIndex);
+        return (int)(GetCostumeInfo((int)type, word) / unit % 100);
+    }
+
+    public void SetCostumeInfo(GuardianType type, int costumeIndex, int level)
+    {
+        if (costumeIndex < FirstCostume || level is < 0 or > MaxLevel) return;
+        var (word, unit) = Place(costumeIndex);
+        SetCostumeInfo((int)type, word, GetCostumeInfo((int)type, word) + (level - GetCostumeInfo(type, costumeIndex)) * unit);
+    }
+
+    public int GetCostumeBg(GuardianType type) => GetCostumeBg((int)type);
+
+    /// Which of the guardian's three values holds the costume's two digits, and what the lower one is worth there.
+    static (int Word, long Unit) Place(int costume)
+    {
+        var (word, pair) = Math.DivRem(costume - FirstCostume, CostumesAWord);
+        var unit = 1L;
+        for (; pair > 0; pair--) unit *= 100;
+        return (word, unit);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using T.Dq;
+
+namespace Records;
+
+enum FieldType { Int, Long, Bool, Float, String, DateTime }
+
+/// What one value of a record is called, what it is, and who owns it.
+sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret, Value initial)
+{
+    internal readonly JsonEncodedText Name = JsonEncodedText.Encode(name);
+    internal readonly AssignPolicy Owner = owner;
+    internal readonly bool Secret = secret;
+    internal readonly Value Initial = initial;
+
+    /// Times are the same when their ticks are, whatever their zone; a fraction that is no number differs from itself.
+    internal bool Same(Value a, Value b) => type switch
+    {
+        FieldType.Float => (float)a == b,
+        FieldType.String => (string?)a == b,
+        FieldType.DateTime => (DateTime)a == b,
+        _ => (long)a == b,
+    };
+
+    internal void Write(Utf8JsonWriter writer, Value value)
+    {
+        switch (type)
+        {
+            case FieldType.Bool: writer.WriteBoolean(Name, value); break;
+            case FieldType.String: writer.WriteString(Name, (string?)value); break;
+            case FieldType.DateTime: writer.WriteString(Name, (DateTime)value); break;
+            case FieldType.Float:
+                writer.WritePropertyName(Name);
+                Dq.Fractions<float>.Write(writer, value);
+                break;
+            default: writer.WriteNumber(Name, (long)value); break;
+        }
+    }
+
+    internal Value Read(ref Utf8JsonReader reader) => type switch
+    {
+        FieldType.Int => reader.GetInt32(),
+        FieldType.Long => reader.GetInt64(),
+        FieldType.Bool => reader.GetBoolean(),
+        FieldType.Float => Dq.Fractions<float>.Read(ref reader),
+        FieldType.DateTime => reader.GetDateTime(),
+        _ => reader.GetString(),
+    };
+
+    internal Value Read(JsonNode? node) => type switch
+    {
+        FieldType.Int => Dq.Json.To<int>(node),
+        FieldType.Long => Dq.Json.To<long>(node),
+        FieldType.Bool => Dq.Json.To<bool>(node),
+        FieldType.Float => Dq.Json.To<float>(node),
+        FieldType.DateTime => Dq.Json.To<DateTime>(node),
+        _ => Dq.Json.To<string?>(node),
+    };
+}
+
+/// The values of a kind of record in their order, which is also the order in its text.
+sealed class Fields : IEnumerable
+{
+    readonly List<Field> _added = [];
+    readonly Dictionary<string, int> _places = new(StringComparer.OrdinalIgnoreCase);
+
+    internal Fields() => Add(nameof(Record.UserId), FieldType.String, AssignPolicy.OnlyClientSync, false, "");
+
+    internal Field[] All => field ??= [.. _added];
+
+    /// What a new record holds.
+    internal Value[] Initial => field ??= [.. _added.Select(added => added.Initial)];
+
+    internal void Add(string names, FieldType type, AssignPolicy owner, bool secret, Value initial)
+    {
+        foreach (var name in names.Split(' '))
+        {
+            _places.Add(name, _added.Count);
+            _added.Add(new(name, type, owner, secret, initial));
+        }
+    }
+
+    /// Where the value lies that a text names, or -1.
+    internal int Find(string name) => _places.GetValueOrDefault(name, -1);
+
+    IEnumerator IEnumerable.GetEnumerator() => _added.GetEnumerator();
+}

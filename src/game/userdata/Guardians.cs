@@ -1,0 +1,71 @@
+using T.Guardian;
+
+namespace T.Ud;
+
+public partial class Guardians
+{
+    const int MaxServantLevel = 150, MaxServantExp = 99_999;
+
+    public int GetHaveCostume(GuardianType type) => GetHaveCostume_1((int)type);
+    public void SetHaveCostume(GuardianType type, int costume) => SetHaveCostume_1((int)type, costume);
+
+    public int GetSealedStoneId(GuardianType type) => GetSubStoryRead((int)type);
+    public void SetSealedStoneId(GuardianType type, int read) => SetSubStoryRead((int)type, read);
+
+    public Scale GetScale(int index) => (Scale)GetBossKillCount(index);
+    public void SetScale(int index, Scale scale) => SetBossKillCount(index, (int)scale);
+    public Scale GetScale(GuardianType type) => GetScale((int)type);
+    public void SetScale(GuardianType type, Scale scale) => SetScale((int)type, scale);
+
+    public bool IsRebirthed(GuardianType type) => GetRebirthLevel(type) > 0 || GetRebirthExp(type) > 0;
+
+    public Grade GetServantGrade(int servantIndex) => (Grade)Servant(servantIndex).Grade;
+    public int GetServantLevel(int servantIndex) => Servant(servantIndex).Level;
+    public int GetServantExp(int servantIndex) => Servant(servantIndex).Exp;
+    public bool GetServantOpen(int servantIndex) => GetServantGrade(servantIndex) > 0;
+
+    public void SetServantGrade(int servantIndex, Grade grade) => SetServant(servantIndex, Servant(servantIndex) with { Grade = (int)grade });
+    public void SetServantLevel(int servantIndex, int level) => SetServant(servantIndex, Servant(servantIndex) with { Level = Math.Min(level, MaxServantLevel) });
+    public void SetServantExp(int servantIndex, int exp) => SetServant(servantIndex, Servant(servantIndex) with { Exp = exp });
+
+    (int Level, int Exp, int Grade) Servant(int index)
+    {
+        var value = GetHaveCostume_2(index);
+        return (value / 1_000_000, value / 10 % 100_000, value % 10);
+    }
+
+    /// What does not fit its digits would change its neighbours, so it changes nothing.
+    void SetServant(int index, (int Level, int Exp, int Grade) servant)
+    {
+        if (servant is { Level: >= 0, Exp: >= 0 and <= MaxServantExp, Grade: >= 0 and <= 9 }) SetHaveCostume_2(index, servant.Level * 1_000_000 + servant.Exp * 10 + servant.Grade);
+    }
+
+    public override void GetDifferenceMemberNames(IDqData checkRaw)
+    {
+        var older = (Guardians)Alike(checkRaw);
+        for (var type = GuardianType.None + 1; type < GuardianType.End; type++)
+            foreach (var change in Changes(older, type)) Listener?.Cash(change, type);
+    }
+
+    /// A rebirth or a promotion changes everything about a guardian, so nothing else is told then.
+    IEnumerable<Cash.Type> Changes(Guardians older, GuardianType type)
+    {
+        var i = (int)type;
+        if (IsRebirthed(type) != older.IsRebirthed(type)) yield return Cash.Type.Guardian_StatusUpdate;
+        else if (GetRebirthLevel(i) != older.GetRebirthLevel(i)) yield return Cash.Type.Guardian_ChangeRebirthLevel;
+        else if (GetRebirthExp(i) != older.GetRebirthExp(i)) yield return Cash.Type.Guardian_StatusUpdate;
+        else if (GetBossKillCount(i) != older.GetBossKillCount(i)) yield return Cash.Type.Guardian_Promotion;
+        else
+        {
+            if (GetLevel(i) != older.GetLevel(i)) yield return Cash.Type.Guardian_LevelUp;
+            if (GetRank(i) != older.GetRank(i)) yield return Cash.Type.Guardian_RankUp;
+            if (GetMagicStoneId(i) != older.GetMagicStoneId(i)) yield return Cash.Type.Guardian_ChangeEquip;
+            if (GetSubStoryRead(i) != older.GetSubStoryRead(i)) yield return Cash.Type.Guardian_ChangeSealed;
+            if (GetEquipCostume(i) != older.GetEquipCostume(i)) yield return Cash.Type.Guardian_ChangeEquipCostume;
+            if (GetHaveCostume_1(i) != older.GetHaveCostume_1(i)) yield return Cash.Type.Guardian_ChangeHaveCostumes;
+            for (var skill = 0; skill < 7; skill++)
+                if (GetSkillLevel(i, skill) != older.GetSkillLevel(i, skill)) yield return Cash.Type.Guardian_LevelUp;
+            if (GetIsOpen(i) != older.GetIsOpen(i)) yield return Cash.Type.Guardian_Open;
+        }
+    }
+}

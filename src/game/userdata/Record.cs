@@ -1,0 +1,90 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Fake.DataAnnotations;
+using T;
+using T.Dq;
+
+namespace Records;
+
+/// A slice of a player's save: flat, named values. Its list (*.record) names them, and everything that happens to all of them is here.
+public abstract class Record : IDqData
+{
+    readonly Fields _fields;
+    internal readonly Value[] Values;
+
+    private protected Record(Kind kind, Fields fields) : base(kind)
+    {
+        _fields = fields;
+        Values = [.. fields.Initial];
+    }
+
+    public static IChangeListener? Listener { get; set; }
+
+    /// The account that owns the record.
+    [Key]
+    public string? UserId { get => Values[0]; set => Values[0] = value; }
+
+    /// What lies in a slot for stones while no stone does.
+    private protected static int NoEquipment => C.Storage.gNotHasEquipment.Id();
+
+    public override void Assign(IDqData rhs, AssignPolicy policy)
+    {
+        var other = Alike(rhs);
+        base.Assign(rhs, policy);
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
+            if (policy == AssignPolicy.Full || policy == fields[i].Owner) Values[i] = other.Values[i];
+    }
+
+    public override JsonObject GetChangeDatas(IDqData before) => Dq.Json.Build(Alike(before), (writer, older) => Write(writer, older));
+
+    public override void SetChangeDatas(JsonObject changeData)
+    {
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
+            if (Dq.Json.TryFind(changeData, fields[i].Name.Value, out var node)) Values[i] = fields[i].Read(node);
+    }
+
+    /// Only records of one class can be copied and compared.
+    private protected Record Alike(IDqData other) =>
+        other?.GetType() == GetType() ? (Record)other : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
+
+    /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.
+    internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
+    {
+        writer.WriteStartObject();
+        WriteBefore(writer);
+        var fields = _fields.All;
+        for (var i = 0; i < fields.Length; i++)
+        {
+            var field = fields[i];
+            if (older == null || !field.Same(Values[i], older.Values[i])) field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
+        }
+        WriteAfter(writer);
+        writer.WriteEndObject();
+    }
+
+    internal void Read(ref Utf8JsonReader reader)
+    {
+        var fields = _fields.All;
+        for (var place = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; place++)
+        {
+            // Texts that we wrote have the values in their order, so this is nearly always the next one.
+            if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes)) place = _fields.Find(reader.GetString()!);
+            if (place < 0)
+            {
+                ReadOther(ref reader);
+                continue;
+            }
+            reader.Read();
+            Values[place] = fields[place].Read(ref reader);
+        }
+    }
+
+    /// Keys that a record has besides its values. They are never compared and never merged.
+    private protected virtual void WriteBefore(Utf8JsonWriter writer) { }
+    private protected virtual void WriteAfter(Utf8JsonWriter writer) { }
+
+    /// The reader stands at a key that names no value, and leaves at the end of what it names.
+    private protected virtual void ReadOther(ref Utf8JsonReader reader) => reader.Skip();
+}

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using T.Storage;
+
+namespace T.Ud;
+
+public partial class Storage
+{
+    /// Free and bought rubies. Setting it to less spends the free ones first; it is never raised this way.
+    public int AllRuby { get => GetAllRuby(); set => SetAllRuby(value); }
+
+    public int GetAllRuby() => Ruby + PayedRuby;
+
+    public void SetAllRuby(int rhs)
+    {
+        if (rhs < 0 || rhs > GetAllRuby()) return;
+        PayedRuby = Math.Min(PayedRuby, rhs);
+        Ruby = rhs - PayedRuby;
+    }
+
+    private protected override void WriteAfter(Utf8JsonWriter writer) => writer.WriteNumber(nameof(AllRuby), AllRuby);
+
+    private protected override void ReadOther(ref Utf8JsonReader reader)
+    {
+        if (!nameof(AllRuby).Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase))
+        {
+            reader.Skip();
+            return;
+        }
+        reader.Read();
+        AllRuby = reader.GetInt32();
+    }
+
+    public override void GetDifferenceMemberNames(IDqData checkRaw)
+    {
+        var older = (Storage)Alike(checkRaw);
+        Tell(Gold != older.Gold, UpdateStorageKind.ChangeGold);
+        Tell(GoldStorageLevel != older.GoldStorageLevel, UpdateStorageKind.ChangeGoldStorageLevel);
+        Tell(Ruby != older.Ruby, UpdateStorageKind.ChangeRuby);
+        Tell(PayedRuby != older.PayedRuby, UpdateStorageKind.ChangeRuby);
+        Tell(Venus != older.Venus, UpdateStorageKind.ChangeVenus);
+        Tell(Enumerable.Range(0, 30).Any(i => GetOwnStoreItem(i) != older.GetOwnStoreItem(i)), UpdateStorageKind.ChangeRubyItemStack);
+    }
+
+    static void Tell(bool differs, UpdateStorageKind kind)
+    {
+        if (differs) Listener?.Storage(kind);
+    }
+}

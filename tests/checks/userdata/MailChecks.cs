@@ -1,0 +1,90 @@
+using T.Server;
+using T.Ud;
+using Xunit;
+
+namespace Checks;
+
+public sealed class MailChecks : IDisposable
+{
+    readonly List<string> _errors = [];
+    readonly Action<Dev.Level, string> _output = Dev.Output;
+    DateTime _now = Utc("2026-03-01 12:00:00");
+
+    public MailChecks()
+    {
+        Dq.UtcClock.Source = () => _now;
+        Dev.Output = (_, text) => _errors.Add(text);
+    }
+
+    public void Dispose()
+    {
+        Dq.UtcClock.Source = () => DateTime.UtcNow;
+        Dev.Output = _output;
+    }
+
+    static DateTime Utc(string time) => DateTime.SpecifyKind(DateTime.Parse(time), DateTimeKind.Utc);
+
+    static Post With(int index, MsgExprirationKind stays, DateTime taken, int count = 5)
+    {
+        var post = new Post();
+        post.SetMsgId(index, Api.Id.ToId((Msg)15, (MsgPurpose)3, stays, index));
+        post.SetMsgCount(index, count);
+        post.SetMsgTakeTime(index, taken);
+        return post;
+    }
+
+    [Theory]
+    [InlineData(MsgExprirationKind.Day1, "2026-03-01 10:00:00", "2026-03-02 10:00:00")]
+    [InlineData(MsgExprirationKind.Week3, "2026-03-01 10:00:00", "2026-03-22 10:00:00")]
+    [InlineData(MsgExprirationKind.Month1, "2026-01-31 10:00:00", "2026-02-28 10:00:00")]
+    [InlineData(MsgExprirationKind.Month8, "2026-01-31 10:00:00", "2026-09-30 10:00:00")]
+    [InlineData(MsgExprirationKind.Year1, "2024-02-29 10:00:00", "2025-02-28 10:00:00")]
+    [InlineData(MsgExprirationKind.None, "2026-03-01 10:00:00", "2026-03-01 10:00:00")]
+    public void Mail_ends_after_its_time_and_not_at_it(MsgExprirationKind stays, string taken, string end)
+    {
+        var post = With(7, stays, Utc(taken));
+        _now = Utc(end);
+        Assert.Equal((TimeSpan.Zero, false), (post.LeftMsgExpireTime(7), post.MsgIsExpired(7)));
+        post.CheckMsg();
+        Assert.Equal((Msg)15, post.GetMsg(7));
+        _now = _now.AddTicks(1);
+        Assert.True(post.MsgIsExpired(7));
+        post.CheckMsg();
+        Assert.Equal((20_000_000, 0, C.Time.BeginTime), (post.MsgId8, post.MsgCount8, post.MsgTakeTime8));
+        Assert.Equal(stays == MsgExprirationKind.None, _errors.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(6, true), InlineData(4, false)]
+    public void Mail_from_the_future_cannot_be_claimed_and_stays(int minutes, bool expired)
+    {
+        var post = With(0, MsgExprirationKind.Day1, _now.AddMinutes(minutes));
+        Assert.Equal(expired, post.MsgIsExpired(0));
+        post.CheckMsg();
+        Assert.Equal(5, post.MsgCount1);
+    }
+
+    [Fact]
+    public void Claimed_mail_leaves_its_place_and_mail_beyond_the_calendar_does_not()
+    {
+        var post = With(3, MsgExprirationKind.Year1, _now, count: 0);
+        Assert.False(post.MsgIsExpired(3));
+        post.CheckMsg();
+        Assert.Equal(Msg.None, post.GetMsg(3));
+
+        post = With(3, MsgExprirationKind.Year1, DateTime.MaxValue);
+        post.CheckMsg();
+        Assert.Equal((5, (MsgPurpose)3, MsgExprirationKind.Year1, 3), (post.GetMsgCount(3), post.GetMsgPurpose(3), post.GetMsgExpireKind(3), post.GetMsgArrayIndex(3)));
+        Assert.Equal((true, Msg.None, 0), (post.MsgIsExpired(60), post.GetMsg(60), _errors.Count));
+    }
+
+    [Fact]
+    public void Only_empty_places_of_the_player_are_free()
+    {
+        var post = new Post();
+        Assert.Equal((true, false), (post.CanAddUserMsg(50), post.CanAddUserMsg(51)));
+        post = With(49, MsgExprirationKind.Day1, C.Time.BeginTime);
+        Assert.Equal((true, false, true), (post.CanAddUserMsg(49), post.CanAddUserMsg(50), post.CanAddUserMsg(-1)));
+        Assert.True(With(50, MsgExprirationKind.Day1, _now).CanAddUserMsg(50));
+    }
+}

@@ -1,0 +1,106 @@
+using T.Achievement;
+using T.Guardian;
+using T.Ud;
+using Xunit;
+
+namespace Checks;
+
+/// Values of which one number holds several.
+public class PackedValueChecks
+{
+    [Theory]
+    [InlineData(30, 100, 100, 0, 100), InlineData(30, 100, 120, 20, 100), InlineData(30, 100, 50, 0, 50)]
+    [InlineData(30, 100, 130, 30, 100), InlineData(30, 100, 131, 30, 100), InlineData(0, 10, 0, 0, 0), InlineData(30, 100, -1, 30, 100)]
+    public void Free_rubies_are_spent_first(int free, int bought, int total, int freeLeft, int boughtLeft)
+    {
+        var storage = new Storage { Ruby = free, PayedRuby = bought };
+        storage.AllRuby = total;
+        Assert.Equal((freeLeft, boughtLeft), (storage.Ruby, storage.PayedRuby));
+    }
+
+    [Fact]
+    public void A_servant_is_level_experience_and_grade()
+    {
+        // Level 3, experience 1,234, grade 2.
+        const int servant = 3_012_342;
+        void Check(Action<Guardians> change, int expected)
+        {
+            var guardians = new Guardians { HaveCostume5_2 = servant };
+            change(guardians);
+            Assert.Equal(expected, guardians.HaveCostume5_2);
+        }
+        Check(g => Assert.Equal((Grade.Silver, 1234, 3, true), (g.GetServantGrade(5), g.GetServantExp(5), g.GetServantLevel(5), g.GetServantOpen(5))), servant);
+        Check(g => g.SetServantLevel(5, 200), 150_012_342);
+        Check(g => g.SetServantExp(5, 99_999), 3_999_992);
+        Check(g => g.SetServantGrade(5, Grade.Platinum), 3_012_344);
+        foreach (var wrong in new Action<Guardians>[] { g => g.SetServantExp(5, 100_000), g => g.SetServantExp(5, -1), g => g.SetServantLevel(5, -1), g => g.SetServantGrade(5, (Grade)10), g => g.SetServantGrade(5, (Grade)(-1)) }) Check(wrong, servant);
+        Assert.Equal((Grade.None, false), (new Guardians().GetServantGrade(41), new Guardians().GetServantOpen(1)));
+    }
+
+    [Fact]
+    public void Guardians_have_values_under_other_names()
+    {
+        var guardians = new Guardians();
+        guardians.SetSealedStoneId((GuardianType)5, 50_100_001);
+        guardians.SetScale((GuardianType)5, Scale.Myth);
+        guardians.SetHaveCostume((GuardianType)5, 101);
+        Assert.Equal((50_100_001, 2, 101), (guardians.SubStoryRead5, guardians.BossKillCount5, guardians.HaveCostume5_1));
+        Assert.False(guardians.IsRebirthed((GuardianType)5));
+        guardians.RebirthExp5 = 1;
+        Assert.True(guardians.IsRebirthed((GuardianType)5));
+    }
+
+    [Fact]
+    public void Costume_levels_have_two_digits_each()
+    {
+        var costumes = new CostumeState();
+        var guardian = (GuardianType)5;
+        foreach (var (costume, level) in new[] { (3, 7), (2, 10), (11, 4), (28, 9), (3, 11), (3, -1), (29, 5), (1, 5), (0, 5) }) costumes.SetCostumeInfo(guardian, costume, level);
+        Assert.Equal((710, 4, 90_000_000_000_000_000), (costumes.CostumeInfo5_1, costumes.CostumeInfo5_2, costumes.CostumeInfo5_3));
+        Assert.Equal([0, 0, 10, 7, 0, 4, 9, 0], new[] { 0, 1, 2, 3, 4, 11, 28, 29 }.Select(costume => costumes.GetCostumeInfo(guardian, costume)));
+        costumes.SetCostumeInfo(guardian, 28, 1);
+        costumes.SetCostumeInfo(guardian, 2, 0);
+        Assert.Equal((700, 10_000_000_000_000_000), (costumes.CostumeInfo5_1, costumes.CostumeInfo5_3));
+    }
+
+    [Fact]
+    public void The_daily_missions_done_share_a_value_with_the_day()
+    {
+        var missions = new Achievements { MissionCount6 = 123 * 10_000 + 3, MissionCount7 = 5 };
+        Assert.Equal((3, 1), (missions.GetMissionCount(MissionType.일일_미션_완료), missions.GetMissionCount(MissionType.일일_로그인)));
+        missions.SetMissionCount(MissionType.일일_미션_완료, 4);
+        missions.SetMissionCount(MissionType.일일_로그인, 9);
+        Assert.Equal((1_230_004, 5), (missions.MissionCount6, missions.MissionCount7));
+        missions.SetMissionCount(MissionType.일일_미션_완료, 10_000);
+        Assert.Equal(123, Dq.Ask.Achievement.GetLastMissionUpdateDay(missions));
+        Dq.Ask.Achievement.SetLastMissionUpdateDay(missions, 7);
+        Assert.Equal(79_999, missions.MissionCount6);
+    }
+
+    [Fact]
+    public void A_challenge_has_a_step_and_a_reward()
+    {
+        var (missions, challenge) = (new Achievements { ChallengeMissionStep5 = 10_003 }, (ChallengeMissionType)5);
+        Assert.Equal((3, true), (missions.GetChallengeMissionStep(challenge), missions.GetChallengeMissionReward(challenge)));
+        missions.SetChallengeMissionStep(challenge, 4);
+        Assert.Equal(10_004, missions.ChallengeMissionStep5);
+        missions.SetChallengeMissionReward(challenge, false);
+        Assert.Equal(4, missions.ChallengeMissionStep5);
+        missions.SetChallengeMissionReward(challenge, true);
+        Assert.Equal(10_004, missions.ChallengeMissionStep5);
+        missions.ChallengeMissionStep5 = 20_000;
+        Assert.Equal((0, false), (missions.GetChallengeMissionStep(challenge), missions.GetChallengeMissionReward(challenge)));
+    }
+
+    [Fact]
+    public void An_event_that_happens_once_has_a_bit()
+    {
+        var server = new Server();
+        server.SetOneTimeEvent((T.Server.OneTimeEvent)3, true);
+        server.SetOneTimeEvent(T.Server.OneTimeEvent.None, true);
+        server.SetOneTimeCoupon((T.Server.OneTimeCoupon)91, true);
+        Assert.Equal((4, 0, true, false), (server.OneTimeEvents, server.OneTimeCoupon, server.IsParticipateOneEvent((T.Server.OneTimeEvent)3), server.IsParticipateOneEvent((T.Server.OneTimeEvent)2)));
+        server.SetOneTimeEvent((T.Server.OneTimeEvent)3, false);
+        Assert.Equal(0, server.OneTimeEvents);
+    }
+}

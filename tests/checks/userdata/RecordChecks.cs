@@ -1,0 +1,170 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using T.Dq;
+using Xunit;
+using Json = Dq.Json;
+using Record = Records.Record;
+using Kind = T.IDqData.Kind;
+
+namespace Checks;
+
+/// What holds for all records of a player's save.
+public class RecordChecks
+{
+    /// How many values a record has, and how many of them the client owns.
+    public static TheoryData<Kind, int, int> All => new()
+    {
+        { Kind.Ud_Achievement, 169, 42 }, { Kind.Ud_Guardian, 761, 361 }, { Kind.Ud_Master, 41, 21 }, { Kind.Ud_Map, 6, 3 },
+        { Kind.Ud_Relic, 43, 1 }, { Kind.Ud_Storage, 188, 2 }, { Kind.Ud_SkillStorage, 111, 1 }, { Kind.Ud_CostumeState, 161, 41 },
+        { Kind.Ud_Post, 181, 1 }, { Kind.Ud_Reprint, 64, 1 }, { Kind.Ud_Server, 119, 119 }, { Kind.Ud_Puzzle, 93, 93 },
+    };
+
+    /// The one key that is no value: changes always hold it.
+    static string[] Always(Kind kind) => kind switch { Kind.Ud_Storage => ["AllRuby"], Kind.Ud_Master => ["SkillsUsedTime"], _ => [] };
+
+    static string[] Keys(JsonObject data) => [.. data.Select(pair => pair.Key)];
+
+    static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
+
+    [Theory, MemberData(nameof(All))]
+    public void Each_policy_takes_what_its_side_owns(Kind kind, int values, int clients)
+    {
+        foreach (var (policy, taken) in new[] { (AssignPolicy.None, 0), (AssignPolicy.Full, values), (AssignPolicy.OnlyClientSync, clients), (AssignPolicy.OnlyServerSync, values - clients), ((AssignPolicy)4, 0) })
+        {
+            Record fresh = FullAccount.New(kind), full = FullAccount.Fill(FullAccount.New(kind)), copy = FullAccount.New(kind);
+            copy.Assign(fresh, AssignPolicy.Full);
+            copy.Assign(full, policy);
+            Assert.Equal(taken, Values(copy).Zip(Values(fresh)).Count(pair => !Equals(pair.First, pair.Second)));
+            Assert.Equal(taken == values, Values(copy).SequenceEqual(Values(full)));
+        }
+    }
+
+    [Theory, MemberData(nameof(All))]
+    public void The_text_is_what_a_plain_serializer_writes(Kind kind, int values, int _)
+    {
+        foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
+        {
+            var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
+            var plain = JsonSerializer.SerializeToNode(record, record.GetType(), new JsonSerializerOptions { IncludeFields = true })!.AsObject();
+            Assert.Equal(values + Always(kind).Length, text.Count);
+            Assert.True(JsonNode.DeepEquals(plain, text));
+            Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(Always(kind)));
+
+            var back = T.DqData.GetInfo(record)!.MakeJsonDataByJson(Json.ToJson(record));
+            Assert.Equal(Values(record), Values((Record)back));
+        }
+    }
+
+    [Theory, MemberData(nameof(All))]
+    public void Changes_are_exact_and_bring_an_older_copy_up_to_date(Kind kind, int values, int _)
+    {
+        Record record = FullAccount.Fill(FullAccount.New(kind)), older = FullAccount.New(kind);
+        Assert.Equal(values + Always(kind).Length, record.GetChangeDatas(older).Count);
+        Assert.Equal(Always(kind), Keys(record.GetChangeDatas(record)));
+
+        older.SetChangeDatas(record.GetChangeDatas(older));
+        Assert.Equal(Values(record), Values(older));
+        foreach (var property in FullAccount.Properties(record))
+        {
+            var value = property.GetValue(older);
+            property.SetValue(older, property.GetValue(FullAccount.New(kind)));
+            Assert.Equal([property.Name], Keys(older.GetChangeDatas(record)).Except(Always(kind)));
+            property.SetValue(older, value);
+        }
+        older.SetChangeDatas(new JsonObject { ["AllRuby"] = 1, ["Level99"] = 1, ["SkillLevel1_8"] = 1 });
+        Assert.Equal(Values(record), Values(older));
+    }
+
+    [Fact]
+    public void A_key_spelled_exactly_wins_and_then_the_first()
+    {
+        var guardians = new T.Ud.Guardians();
+        guardians.SetChangeDatas(JsonNode.Parse("""{ "LEVEL1": 4, "Level1": 5, "LEVEL2": 4, "level2": 5, "isopen3": true, "Rank2": 9 }""")!.AsObject());
+        Assert.Equal((5, 4, true, 9), (guardians.Level1, guardians.Level2, guardians.IsOpen3, (int)guardians.Rank2));
+    }
+
+    [Theory]
+    [InlineData("null"), InlineData("{}"), InlineData("\"x\""), InlineData("2147483648"), InlineData("1.5")]
+    public void A_value_that_does_not_fit_ends_the_merge_there(string value)
+    {
+        var guardians = new T.Ud.Guardians();
+        var changes = JsonNode.Parse($$"""{ "Level3": 7, "Level2": {{value}}, "Level1": 7 }""")!.AsObject();
+        Assert.Throws<JsonException>(() => guardians.SetChangeDatas(changes));
+        Assert.Equal((7, 0, 0), (guardians.Level1, guardians.Level2, guardians.Level3));
+        Assert.Throws<JsonException>(() => Json.ToObject<T.Ud.Guardians>(changes.ToJsonString()));
+    }
+
+    [Fact]
+    public void Texts_may_have_any_order_and_may_lack_or_add_keys()
+    {
+        var map = Json.ToObject<T.Ud.Map>("""{ "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }""");
+        Assert.Equal((121, 10_000_010, null, 0), (map.CurrentStage, map.CurrentArea, map.UserId, map.MimicAppearprobabilityIndex));
+        Assert.Equal(["UserId", "CurrentArea", "CurrentStage"], Keys(map.GetChangeDatas(new T.Ud.Map())));
+    }
+
+    [Fact]
+    public void Times_are_compared_by_their_ticks_and_numbers_that_are_none_always_differ()
+    {
+        T.Ud.Master hero = new(), older = new();
+        hero.SkillTime1 = DateTime.SpecifyKind(hero.SkillTime1, DateTimeKind.Unspecified);
+        Assert.Equal(["SkillsUsedTime"], Keys(hero.GetChangeDatas(older)));
+        hero.RaidClearTime = older.RaidClearTime = float.NaN;
+        Assert.Equal(["SkillsUsedTime", "RaidClearTime"], Keys(hero.GetChangeDatas(older)));
+    }
+
+    [Fact]
+    public void Another_record_is_refused_and_changes_nothing()
+    {
+        var map = new T.Ud.Map();
+        Assert.Throws<ArgumentException>(() => map.Assign(new T.Ud.Relics(), AssignPolicy.Full));
+        Assert.Throws<ArgumentException>(() => map.GetChangeDatas(null!));
+        Assert.Equal(Kind.Ud_Map, map.GetKind());
+    }
+
+    /// A family's first and last index with the values they reach, and what it answers outside.
+    [Theory]
+    [InlineData(Kind.Ud_Storage, "Inventory", 0, "Inventory1", 99, "Inventory100", 10_000_000)]
+    [InlineData(Kind.Ud_Storage, "SealedInventory", 0, "SealedInventory1", 49, "SealedInventory50", 10_000_000)]
+    [InlineData(Kind.Ud_Storage, "OwnStoreItem", 0, "OwnStoreItem1", 29, "OwnStoreItem30", 0)]
+    [InlineData(Kind.Ud_SkillStorage, "EquipSkillStone", 0, "EquipSkillStone1", 4, "EquipSkillStone5", 10_000_000)]
+    [InlineData(Kind.Ud_Post, "MsgId", 0, "MsgId1", 59, "MsgId60", 20_000_000)]
+    [InlineData(Kind.Ud_Relic, "Level", 1, "Level1", 42, "Level42", 0)]
+    [InlineData(Kind.Ud_Reprint, "ReprintSeasonReward", 1, "ReprintSeasonReward1", 30, "ReprintSeasonReward30", 0)]
+    [InlineData(Kind.Ud_Guardian, "MagicStoneId", 1, "MagicStoneId1", 40, "MagicStoneId40", 10_000_000)]
+    [InlineData(Kind.Ud_Guardian, "HaveCostume_1", 1, "HaveCostume1_1", 40, "HaveCostume40_1", 1)]
+    [InlineData(Kind.Ud_Guardian, "HaveCostume_2", 1, "HaveCostume1_2", 40, "HaveCostume40_2", 0)]
+    [InlineData(Kind.Ud_Achievement, "ChallengeMissionCount", 1, "ChallengeMissionCount1", 48, "ChallengeMissionCount48", 0)]
+    [InlineData(Kind.Ud_Master, "SkillLevel", 1, "SkillLevel1", 5, "SkillLevel5", 0)]
+    [InlineData(Kind.Ud_Server, "GachaInfo", 1, "GachaInfo1", 12, "GachaInfo12", 0)]
+    public void Families_are_reached_by_their_number(Kind kind, string family, int first, string firstName, int last, string lastName, int outside)
+    {
+        var record = FullAccount.Fill(FullAccount.New(kind));
+        object? Get(int index) => record.GetType().GetMethod($"Get{family}", [typeof(int)])!.Invoke(record, [index]);
+        void Set(int index, int value) => record.GetType().GetMethod($"Set{family}", [typeof(int), typeof(int)])!.Invoke(record, [index, value]);
+        object? Value(string name) => record.GetType().GetProperty(name)!.GetValue(record);
+
+        Assert.Equal((Value(firstName), Value(lastName)), (Get(first), Get(last)));
+        var before = Values(record);
+        foreach (var index in new[] { first - 1, last + 1, int.MinValue, int.MaxValue })
+        {
+            Assert.Equal(outside, Get(index));
+            Set(index, 5);
+        }
+        Assert.Equal(before, Values(record));
+        Set(last, 5);
+        Assert.Equal(5, Value(lastName));
+        Assert.Equal(1, before.Zip(Values(record)).Count(pair => !Equals(pair.First, pair.Second)));
+    }
+
+    [Fact]
+    public void Other_families_have_their_own_answers_outside()
+    {
+        var (guardians, hero, mail, costumes) = (new T.Ud.Guardians(), new T.Ud.Master(), new T.Ud.Post(), new T.Ud.CostumeState());
+        (guardians.SkillLevel3_7, costumes.CostumeInfo5_2) = (9, 8);
+        Assert.Equal((9, 0, 0, 0, 0), (guardians.GetSkillLevel(3, 6), guardians.GetSkillLevel(3, 7), guardians.GetSkillLevel(3, -1), guardians.GetSkillLevel(41, 0), guardians.GetSkillLevel(0, 0)));
+        Assert.Equal((8, 0, 0), (costumes.GetCostumeInfo(5, 1), costumes.GetCostumeInfo(5, 3), costumes.GetCostumeInfo(41, 1)));
+        Assert.Equal(T.Guardian.Grade.Normal, guardians.GetRank(41));
+        Assert.Equal((C.Time.BeginTime, C.Time.EndTime), (hero.GetSkillTime(T.Master.SkillKind.TapDamageUp), hero.GetSkillTime(T.Master.SkillKind.End)));
+        Assert.Equal((C.Time.BeginTime, DateTime.MaxValue), (mail.GetMsgTakeTime(59), mail.GetMsgTakeTime(60)));
+    }
+}

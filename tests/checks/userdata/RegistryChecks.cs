@@ -1,0 +1,57 @@
+using T;
+using Xunit;
+using Kind = T.IDqData.Kind;
+
+namespace Checks;
+
+public class RegistryChecks
+{
+    [Fact]
+    public void There_is_one_new_object_for_each_kind_that_the_game_keeps()
+    {
+        int[] kept = [.. Enumerable.Range(2, 12), .. Enumerable.Range(23, 12), 49];
+        Assert.Equal(kept, Enumerable.Range(0, (int)Kind.End).Where(kind => DqData.Get((Kind)kind) != null));
+        Assert.All(kept, kind => Assert.Equal(((Kind)kind, false), (DqData.Get((Kind)kind)!.GetKind(), DqData.Get((Kind)kind)!.GetIsChanged())));
+    }
+
+    [Fact]
+    public void A_saved_account_comes_back_into_the_same_objects_without_its_login_token()
+    {
+        foreach (var kind in FullAccount.Kinds)
+        {
+            var live = DqData.Get(kind)!;
+            live.Assign(FullAccount.Fill(FullAccount.New(kind)), T.Dq.AssignPolicy.Full);
+            if (live is T.Ud.Server server) server.AccessToken = "secret";
+            DqData.SaveAtDisk(kind);
+            var text = Api.Disk.GetString($"T.Ud.{live.GetType().Name}.json", "");
+            Assert.DoesNotContain("secret", text);
+
+            live.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            DqData.GetInfo(live)!.SetByJsonText(live, text);
+            var full = FullAccount.Fill(FullAccount.New(kind));
+            Assert.Equal(
+                FullAccount.Properties(full).Select(property => property.Name == "AccessToken" ? "" : property.GetValue(full)),
+                FullAccount.Properties(full).Select(property => property.GetValue(live)));
+
+            DqData.DeleteAtDisk(kind);
+            Assert.Equal("none", Api.Disk.GetString(Casting.TypeToDiskKey(live.GetType()), "none"));
+            live.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+        }
+    }
+
+    sealed class Piece() : IDqData(Kind.UdPiece_Storage);
+
+    [Fact]
+    public void A_changed_piece_marks_its_record()
+    {
+        var piece = new Piece();
+        piece.MakeChangedTrue();
+        Assert.Equal((false, true), (piece.GetIsChanged(), DqData.Get(Kind.Ud_Storage)!.GetIsChanged()));
+        DqData.Get(Kind.Ud_Storage)!.ResetChanged();
+        Assert.Null(DqData.GetInfo(piece));
+    }
+
+    [Theory]
+    [InlineData(Kind.Db_Min, ""), InlineData(Kind.Db_Achievement, "Achievement.json"), InlineData(Kind.Db_Puzzle, "Puzzle.json"), InlineData(Kind.Db_End, "")]
+    public void Tables_have_files(Kind kind, string file) => Assert.Equal(file, Casting.TypeToSimpleDiskkKey(kind));
+}

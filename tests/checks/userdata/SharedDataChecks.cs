@@ -1,0 +1,59 @@
+using T.Dq;
+using T.Server;
+using Xunit;
+
+namespace Checks;
+
+/// What client and server tell each other besides the records.
+public class SharedDataChecks
+{
+    [Fact]
+    public void Offers_are_equal_by_value()
+    {
+        GameStoreInfo costume = new() { MsgType = Msg.가디언_코스튬, Count = 5, Price = 10 }, dearer = costume with { Price = 20 };
+        Assert.Equal(costume, costume with { });
+        Assert.NotEqual(costume, dearer);
+        Assert.Equal(costume.GetHashCode(), dearer.GetHashCode());
+        Assert.False(costume == null);
+    }
+
+    [Fact]
+    public void A_coupon_serves_five_players_once()
+    {
+        var coupon = new Coupon();
+        Assert.All(["a", "b", "c", "d"], user => Assert.Equal(AddUseCouponResult.Success, coupon.AddUseUserId(user)));
+        Assert.Equal((AddUseCouponResult.AlreadyUseCoupon, 4), (coupon.AddUseUserId("c"), coupon.UseUserCount()));
+        Assert.Equal((AddUseCouponResult.Success, "e"), (coupon.AddUseUserId("e"), coupon.UseUserId5));
+        Assert.Equal(AddUseCouponResult.Fail_FullUser, coupon.AddUseUserId("f"));
+        Assert.Equal((AddUseCouponResult)(-99), coupon.AddUseUserId("a"));
+    }
+
+    [Theory]
+    [InlineData(5, false, true), InlineData(6, true, true), InlineData(7, false, true), InlineData(8, true, true), InlineData(17, true, true), InlineData(18, false, true)]
+    [InlineData(24, false, true), InlineData(25, true, true), InlineData(26, false, true), InlineData(27, false, false), InlineData(28, false, false), InlineData(29, true, false)]
+    [InlineData(31, true, false), InlineData(32, false, true), InlineData(49, false, true), InlineData(50, false, false), InlineData(54, false, false), InlineData(55, true, true), InlineData(96, true, true)]
+    public void Mail_says_whether_it_needs_a_backup_and_who_may_send_it(int kind, bool backUp, bool direct)
+    {
+        var property = MsgManager.MsgBackUpStrategies[kind];
+        Assert.Equal((backUp, direct), (property.MsgBackUpPolicy == MsgBackUpPolicy.DoBackUp, property.MsgDirectAddPolicy == MsgDirectAddPolicy.Can));
+        Assert.Equal(97, MsgManager.MsgBackUpStrategies.Length);
+    }
+
+    [Fact]
+    public void Stones_by_mail_have_ids()
+    {
+        Assert.Equal(50_300_007, new MsgToSealedStoneResult { SkillType = (T.Guardian.GuardianSkillType)3, Level = 7 }.GetSealedStoneId());
+        Assert.Equal(60_900_003, new MsgToSkillStoneResult { SkillType = (T.SkillStorage.SkillType)9, Level = 3 }.GetSkillStoneId());
+    }
+
+    [Fact]
+    public void Play_time_stops_at_the_end_of_its_number()
+    {
+        var record = new UserRecord { PlayTime = int.MaxValue - 5 };
+        record.AccPlayTime(3);
+        Assert.Equal(int.MaxValue - 2, record.PlayTime);
+        record.AccPlayTime(20);
+        Assert.Equal(int.MaxValue, record.PlayTime);
+        Assert.StartsWith("""{"UserId":null,"AcquireRuby_FreeAds":0,""", Dq.Json.ToSavedJson(record));
+    }
+}
