@@ -20,17 +20,21 @@ sealed class Code(ListFile source)
         foreach (var line in lines) Line(line);
     }
 
-    /// Opens what the full name lies in, "T.Guardian.Grade" for example, and gives back the last name.
+    /// Opens what the full name lies in and gives back the last name: "T.Guardian.Grade" lies in a namespace, "T.Id+MainType" in a class.
     internal string Open(string fullName)
     {
-        var dot = fullName.LastIndexOf('.');
-        if (dot > 0) Lines($"namespace {fullName[..dot]}", "{");
-        return fullName[(dot + 1)..];
+        var outer = fullName.Split('+');
+        var dot = outer[0].LastIndexOf('.');
+        if (dot > 0) Lines($"namespace {outer[0][..dot]}", "{");
+        outer[0] = outer[0][(dot + 1)..];
+        foreach (var name in outer[..^1]) Lines($"public partial class {name}", "{");
+        return outer[^1];
     }
 
     internal void Close(string fullName)
     {
-        if (fullName.Contains('.')) Line("}");
+        if (fullName.Split('+')[0].Contains('.')) Line("}");
+        foreach (var _ in fullName.Where(letter => letter == '+')) Line("}");
     }
 
     public override string ToString() => _text.ToString();
