@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Engine;
 using Engine.Native;
@@ -8,63 +7,62 @@ namespace Wandlight;
 /// Runs a game in its window, or without one.
 public static class Desktop
 {
-    const double FastStep = 1 / 45d;
-
     /// The game begins in what `begin` loads. Returns the exit code.
     public static int Run(ReadOnlySpan<string> words, string title, Action<Options> begin)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Options.Help);
+            return 0;
+        }
         try
         {
-            if (words.Contains("--help"))
-            {
-                Console.WriteLine(Options.Help);
-                return 0;
-            }
             var options = Options.Read(words);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             begin(options);
             Run(window, options);
-            return 0;
+            return options.Shot is { } file ? Save(window, file) : 0;
         }
-        catch (ArgumentException wrong)
+        catch (WrongOptionException wrong)
         {
-            Console.Error.WriteLine($"{wrong.Message}\n{Options.Help}");
-            return 2;
+            return Fail($"{wrong.Message}\n{Options.Help}", 2);
         }
         catch (NoWindowException nothing)
         {
-            Console.Error.WriteLine(nothing.Message);
-            return 1;
+            return Fail(nothing.Message, 1);
         }
     }
 
     static void Run(DesktopWindow window, Options options)
     {
-        var watch = Stopwatch.StartNew();
-        var last = TimeSpan.Zero;
+        var pace = new Pace(options.Speed);
         for (var frame = 0; frame != options.Frames && !window.Over; frame++)
         {
             window.ReadEvents();
-            if (double.IsInfinity(options.Speed)) Loop.RunFrame(TimeSpan.FromSeconds(FastStep));
-            else
-            {
-                var now = watch.Elapsed;
-                Loop.RunFrame((now - last) * options.Speed, options.Speed == 1 ? DateTime.UtcNow : null);
-                last = now;
-            }
+            Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) window.Show();
-            if (!double.IsInfinity(options.Speed)) Pace(watch, last);
+            pace.Rest();
         }
-        if (options.Shot is { } file) File.WriteAllBytes(file, window.Raster.Png(window.LastFrame));
     }
 
-    /// Sleeps until the next frame is due.
-    static void Pace(Stopwatch watch, TimeSpan began)
+    static int Save(DesktopWindow window, string file)
     {
-        if (Clock.TargetFrameRate <= 0) return;
-        var rest = began + TimeSpan.FromSeconds(1d / Clock.TargetFrameRate) - watch.Elapsed;
-        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        try
+        {
+            File.WriteAllBytes(file, window.Raster.Png(window.LastFrame));
+            return 0;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return Fail($"The picture is not saved: {failure.Message}", 1);
+        }
+    }
+
+    static int Fail(string why, int code)
+    {
+        Console.Error.WriteLine(why);
+        return code;
     }
 }

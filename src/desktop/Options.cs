@@ -2,6 +2,9 @@ using System.Globalization;
 
 namespace Wandlight;
 
+/// The command line asks for something that there is not; the message names it.
+public sealed class WrongOptionException(string message) : Exception(message);
+
 /// What the command line asks for.
 public sealed record Options
 {
@@ -22,7 +25,7 @@ public sealed record Options
     public string? Shot { get; init; }
     public string? Data { get; init; }
 
-    /// Throws an ArgumentException that says what is wrong.
+    /// Throws a WrongOptionException that says what is wrong.
     public static Options Read(ReadOnlySpan<string> words)
     {
         var options = new Options();
@@ -34,8 +37,8 @@ public sealed record Options
                 options = options with { Offscreen = true };
                 continue;
             }
-            if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new ArgumentException($"{name} is no option.");
-            var value = ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
+            if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new WrongOptionException($"{name} is no option.");
+            var value = ++i < words.Length ? words[i] : throw new WrongOptionException($"{name} needs a value.");
             options = name switch
             {
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
@@ -43,7 +46,7 @@ public sealed record Options
                 "--speed" when double.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed is > 0 and <= 1000 => options with { Speed = speed },
                 "--shot" => options with { Shot = value },
                 "--data" => options with { Data = value },
-                _ => throw new ArgumentException($"{value} is no value for {name}."),
+                _ => throw new WrongOptionException($"{value} is no value for {name}."),
             };
         }
         return options;

@@ -38,6 +38,13 @@ static class Pages
     internal static int StampOf(int page) => page < All.Count ? All[page].Stamp : -1;
     internal static void Use(int page) => All[page].LastUsed = Clock.Frame;
 
+    /// Begins on another platform.
+    internal static void Reset()
+    {
+        Clear();
+        Loop.Platform.Pages?.Reserve(All.Count);
+    }
+
     internal static void Clear()
     {
         foreach (var page in All) Empty(page);

@@ -24,6 +24,8 @@ public static class Loop
         Input.Reset();
         Pointers.Reset();
         Platform = platform;
+        Screen.Scale = platform.Scale;
+        Pages.Reset();
         Clock.Reset(utc ?? DateTime.UtcNow);
     }
 
@@ -34,6 +36,7 @@ public static class Loop
     public static void RunFrame(TimeSpan step, DateTime? utc = null)
     {
         Clock.Advance(step, utc);
+        Screen.Scale = Platform.Scale;
         Input.Read();
         TakeArrivals();
         Scenes.BuildAsked();

@@ -15,6 +15,9 @@ public abstract class Platform
     /// Plays sounds; null means silence.
     public virtual Speaker? Speaker => null;
 
+    /// Pixels for one unit of the screen.
+    public virtual float Scale => 1;
+
     /// The last complete frame, or null if nothing was drawn.
     public virtual Pixels? LastFrame => null;
 

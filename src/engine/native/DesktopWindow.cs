@@ -5,57 +5,61 @@ using static SDL.SDL3;
 namespace Engine.Native;
 
 /// The machine cannot show the game; the message says what to do.
-public sealed class NoWindowException(string message, Exception? inner = null) : Exception(message, inner);
+public sealed class NoWindowException(string message) : Exception(message);
 
 /// A window with graphics and sound, or the same pictures without any display.
 public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
-    const int MostWidth = 720, MostHeight = 1280;
+    const int MostWidth = 720, MostHeight = 1280, LeastWidth = 270, LeastHeight = 480, TitleBar = 40;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
     readonly GlPainter _painter;
     readonly WindowInput _input;
     readonly SdlSpeaker? _speaker;
-    (int Left, int Bottom, int Width, int Height) _view;
 
-    public override Raster Raster { get; } = new SkiaRaster();
+    public override Raster Raster { get; }
     public override PageStore Pages { get; }
     public override Speaker? Speaker => _speaker;
+    public override float Scale => _input.Pane.Scale;
 
-    /// Offscreen needs no display and makes no sound.
+    /// Offscreen needs no display and makes no sound. Throws a NoWindowException if the machine lacks something.
     public static DesktopWindow Open(string title, bool offscreen = false)
     {
-        const string advice = "Start it with --offscreen to draw without a display, or run tools/machine to install what is missing.";
         try
         {
             return new(title, offscreen);
         }
-        catch (DllNotFoundException missing)
+        catch (Exception failure) when ((failure as TypeInitializationException)?.InnerException is DllNotFoundException || failure is DllNotFoundException)
         {
-            throw new NoWindowException($"A library is missing. {advice}", missing);
-        }
-        catch (InvalidOperationException failure)
-        {
-            throw new NoWindowException($"The window cannot be opened ({failure.Message}). {advice}", failure);
+            throw new NoWindowException("A part of the game is missing or does not fit this machine: install the game again.");
         }
     }
 
     DesktopWindow(string title, bool offscreen)
     {
-        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        Raster = new SkiaRaster();
+        SDL_SetAppMetadata(title, null, null);
+        // The player's own choice of a driver is for windows.
+        if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        // Text fields show letters that are still being put together; the desktop need not.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
+
+        const string noGraphics = "This machine cannot draw", drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         var (width, height) = offscreen ? (MostWidth, MostHeight) : Fitting();
         _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        Check(_window != null);
+        Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
-        Check(_context != null);
+        Check(_context != null, noGraphics, drivers);
+        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
         SDL_GL_SetSwapInterval(0);
+
         var gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         _painter = new(gl);
         Pages = new GlPages(gl);
@@ -64,63 +68,54 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Measure();
     }
 
-    static void Check(bool done)
+    static void Check(bool done, string what, string remedy)
     {
-        if (!done) throw new InvalidOperationException(SDL_GetError());
+        if (!done) throw new NoWindowException($"{what} ({SDL_GetError()}): {remedy}.");
     }
 
     /// As tall as the desktop allows.
     static (int Width, int Height) Fitting()
     {
         SDL_Rect room;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? Math.Min(MostHeight, room.h - 40) : MostHeight;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? Math.Min(MostHeight, room.h - TitleBar) : MostHeight;
         return (height * Screen.Width / Screen.Height, height);
     }
 
-    /// The screen keeps its shape and stands in the middle of the window.
     void Measure()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
-        int viewWidth = (int)(Screen.Width * scale), viewHeight = (int)(Screen.Height * scale);
-        _view = ((width - viewWidth) / 2, (height - viewHeight) / 2, viewWidth, viewHeight);
-        Screen.Scale = viewWidth / (float)Screen.Width;
+        // A hidden window can have no size; the last one holds until it is back.
+        if (width > 0 && height > 0) _input.Pane = Pane.In(width, height);
     }
 
     /// Takes what the player and the desktop did since the last frame.
     public void ReadEvents()
     {
         SDL_Event happened;
-        while (SDL_PollEvent(&happened))
-        {
-            switch (happened.Type)
-            {
-                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: WaitUntilRestored(); break;
-                default: _input.Take(happened); break;
-            }
-        }
+        while (SDL_PollEvent(&happened)) Take(happened);
+        if (!Hidden) return;
+        Pause(true);
+        while (Hidden && !Over && SDL_WaitEvent(&happened)) Take(happened);
+        Pause(false);
     }
 
-    void WaitUntilRestored()
+    bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    void Take(in SDL_Event happened)
     {
-        Pause(true);
-        SDL_Event happened;
-        while (!Over && SDL_WaitEvent(&happened))
+        switch (happened.Type)
         {
-            if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED) break;
-            if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT) Close();
-            else _input.Take(happened);
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
+            default: _input.Take(happened); break;
         }
-        Pause(false);
     }
 
     /// Brings the last frame to the screen.
     public void Show()
     {
-        _painter.Draw(View.Quads, _view);
+        _painter.Draw(View.Quads, _input.Pane);
         SDL_GL_SwapWindow(_window);
     }
 
@@ -128,20 +123,13 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         get
         {
-            _painter.Draw(View.Quads, _view);
-            return _painter.Read(_view);
+            _painter.Draw(View.Quads, _input.Pane);
+            return _painter.Read(_input.Pane);
         }
     }
 
-    public override void BeginTyping(Rect field)
-    {
-        var scale = _view.Width / (float)Screen.Width / SDL_GetWindowPixelDensity(_window);
-        var area = new SDL_Rect { x = (int)(field.Left * scale), y = (int)(field.Top * scale), w = (int)(field.Width * scale), h = (int)(field.Height * scale) };
-        SDL_SetTextInputArea(_window, &area, 0);
-        SDL_StartTextInput(_window);
-    }
-
-    public override void EndTyping() => SDL_StopTextInput(_window);
+    public override void BeginTyping(Rect field) => _input.BeginTyping(field);
+    public override void EndTyping() => _input.EndTyping();
 
     public void Dispose()
     {

@@ -1,14 +1,16 @@
-using NVorbis;
 using SDL;
 using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// Plays sounds through the machine's mixer. Each sound has a stream that is decoded a little ahead on one thread for all.
+/// Plays sounds through the machine's mixer. One thread decodes for all of them, a little ahead.
 sealed unsafe class SdlSpeaker : Speaker, IDisposable
 {
+    const int Pause = 50;
+
     readonly SDL_AudioDeviceID _device;
     readonly List<SdlVoice> _voices = [];
+    readonly AutoResetEvent _news = new(false);
     readonly Thread _feeder;
     volatile bool _over;
 
@@ -29,87 +31,33 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
 
     public override Voice Play(ReadOnlyMemory<byte> file, float volume, bool loop, double from = 0)
     {
-        var voice = new SdlVoice(_device, file, loop, from) { Volume = volume };
-        voice.Feed();
+        var voice = new SdlVoice(_device, OggFile.Of(file), volume, loop, from);
         lock (_voices) _voices.Add(voice);
+        _news.Set();
         return voice;
     }
 
     void Feed()
     {
+        var playing = new List<SdlVoice>();
         while (!_over)
         {
-            lock (_voices) _voices.RemoveAll(static v => !v.Feed());
-            Thread.Sleep(50);
+            _news.WaitOne(playing.Count > 0 ? Pause : Timeout.Infinite);
+            lock (_voices)
+            {
+                playing.AddRange(_voices);
+                _voices.Clear();
+            }
+            playing.RemoveAll(static v => !v.Feed());
         }
+        foreach (var voice in playing) voice.Stop();
     }
 
     public void Dispose()
     {
         _over = true;
+        _news.Set();
         _feeder.Join();
-        foreach (var voice in _voices) voice.Stop();
         SDL_CloseAudioDevice(_device);
-    }
-}
-
-sealed unsafe class SdlVoice : Voice
-{
-    const double Ahead = .4;
-
-    readonly Lock _lock = new();
-    readonly VorbisReader _reader;
-    readonly SDL_AudioStream* _stream;
-    readonly bool _loop;
-    readonly float[] _buffer;
-    bool _ended, _stopped;
-
-    internal SdlVoice(SDL_AudioDeviceID device, ReadOnlyMemory<byte> file, bool loop, double from)
-    {
-        _loop = loop;
-        _reader = new(new MemoryStream(file.ToArray()));
-        _buffer = new float[_reader.SampleRate * _reader.Channels / 4];
-        if (from > 0) _reader.TimePosition = TimeSpan.FromSeconds(Math.Min(from, _reader.TotalTime.TotalSeconds));
-        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = _reader.Channels, freq = _reader.SampleRate };
-        _stream = SDL_CreateAudioStream(&form, null);
-        SDL_BindAudioStream(device, _stream);
-    }
-
-    public override float Volume { set { lock (_lock) if (!_stopped) SDL_SetAudioStreamGain(_stream, value); } }
-
-    /// Keeps enough in the stream; false once everything is played.
-    internal bool Feed()
-    {
-        lock (_lock)
-        {
-            var wanted = (int)(Ahead * _reader.SampleRate) * _reader.Channels * sizeof(float);
-            while (!_stopped && !_ended && SDL_GetAudioStreamQueued(_stream) < wanted)
-            {
-                var count = _reader.ReadSamples(_buffer, 0, _buffer.Length);
-                fixed (float* samples = _buffer) SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
-                if (count > 0) continue;
-                if (_loop && _reader.TotalSamples > 0) _reader.SamplePosition = 0;
-                else _ended = true;
-            }
-            if (_ended && !_stopped)
-            {
-                SDL_FlushAudioStream(_stream);
-                if (SDL_GetAudioStreamQueued(_stream) == 0) End();
-            }
-            return !_stopped;
-        }
-    }
-
-    public override void Stop()
-    {
-        lock (_lock) End();
-    }
-
-    void End()
-    {
-        if (_stopped) return;
-        _stopped = true;
-        SDL_DestroyAudioStream(_stream);
-        _reader.Dispose();
     }
 }

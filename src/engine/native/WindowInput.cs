@@ -7,6 +7,9 @@ namespace Engine.Native;
 /// Hands the events of the window to Input, in the units of the screen.
 sealed unsafe class WindowInput(SDL_Window* window)
 {
+    /// Where the window shows the screen.
+    internal Pane Pane { get; set; }
+
     internal void Take(SDL_Event happened)
     {
         var time = happened.common.timestamp / 1e9;
@@ -17,16 +20,28 @@ sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(Place(happened.button.x, happened.button.y), time: time); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT: Input.PressRight(); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(happened.wheel.y); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Finger(happened.tfinger), Id(happened.tfinger), time); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Finger(happened.tfinger), Id(happened.tfinger), time); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Finger(happened.tfinger), Id(happened.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Place(happened.tfinger), Id(happened.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Place(happened.tfinger), Id(happened.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Place(happened.tfinger), Id(happened.tfinger), time); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Input.Cancel(Id(happened.tfinger)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(happened.edit.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Pastes(happened.key) && SDL_TextInputActive(window): Input.Type(SDL_GetClipboardText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key: Input.Press(key); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key && (!happened.key.repeat || Repeats(key)): Input.Press(key); break;
         }
     }
+
+    /// A text field lies here, so that the desktop can show its choice of letters beside it.
+    internal void BeginTyping(Rect field)
+    {
+        var (left, top, width, height) = Pane.ToWindow(field);
+        var density = SDL_GetWindowPixelDensity(window);
+        var area = new SDL_Rect { x = (int)(left / density), y = (int)(top / density), w = (int)(width / density), h = (int)(height / density) };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    internal void EndTyping() => SDL_StopTextInput(window);
 
     static bool Pastes(SDL_KeyboardEvent pressed) =>
         pressed.key == SDL_Keycode.SDLK_V && (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
@@ -45,21 +60,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
         _ => null,
     };
 
+    /// Held down, only what edits a text acts again and again.
+    static bool Repeats(Key key) => key is Key.Back or Key.Delete or Key.Left or Key.Right;
+
     static int Id(SDL_TouchFingerEvent finger) => (int)((ulong)finger.fingerID & int.MaxValue);
 
-    Vector2 Finger(SDL_TouchFingerEvent finger)
-    {
-        int width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        return Place(finger.x * width, finger.y * height);
-    }
-
-    /// From the window, y downwards, to the screen inside its bars, y upwards.
+    /// The mouse is measured in points, which can be larger than pixels.
     Vector2 Place(float x, float y)
     {
-        int width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
-        return new((x - width / 2f) / scale + Screen.Width / 2f, Screen.Height / 2f - (y - height / 2f) / scale);
+        var density = SDL_GetWindowPixelDensity(window);
+        return Pane.ToScreen(x * density, y * density);
     }
+
+    /// Fingers are measured in shares of the window.
+    Vector2 Place(SDL_TouchFingerEvent finger) => Pane.ToScreen(finger.x * Pane.WindowWidth, finger.y * Pane.WindowHeight);
 }

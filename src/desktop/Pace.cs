@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Wandlight;
+
+/// When frames begin, and how much time each of them gets. A faster game has more frames, not longer ones: the battle counts on short steps.
+sealed class Pace(double speed)
+{
+    const double FastStep = 1 / 45d, LongestFastStep = .04;
+
+    readonly Stopwatch _watch = Stopwatch.StartNew();
+    TimeSpan _last, _due;
+
+    /// The time since the last frame, as the game sees it.
+    internal TimeSpan Step()
+    {
+        if (double.IsInfinity(speed)) return TimeSpan.FromSeconds(FastStep);
+        var now = _watch.Elapsed;
+        var step = (now - _last) * speed;
+        _last = now;
+        return speed > 1 && step.TotalSeconds > LongestFastStep ? TimeSpan.FromSeconds(LongestFastStep) : step;
+    }
+
+    /// Sleeps until the next frame is due. A late frame does not delay those after it, but a pause is not made up for.
+    internal void Rest()
+    {
+        if (double.IsInfinity(speed) || Clock.TargetFrameRate <= 0) return;
+        var frame = TimeSpan.FromSeconds(1 / (Clock.TargetFrameRate * Math.Max(1, speed)));
+        var now = _watch.Elapsed;
+        _due += frame;
+        if (_due > now) Thread.Sleep(_due - now);
+        else if (now - _due > frame) _due = now;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Engine.Native;
+
+/// The samples of a sound file. Short sounds come again and again, so they are decoded once; long ones are decoded piece by piece while they play.
+sealed class OggFile
+{
+    const double Short = 3;
+
+    static readonly ConditionalWeakTable<byte[], OggFile> Known = [];
+
+    readonly byte[] _file;
+    readonly long _length;
+    float[]? _samples;
+
+    internal int Rate { get; }
+    internal int Channels { get; }
+
+    /// Throws if it is no sound.
+    internal static OggFile Of(ReadOnlyMemory<byte> file) =>
+        MemoryMarshal.TryGetArray(file, out var bytes) && bytes.Array!.Length == file.Length ? Known.GetValue(bytes.Array, static b => new(b)) : new(file.ToArray());
+
+    OggFile(byte[] file)
+    {
+        _file = file;
+        using var reader = Open();
+        (Rate, Channels, _length) = (reader.SampleRate, reader.Channels, reader.TotalSamples);
+        if (_length <= 0) throw new InvalidDataException("The sound is empty");
+    }
+
+    VorbisReader Open() => new(new MemoryStream(_file));
+
+    /// The pieces in their order, each valid until the next is asked for. Those of a loop never end.
+    internal IEnumerable<ArraySegment<float>> Play(bool loop, double from)
+    {
+        var first = Math.Clamp((long)(from * Rate), 0, _length);
+        if (_length <= Short * Rate)
+        {
+            _samples ??= ReadAll();
+            yield return new ArraySegment<float>(_samples)[Math.Min((int)first * Channels, _samples.Length)..];
+            while (loop) yield return _samples;
+            yield break;
+        }
+        var piece = new float[Rate * Channels / 4];
+        do
+        {
+            // A reader that is sent back to its start leaves out the first samples, so each round has its own.
+            using var reader = Open();
+            if (first > 0) reader.SamplePosition = first;
+            while (reader.ReadSamples(piece, 0, piece.Length) is > 0 and var count) yield return new(piece, 0, count);
+            first = 0;
+        } while (loop);
+    }
+
+    float[] ReadAll()
+    {
+        using var reader = Open();
+        var samples = new float[_length * Channels];
+        var count = 0;
+        while (count < samples.Length && reader.ReadSamples(samples, count, samples.Length - count) is > 0 and var more) count += more;
+        return samples;
+    }
+}
