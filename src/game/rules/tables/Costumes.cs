@@ -10,13 +10,13 @@ static class Costumes
     const string List = """
          0 C:Pirel
          1 L:Liliel R:Cecily Q:Cecily
-         2 L:Olivier R:Sonya Q:Sonya
-         3 L:Antea R:Rael Q:Rael
-         4 C:Orfeo~ L:Dorothy R:Eleanor Q:Eleanor
-         5 L:Ellaim R:Brunhild Q:Brunhild C:Stella~
-         6 L:Lusid R:Edan Q:Edan
-         7 L:Aimel R:Roid Q:Roid C:Lucifer~
-         8 L:Emily R:Gaia
+         2 L:Aimel R:Sonya Q:Sonya
+         3 L:Lusid R:Rael Q:Rael
+         4 C:Orfeo~ L:Antea R:Eleanor Q:Eleanor
+         5 L:Olivier R:Brunhild Q:Brunhild C:Stella~
+         6 L:Dorothy R:Edan Q:Edan
+         7 L:Emily R:Roid Q:Roid C:Lucifer~
+         8 L:Ellaim R:Gaia
          9 L:Ariel R:Gerrard
         10 L:Sigrun R:Philia
         11 L:Sylpheed R:Selion
@@ -32,52 +32,52 @@ static class Costumes
         19 L:Emily R:Eleanor
         20 L:Ellaim R:Sylpheed
         21 L:Sigrun R:Lucifer
-        22 L:Aimel R:Lusid C:Rael~
-        23 L:Sonya R:Selion
-        24 L:Stella R:Orfeo C:Pirel~
-        25 L:Cecily R:Olivier
-        26 L:Emily R:Roid C:Lawrence~
-        27 L:Sonya R:Rainer
-        28 L:Antea R:Brunhild C:Philia~
-        29 L:Eleanor R:Sonya C:Dorothy~ G:Titania
-        30 L:Ariel R:Gerrard G:Eckart
-        31 L:Brunhild R:Sigrun G:Michael
-        32 L:Cecily R:Roid G:Irene
-        33 L:Aimel R:Paracel C:Ellaim~ G:Arcane
-        34 L:Rainer R:Stella C:Aru~
+        22 L:Liliel R:Lusid C:Rael~
+        23 L:Gaia R:Selion
+        24 L:Antea R:Orfeo C:Pirel~
+        25 L:Stella R:Olivier
+        26 L:Sonya R:Roid C:Lawrence~
+        27 L:Cecily R:Rainer C:Sonya~
+        28 L:Aimel R:Brunhild C:Philia~
+        29 L:Emily R:Sonya C:Dorothy~ G:Vesper
+        30 L:Ariel R:Gerrard G:Titania
+        31 L:Eleanor R:Sigrun G:Alley
+        32 L:Brunhild R:Roid G:Eckart
+        33 L:Antea R:Paracel C:Ellaim~ G:Michael
+        34 L:Lusid R:Stella
         31 C:Edan~
         32 C:Sylpheed~
-        34 G:Alley
-        35 L:Antea R:Olivier G:Miho
-        36 L:Lusid R:Ryan G:Claire
-        37 L:Brunhild R:Sigrun C:Philia~ G:Vesper
-        38 L:Gaia R:Lawrence
-        39 L:Liliel R:Ariel G:Edward
-        40 L:Cecily R:Rael C:Pirel~ G:Alley~34G
-        41 C:Pirel~ S:Emily~ L:Dorothy R:Olivier
+        34 C:Aru~ G:Irene
+        35 L:Liliel R:Olivier G:Arcane
+        36 L:Aimel R:Ryan G:Miho
+        37 L:Cecily R:Sigrun C:Philia~ G:Claire
+        38 L:Dorothy R:Lawrence C:Pirel~
+        39 L:Liliel R:Ariel G:Titania
+        40 L:Brunhild G:Alley~34G R:Rael
+        41 S:Emily~ C:Pirel~ L:Aimel
         42 C:Pirel~41R
-        41 G:Titania~
-        42 L:Aimel R:Eleanor S:Liliel~ G:Eckart
-        38 C:Gaia~
-        39 C:Rainer~
-        43 L:Aru R:Gerrard G:Michael~
-        44 L:Antea R:Brunhild G:Irene
-        45 L:Lawrence R:Orfeo G:Arcane~
-        46 L:Sigrun R:Ariel~39G G:Miho
-        47 L:Paracel R:Roid G:Claire~
-        48 L:Gerrard R:Lucifer G:Vesper
-        49 L:Olivier R:Emily G:Edward~
-        50 L:Sonya R:Aimel G:Alley
-        51 L:Rainer R:Rael G:Titania~
-        52 L:Eleanor R:Edan G:Eckart
-        53 L:Stella R:Antea G:Michael~
-        54 L:Ellaim R:Selion G:Irene
-        55 L:Orfeo R:Brunhild G:Arcane~
-        56 L:Roid R:Cecily C:Aru~ G:Miho
-        57 L:Lusid R:Ryan G:Claire~
-        58 L:Liliel R:Philia G:Vesper
+        41 G:Eckart~
+        42 L:Lusid R:Eleanor S:Liliel~ G:Michael~
+        41 R:Olivier
+        39 C:Sigrun~
+        43 L:Antea R:Gerrard G:Irene~
+        44 L:Dorothy R:Brunhild G:Arcane~
+        45 L:Sonya R:Orfeo G:Miho~
+        46 L:Stella R:Ariel~39G G:Claire~
+        47 L:Lusid R:Roid G:Edward~
+        48 L:Olivier R:Lucifer G:Vesper~
+        49 L:Sigrun R:Emily G:Titania~
+        50 L:Stella R:Aimel G:Alley
+        51 L:Ellaim R:Rael G:Eckart
+        52 L:Emily R:Edan G:Michael
+        53 L:Eleanor R:Antea G:Irene
+        54 L:Dorothy R:Selion G:Arcane
+        55 L:Lusid R:Brunhild G:Miho
+        56 L:Aimel C:Cecily~ R:Cecily G:Claire
+        57 L:Stella R:Ryan G:Vesper
+        58 L:Ariel R:Philia G:Edward
         59 L:Gaia R:Sylpheed
-        60 L:Ariel R:Lucifer
+        60 L:Sigrun R:Lucifer
         """;
 
     const string Letters = "RQLCSG";
@@ -99,14 +99,14 @@ static class Costumes
             foreach (var word in words.AsSpan(1))
             {
                 var (name, match) = word[2..].Split('~') is [var n, var m] ? (n, m) : (word[2..], null);
-                var hero = name == nameof(Master.Type.Pirel);
+                var hero = name == nameof(T.Master.Type.Pirel);
                 var unit = hero ? 0 : (int)Enum.Parse<GuardianType>(name);
                 var row = new SpecialCostume
                 {
                     UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언, UnitIndex = hero ? 1 : unit, Season = int.Parse(words[0]),
                     // A guardian is born with one costume and gets another for awakening.
                     CostumeIndex = ++worn[unit] + (hero ? 0 : 1), SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
-                    MsgType = rows.Count == 1 ? Server.Msg.여행자_피렐 : rows.Count - FirstMail is >= 0 and var i && i < mails.Length ? (Server.Msg)mails[i] : Server.Msg.가디언_코스튬,
+                    MsgType = rows.Count == 1 ? T.Server.Msg.여행자_피렐 : rows.Count - FirstMail is >= 0 and var i && i < mails.Length ? (T.Server.Msg)mails[i] : T.Server.Msg.가디언_코스튬,
                 };
                 if (row.SpecialCostumeType == SpecialCostumeType.RaidGrade1) row.BgIndex = ++raids[unit];
                 if (match == "") row.MatchedSeason = row.Season;

@@ -22,7 +22,7 @@ public sealed class Equipment() : KeyedRow(Kind.DbPiece_Equipment)
 {
     int _id = -1;
 
-    public Storage.Equip EquipType;
+    public T.Storage.Equip EquipType;
     public long Value;
     public int Level;
     public int Price;

@@ -1,5 +1,6 @@
 using T.Guardian;
 using T.Unit;
+using Element = T.Unit.Element;
 
 namespace T.Db.Guardian;
 
@@ -20,7 +21,7 @@ public sealed class Guardians() : Row(Kind.Db_Guardian)
 
     public GuardianSkillDatas? GetSkillInfo(GuardianSkillType sType) => SkillDatas?.Find(s => s.Type == sType);
 
-    public SpecialCostume? GetSpecialCostume(Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
+    public SpecialCostume? GetSpecialCostume(T.Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
     public SpecialCostume? GetSpecialCostume(int costumeId) => Array.Find(SpecialCostume, c => c.GetCostumeID() == costumeId);
     public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex)
     {
@@ -69,7 +70,7 @@ public sealed class SpecialCostume
     public Unit.Type UnitType;
     public int UnitIndex, CostumeIndex, Season;
     public SpecialCostumeType SpecialCostumeType;
-    public Server.Msg MsgType;
+    public T.Server.Msg MsgType;
     public int BgIndex = 1, MatchedSeason = -1;
     public SpecialCostumeType MatchedType = SpecialCostumeType.Limit;
 

@@ -1,6 +1,7 @@
 using T.Guardian;
 using T.Map.Enemy;
 using T.Unit;
+using Element = T.Unit.Element;
 
 namespace T.Db.Map
 {

@@ -1,6 +1,7 @@
 using T.Guardian;
 using T.Story;
 using T.Unit;
+using Element = T.Unit.Element;
 
 namespace T.Db.Story;
 
