@@ -17,7 +17,7 @@ public class KillChecks : PlayerFolder
         for (var i = Preferences.Get("first", 0) + 1; ; i++)
         {
             Preferences.Set("first", i);
-            Preferences.Set("text", new string((char)('a' + i % 26), 40_000));
+            Preferences.Set("text", new string((char)('a' + i % 26), 300_000));
             Preferences.Set("last", i);
             Preferences.Flush();
             Console.WriteLine(i);
@@ -35,7 +35,7 @@ public class KillChecks : PlayerFolder
             Restart();
             var first = Preferences.Get("first", 0);
             Assert.InRange(first, flushed, flushed + 1);
-            Assert.Equal((first, new string((char)('a' + first % 26), 40_000)), (Preferences.Get("last", 0), Preferences.Get("text")));
+            Assert.Equal((first, new string((char)('a' + first % 26), 300_000)), (Preferences.Get("last", 0), Preferences.Get("text")));
         }
     }
 
