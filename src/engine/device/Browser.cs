@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-namespace Engine;
+namespace Engine.Services;
 
 /// Opens web pages and mails in the programs that the player uses for them.
 public class Browser

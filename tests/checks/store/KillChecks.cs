@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Xunit;
 
-namespace Checks.Store;
+namespace Checks.Files;
 
 public class KillChecks : PlayerFolder
 {

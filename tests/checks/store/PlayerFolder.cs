@@ -1,4 +1,4 @@
-namespace Checks.Store;
+namespace Checks.Files;
 
 /// An empty data folder of its own for each check.
 public abstract class PlayerFolder : IDisposable

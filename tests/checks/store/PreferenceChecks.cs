@@ -1,7 +1,7 @@
 using System.Text;
 using Xunit;
 
-namespace Checks.Store;
+namespace Checks.Files;
 
 public class PreferenceChecks : PlayerFolder
 {
