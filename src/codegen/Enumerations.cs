@@ -17,7 +17,7 @@ static class Enumerations
         }
     }
 
-    static IEnumerable<string> Members(ListFile list, string text, int number)
+    internal static IEnumerable<string> Members(ListFile list, string text, int number)
     {
         var words = text.Replace("=", " = ").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < words.Length; i++)
