@@ -6,6 +6,7 @@ static class Kinds
     internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
     {
         [".enums"] = Enumerations.Write,
+        [".links"] = Links.Write,
         [".record"] = Records.Write,
     };
 }
