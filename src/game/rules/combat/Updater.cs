@@ -10,6 +10,8 @@ public static partial class Updater
 {
     const int Skills = (int)GuardianSkillType.End, LastGuardian = (int)GuardianType.End - 1;
 
+    static T.Global.Client Config => (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
+
     /// What the numbers come from.
     internal readonly record struct Records(T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
     {
@@ -31,7 +33,7 @@ public static partial class Updater
     }
 
     /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
-    internal static void Cash(in Records records, in Place place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
+    internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
         CashEnemy(records, place, active.IsActiveBuff_1, map);
         map.시작_구간 = records.Relic(RelicType.DecreaseStage) + 1;
@@ -48,7 +50,7 @@ public static partial class Updater
         var stage = records.Map.CurrentStage;
 
         hero.크리티컬_발생_확률 = Math.Clamp(
-            ClientCriticalPercent() + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp) + (active.IsActiveMasterSkill_3 ? (int)records.Skill(SkillKind.CriticalBuff) : 0), 0, 100);
+            Config.MaterCriticalPercent + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp) + (active.IsActiveMasterSkill_3 ? (int)records.Skill(SkillKind.CriticalBuff) : 0), 0, 100);
 
         var buffed = tap;
         if (withBuffs)

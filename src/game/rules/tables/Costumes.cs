@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using T.Guardian;
 
 namespace T.Db.Guardian;
@@ -87,6 +88,9 @@ static class Costumes
     static readonly Range[] s_mails = [59..61, 62..66, 68..74, 75..79, 81..87, 88..92, 93..97];
 
     internal static readonly SpecialCostume[] All = Read();
+
+    /// Each costume has one wearer, who has no other of the same number.
+    internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer = All.ToFrozenDictionary(c => (c.UnitType, c.UnitIndex, c.CostumeIndex));
 
     static SpecialCostume[] Read()
     {

@@ -10,7 +10,6 @@ partial class DataBase
         static Guardians Table => Tables.GuardiansValue;
 
         /// The next one costs more, however many there are.
-        public static long HireGuardianPrices() => HireGuardianPrices(UserData.Guardian.HireCount);
         public static long HireGuardianPrices(int hired) => Math.Max(0, Table.HireGuardianPrices[hired + 1]);
 
         public static long GetLevelUpgradePrice(int level) => level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
@@ -20,10 +19,7 @@ partial class DataBase
         {
             if (Instance is null || skillLevel == 0) return 0;
             var row = Table.SkillDatas[(int)type];
-            var value = row.StartValues[index];
-            var end = Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length);
-            for (var i = 0; i < end; i++) value += row.IncreaseValues[i];
-            return value;
+            return row.StartValues[index] + row.Increase(Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length));
         }
 
         /// Learning a skill is never cheaper; only further levels are.

@@ -23,12 +23,7 @@ public sealed class Guardians() : Row(Kind.Db_Guardian)
 
     public SpecialCostume? GetSpecialCostume(T.Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
     public SpecialCostume? GetSpecialCostume(int costumeId) => Array.Find(SpecialCostume, c => c.GetCostumeID() == costumeId);
-    public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex)
-    {
-        foreach (var costume in SpecialCostume)
-            if (costume.UnitType == unitType && costume.UnitIndex == unitIndex && costume.CostumeIndex == costumeIndex) return costume;
-        return null;
-    }
+    public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex) => Costumes.ByWearer.GetValueOrDefault((unitType, unitIndex, costumeIndex));
 
     public SpecialCostume? GetSpecialCostume(SpecialCostumeType costumeType, int season) => Array.Find(SpecialCostume, c => c.SpecialCostumeType == costumeType && c.Season == season);
 }
@@ -60,9 +55,20 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
     public List<double> StartValues;
     public List<double> IncreaseValues;
 
-    double? _maxValue;
+    double[]? _sums;
 
-    public double GetMaxValue() => _maxValue ??= (StartValues is null ? 0 : StartValues.Count - 2) + (IncreaseValues?.Sum() ?? 0);
+    /// The first so many increases together. They are summed once: all skills are asked with every change of the damage.
+    internal double Increase(int count)
+    {
+        if (_sums is null)
+        {
+            _sums = new double[(IncreaseValues?.Count ?? 0) + 1];
+            for (var i = 1; i < _sums.Length; i++) _sums[i] = _sums[i - 1] + IncreaseValues![i - 1];
+        }
+        return _sums[Math.Min(count, _sums.Length - 1)];
+    }
+
+    public double GetMaxValue() => (StartValues is null ? 0 : StartValues.Count - 2) + Increase(int.MaxValue);
 }
 
 public sealed class SpecialCostume
