@@ -2,3 +2,4 @@ using Bench;
 
 SceneFigures.Print();
 RecordFigures.Print();
+EventFigures.Print();

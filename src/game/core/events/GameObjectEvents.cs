@@ -1,7 +1,7 @@
 namespace T;
 
 /// What one component wants to hear of:
-/// new GameObjectEvents(this, 0).Registe&lt;E.ButtonClick&gt;(OnClick).EndRegiste()
+/// new GameObjectEvents(this, 0).Registe((E.ButtonClick e) => Play(e.BtnClickType)).EndRegiste();
 public sealed class GameObjectEvents(Component behaviour, int priority)
 {
     public Component Behaviour => behaviour;
