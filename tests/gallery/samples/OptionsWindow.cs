@@ -14,7 +14,7 @@ public sealed partial class OptionsWindow : Behaviour
         _version.Text = L.Version.With(version, player);
         _redeem.Interactable = _coupon.Typed != "";
         SetVolumes();
-        Speak(Language.English);
+        Speak(SampleTexts.Korean ? Language.Korean : Language.English);
     }
 
     void SetVolumes()
