@@ -14,7 +14,7 @@ sealed class Seconds(TextStyle style)
     public void Draw(Brush brush, Rect box)
     {
         var whole = (int)MathF.Ceiling(Left);
-        if (_written != whole) _words.Set($"{_written = whole}", style);
+        if (_written != whole) _words.Set((_written = whole).ToString(), style);
         _words.Draw(brush, box, .5f);
     }
 }
