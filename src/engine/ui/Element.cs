@@ -33,7 +33,7 @@ public abstract partial class Element : Component
     internal Touch? _touch;
 
     /// Its middle on the screen, y upwards.
-    public Vector2 Middle => Object.World.Translation;
+    public Vector2 Middle => Object.WorldPosition.AsVector2();
 
     protected override void OnActivate()
     {
