@@ -56,6 +56,7 @@ public static class Frames
         Centred = new() { Align = .5f },
 
         Window = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour },
+        List = Window with { Pad = new(8, 8), Shadow = 14 },
         Dialog = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink, Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour },
         Drawer = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White, Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40 },
         Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
