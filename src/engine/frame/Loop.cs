@@ -24,6 +24,7 @@ public static class Loop
         Input.Reset();
         Pointers.Reset();
         Platform = platform;
+        Pages.MoveTo(platform.Pages);
         Clock.Reset(utc ?? DateTime.UtcNow);
     }
 

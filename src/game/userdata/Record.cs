@@ -36,7 +36,11 @@ public abstract class Record : IDqData
             if (policy == AssignPolicy.Full || policy == fields[i].Owner) Values[i] = other.Values[i];
     }
 
-    public override JsonObject GetChangeDatas(IDqData before) => Dq.Json.Build(Alike(before), (writer, older) => Write(writer, older));
+    public override JsonObject GetChangeDatas(IDqData before)
+    {
+        var older = Alike(before);
+        return Dq.Json.Build(writer => Write(writer, older));
+    }
 
     public override void SetChangeDatas(JsonObject changeData)
     {
