@@ -16,6 +16,7 @@ public static class TestScenes
         ["dialog"] = new(Samples.Battle, Samples.Dialog),
         ["result"] = new(Samples.Battle, Samples.Result),
         ["inventory"] = new(Samples.Battle, Samples.Bag),
+        ["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 },
         ["widgets"] = new(Samples.Battle, () => new WidgetBoard(open: false)) { Frames = 30 },
         ["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 },
         ["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 },

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gallery;
 
 /// Something to look at: trees, the last one on top. Its picture is taken after so many frames.
-public sealed record TestScene(params Func<Behaviour>[] Trees)
+public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
 
@@ -12,7 +12,7 @@ public sealed record TestScene(params Func<Behaviour>[] Trees)
 
     public void Load()
     {
-        Scenes.Define("Gallery", () => [.. Trees.Select(build => build().Object), new SceneObject("finger", new Finger(Taps))]);
+        Scenes.Define("Gallery", () => [.. trees.Select(build => build().Object), new SceneObject("finger", new Finger(Taps))]);
         Scenes.Load("Gallery");
     }
 

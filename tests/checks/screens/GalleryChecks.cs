@@ -21,6 +21,27 @@ public sealed class GalleryChecks
         Assert.Distinct(pictures);
     }
 
+    /// Each in a fresh scene, since many close their window.
+    [Fact]
+    public void Every_button_can_be_pressed()
+    {
+        var pressed = 0;
+        foreach (var name in TestScenes.Names)
+            for (int i = 0, count = 1; i < count; i++)
+            {
+                Headless.Begin();
+                TestScenes.Load(name);
+                Headless.Run(2);
+                Button[] buttons = [.. Scenes.GetAll<Button>()];
+                count = buttons.Length;
+                if (!buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) continue;
+                Headless.Tap(buttons[i].Middle);
+                pressed++;
+                Assert.True(Headless.Errors.Count == 0, $"{name}, {buttons[i]}: {string.Join('\n', Headless.Errors)}");
+            }
+        Assert.True(pressed > 100, $"{pressed} buttons could be pressed");
+    }
+
     [Theory]
     [InlineData("battle")]
     [InlineData("inventory")]

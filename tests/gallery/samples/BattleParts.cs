@@ -3,7 +3,7 @@ namespace Gallery;
 /// What only the battle screen shows.
 static class BattleParts
 {
-    public static Image Meadow([FromLine] int line = 0, [FromFile] string file = "") => new Image(SampleArt.Meadow) { Source = new(file, line) };
+    public static Image Meadow([FromLine] int line = 0, [FromFile] string file = "") => Image(SampleArt.Meadow, line, file);
     public static Stack Battlefield(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Battlefield, elements, line, file);
     public static Stack StagePlate(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Value, elements, line, file);
     public static Layers Arena(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Layers(elements, line, file).Tall(Sizes.Arena);

@@ -19,7 +19,12 @@ public sealed class Guardians() : Row(Kind.Db_Guardian)
     [Whole] public int[] servantExp;
     [BuiltIn] public SpecialCostume[] SpecialCostume = Costumes.All;
 
-    public GuardianSkillDatas? GetSkillInfo(GuardianSkillType sType) => SkillDatas?.Find(s => s.Type == sType);
+    public GuardianSkillDatas? GetSkillInfo(GuardianSkillType sType)
+    {
+        for (var i = 0; i < SkillDatas?.Count; i++)
+            if (SkillDatas[i].Type == sType) return SkillDatas[i];
+        return null;
+    }
 
     public SpecialCostume? GetSpecialCostume(T.Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
     public SpecialCostume? GetSpecialCostume(int costumeId) => Array.Find(SpecialCostume, c => c.GetCostumeID() == costumeId);

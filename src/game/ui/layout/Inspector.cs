@@ -16,17 +16,19 @@ public static class Inspector
         foreach (var element in Scenes.GetAll<Element>())
         {
             if (element is Label { Fit: < Readable } label) yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
-            if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {Name(parent)} by {excess:0}";
+            if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
         }
     }
 
     static float Excess(Element element, Element parent)
     {
         // A list may be as long as it likes. What floats may lie over an edge, but not over that of the screen.
-        if (parent is Scroll || element.Place is not null && !parent.Get<Canvas>().Exists()) return 0;
+        if (parent is Scroll || element.Place is not null && !IsScreen(parent)) return 0;
         Rect box = element.Box, whole = Rect.Of(parent.Size), room = parent is Stack { Frame: { } frame } ? frame.Inside(whole) : whole;
         return Math.Max(Math.Max(room.Left - box.Left, box.Right - room.Right), Math.Max(room.Top - box.Top, box.Bottom - room.Bottom));
     }
+
+    static bool IsScreen(Element element) => element.Get<Canvas>() is not null;
 
     static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)}".TrimEnd();
 

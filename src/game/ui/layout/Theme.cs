@@ -12,7 +12,8 @@ public static class Colours
         Ink = Hex("#2A2156"), InkSoft = Hex("#5A5187"),
         Press = Hex("#FFD84A"), PressLow = Hex("#FFB520"), PressLip = Hex("#C9720B"),
         Red = Hex("#F03A64"), RedLow = Hex("#C91D46"), Green = Hex("#2FC97A"), Sky = Hex("#39B5F5"),
-        Off = Hex("#D3CEE2"), OffInk = Hex("#564F7A");
+        Off = Hex("#D3CEE2"), OffInk = Hex("#564F7A"),
+        Dawn = Hex("#7A5CF0"), DawnLow = Hex("#2B1F6B"), DawnRay = Hex("#B79BFF"), Spark = Hex("#FFE9A8");
 
     public static Colour Hex(string hex) => Colour.Hex(hex);
 }
