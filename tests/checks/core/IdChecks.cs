@@ -57,6 +57,18 @@ public class IdChecks
         Assert.Equal((MainType.UIButton, 3, 1), (Id.IdToMainType(120_300_001), Id.IdToSubTypeIndex(120_300_001), Id.IdToIndex(120_300_001)));
     }
 
+    /// Season 1 has a second costume for whoever comes again, season 60 has none.
+    [Theory]
+    [InlineData(1, 1, 90_428_020), InlineData(1, 2, 90_428_030), InlineData(60, 2, 90_403_050)]
+    public void A_champion_dresses_up_for_a_second_raid(int season, int raids, int expected)
+    {
+        var before = T.DqData.Get(T.IDqData.Kind.Ud_Server)!;
+        T.DqData.Set(T.IDqData.Kind.Ud_Server, new T.Ud.Server { RaidAccept = raids });
+        var picture = Id.UnitLoadResourceId(Picture.MapChampion, (T.Champion.Type)season, PictureKind.Normal);
+        T.DqData.Set(T.IDqData.Kind.Ud_Server, before);
+        Assert.Equal(expected, picture);
+    }
+
     [Theory]
     [InlineData(3, 120, true, 23, 15_330_120, 23)]
     [InlineData(9, 9_999, true, 49, 19_999_999, 49)]

@@ -36,20 +36,25 @@ partial class Id
 
     // A champion of the raids is somebody in the costume of that season.
 
-    static SpecialCostume? RaidCostume(int season, SpecialCostumeType type) => Dq.Ask.Guardian.GetRaidCostume((Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!, season, type);
+    /// Most seasons have one costume; where there is a finer one too, it is the second.
+    static SpecialCostume? RaidCostume(int season, bool finer)
+    {
+        var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
+        var (first, other) = finer ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1) : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
+        return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
+    }
 
     /// Where it stands: the costume has its own place.
-    static int Place(int championType) =>
-        (RaidCostume(championType, SpecialCostumeType.RaidGrade1) ?? RaidCostume(championType, SpecialCostumeType.RaidGrade2)) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
+    static int Place(int championType) => RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
 
     public static int StageResourceId(int championType) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
     public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
 
-    /// The picture of who is in the costume; from the second raid of a day on it is the finer one.
+    /// The picture of who is in the costume. From the second raid of a day on it is the finer one.
     public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
     {
         var raids = Dq.Ask.User.GetRaidAccept((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!, T.Server.RaidType.SeasonRaid);
-        if (RaidCostume((int)championType, raids > 1 ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
+        if (RaidCostume((int)championType, finer: raids > 1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
         var isHero = costume.UnitType == T.Unit.Type.마스터;
         subType = subType switch
         {
