@@ -5,6 +5,7 @@ static class Kinds
 {
     internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
     {
+        [".classes"] = Classes.Write,
         [".enums"] = Enumerations.Write,
         [".events"] = Events.Write,
         [".links"] = Links.Write,

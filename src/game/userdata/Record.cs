@@ -50,7 +50,7 @@ public abstract class Record : IDqData
     }
 
     /// Only records of one class can be copied and compared.
-    private protected Record Alike(IDqData other) =>
+    private protected virtual Record Alike(IDqData other) =>
         other?.GetType() == GetType() ? (Record)other : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
     /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.
