@@ -42,6 +42,11 @@ public class IdChecks
             (Id.UnitLoadResourceId(Picture.MapGuardian, (GuardianType)5, PictureKind.Normal, 2), 90_405_020),
             (Id.UnitLoadResourceId(Picture.MapMonster, 150, PictureKind.NormalHit), 90_001_501),
             (Id.UnitLoadResourceId(Picture.UIMiddleMaster, T.Master.Type.Pirel, PictureKind.Laugh, 3), 90_801_034),
+            // The champion of the first season is guardian 28 in costume 2.
+            (Id.StageResourceId(1), 90_102_801),
+            (Id.BgResourceId(1), 100_102_801),
+            (Id.UnitLoadResourceId(Picture.UILargeChampion, T.Champion.Type.Season1, PictureKind.Normal), 91_628_020),
+            (Id.UnitLoadResourceId(Picture.PopupLargeChampion, T.Champion.Type.Season1, PictureKind.Normal), 92_328_020),
             (Id.ToId(UIPanelList.AlbumFrame, Grade.Gold), 150_000_003),
             (Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)5, 2, silhouette: false), 192_105_020),
             (Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.티지, 1, silhouette: false), 202_703_010),
@@ -50,6 +55,18 @@ public class IdChecks
         ];
         Assert.Equal(cases.Select(c => c.Expected), cases.Select(c => c.Id));
         Assert.Equal((MainType.UIButton, 3, 1), (Id.IdToMainType(120_300_001), Id.IdToSubTypeIndex(120_300_001), Id.IdToIndex(120_300_001)));
+    }
+
+    /// Season 1 has a second costume for whoever comes again, season 60 has none.
+    [Theory]
+    [InlineData(1, 1, 90_428_020), InlineData(1, 2, 90_428_030), InlineData(60, 2, 90_403_050)]
+    public void A_champion_dresses_up_for_a_second_raid(int season, int raids, int expected)
+    {
+        var before = T.DqData.Get(T.IDqData.Kind.Ud_Server)!;
+        T.DqData.Set(T.IDqData.Kind.Ud_Server, new T.Ud.Server { RaidAccept = raids });
+        var picture = Id.UnitLoadResourceId(Picture.MapChampion, (T.Champion.Type)season, PictureKind.Normal);
+        T.DqData.Set(T.IDqData.Kind.Ud_Server, before);
+        Assert.Equal(expected, picture);
     }
 
     [Theory]

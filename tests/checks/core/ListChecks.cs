@@ -8,6 +8,7 @@ public class ListChecks
 {
     [Theory]
     [InlineData("a.enums", "T.Colour\n    Red 5Green", 2, "\"5Green\" is no name")]
+    [InlineData("a.enums", "T.Colour\n    Red, Green", 2, "\"Red,\" is no name")]
     [InlineData("a.enums", "    Red", 1, "an indented line needs a heading above it")]
     [InlineData("a.events", "UI\n    # remark\n    Click  int Index | Indx", 3, "Click has no field Indx")]
     [InlineData("a.events", "UI\n    Click  int", 2, "\"int\" is no type and name")]

@@ -1,3 +1,4 @@
+using T.Db.Guardian;
 using T.Guardian;
 using T.SubId;
 using MainType = T.Id.MainType;
@@ -33,15 +34,43 @@ partial class Id
         (gType, costumeIndex) = ((GuardianType)(index / 1000), index % 1000 / 10);
     }
 
+    // A champion of the raids is somebody in the costume of that season.
+
+    /// Most seasons have one costume; where there is a finer one too, it is the second.
+    static SpecialCostume? RaidCostume(int season, bool finer)
+    {
+        var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
+        var (first, other) = finer ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1) : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
+        return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
+    }
+
+    /// Where it stands: the costume has its own place.
+    static int Place(int championType) => RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
+
+    public static int StageResourceId(int championType) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
+    public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
+
+    /// The picture of who is in the costume. From the second raid of a day on it is the finer one.
+    public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
+    {
+        var raids = Dq.Ask.User.GetRaidAccept((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!, T.Server.RaidType.SeasonRaid);
+        if (RaidCostume((int)championType, finer: raids > 1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
+        var isHero = costume.UnitType == T.Unit.Type.마스터;
+        subType = subType switch
+        {
+            UnitPicture.UIMiddleChampion => isHero ? UnitPicture.UIMiddleMaster : UnitPicture.UIMiddleGuardian,
+            UnitPicture.PopupLargeChampion => isHero ? UnitPicture.PopupLargeMaster : UnitPicture.PopupLargeGuardian,
+            UnitPicture.UILargeChampion => isHero ? UnitPicture.UILargeMaster : UnitPicture.UILargeGuardian,
+            _ => isHero ? UnitPicture.UILargeMaster : UnitPicture.MapGuardian,
+        };
+        return UnitLoadResourceId(subType, costume.UnitIndex, costume.CostumeIndex, indexType);
+    }
+
     // Units: their ids share the numbers of the stages. Monsters and the like have no costumes and so more room for their own number.
 
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType) =>
-        ToId(MainType.StageLoadResource, (int)subType, (int)indexType + TypeToUnitLoadResourceRelate(subType) switch
-        {
-            UnitLoadResourceRelate.Default => unitIndex * 10,
-            UnitLoadResourceRelate.Champion => Figure(unitIndex, 0, false),
-            _ => Figure(unitIndex, costumeIndex, false),
-        });
+        ToId(MainType.StageLoadResource, (int)subType,
+            (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default ? unitIndex * 10 : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
 
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, UnitPictureKind indexType, int costumeIndex = 0) => UnitLoadResourceId(subType, unitIndex, costumeIndex, indexType);
     public static int UnitLoadResourceId(UnitPicture subType, GuardianType type, UnitPictureKind indexType, int costumeIndex) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);

@@ -44,10 +44,10 @@ partial class Id
     public static List<MainType> GetAllCategory(T.Id.Category category) =>
         [.. T.Id.Properties.PropertyList.Skip(1).Where(p => p?.Category == category).Select(p => p!.MainType)];
 
-    /// How the pictures of a unit are numbered.
+    /// How the pictures of a unit are numbered. Sub types of which nothing is known show people with costumes, like guardians.
     public static UnitLoadResourceRelate TypeToUnitLoadResourceRelate(T.SubId.UnitLoadResource subType)
     {
-        var link = GetSubProperty(MainType.UnitLoadResource, (int)subType)?.LinkType;
+        if (GetSubProperty(MainType.UnitLoadResource, (int)subType) is not { LinkType: var link }) return UnitLoadResourceRelate.Guardian;
         return link == typeof(T.Guardian.GuardianType) ? UnitLoadResourceRelate.Guardian
             : link == typeof(T.Master.Type) ? UnitLoadResourceRelate.Master
             : link == typeof(T.Champion.Type) ? UnitLoadResourceRelate.Champion
