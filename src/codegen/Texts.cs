@@ -9,14 +9,17 @@ static class Texts
     static readonly string[] s_languages = ["KR", "US", "JP", "FR", "DE", "RU", "TW", "ES", "PT"];
     const int English = 1;
 
-    internal static void Write(string output, IEnumerable<string> paths)
+    internal static void Write(string output, string[] paths)
     {
         var texts = s_languages.Select(_ => new StringBuilder()).ToArray();
         void Add(string line) => Array.ForEach(texts, text => text.Append(line).Append('\n'));
-        foreach (var path in paths.Order(StringComparer.Ordinal))
+        foreach (var path in paths.Where(path => path.EndsWith(".tsv")).Order(StringComparer.Ordinal))
         {
-            Add($"{Path.GetFileNameWithoutExtension(path)} = {{");
-            foreach (var (table, rows) in Tables(path))
+            var group = Path.GetFileNameWithoutExtension(path);
+            var tables = Tables(path);
+            if (group == "LangStory") Tales.Read(paths.Single(other => other.EndsWith(".tales")), output, tables);
+            Add($"{group} = {{");
+            foreach (var (table, rows) in tables)
             {
                 Add($"{table} = [");
                 foreach (var row in rows)
