@@ -1,7 +1,11 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
+<<<<<<< HEAD
 namespace Engine.Services;
+=======
+namespace Engine;
+>>>>>>> state
 
 /// Opens web pages and mails in the programs that the player uses for them.
 public class Browser

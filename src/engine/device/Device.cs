@@ -1,5 +1,8 @@
 using System.Globalization;
+<<<<<<< HEAD
 using Engine.Services;
+=======
+>>>>>>> state
 
 namespace Engine;
 

@@ -1,6 +1,10 @@
 using System.Text.Json;
 
+<<<<<<< HEAD
 namespace Engine.Services;
+=======
+namespace Engine;
+>>>>>>> state
 
 public sealed record Product(string Id);
 
