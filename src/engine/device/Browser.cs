@@ -1,11 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-<<<<<<< HEAD
 namespace Engine.Services;
-=======
-namespace Engine;
->>>>>>> state
 
 /// Opens web pages and mails in the programs that the player uses for them.
 public class Browser

@@ -1,8 +1,5 @@
 using System.Globalization;
-<<<<<<< HEAD
 using Engine.Services;
-=======
->>>>>>> state
 
 namespace Engine;
 

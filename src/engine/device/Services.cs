@@ -1,10 +1,6 @@
 using System.Text.Json;
 
-<<<<<<< HEAD
 namespace Engine.Services;
-=======
-namespace Engine;
->>>>>>> state
 
 /// Signs everybody in. Answers come in the next frame.
 public class Account(string? user = null)
@@ -52,11 +48,7 @@ public class Ads
 /// The players' forum.
 public class Forum
 {
-<<<<<<< HEAD
     public virtual void UseLanguage(string language) => Log.Note($"The forum would speak {language}");
-=======
-    public virtual string Language { get; set; } = "";
->>>>>>> state
     public virtual void ShowHome() => Log.Note("The forum would open");
     public virtual void ShowArticle(long number) => Log.Note($"The forum would open at article {number}");
     public virtual void Post(string picture) => Log.Note($"The forum would take a new article with {picture}");

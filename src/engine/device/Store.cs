@@ -1,10 +1,6 @@
 using System.Text.Json;
 
-<<<<<<< HEAD
 namespace Engine.Services;
-=======
-namespace Engine;
->>>>>>> state
 
 public sealed record Product(string Id);
 

@@ -20,15 +20,9 @@ public static class Shipped
 
     public static bool Has(string path) => Find(path) is not null;
 
-<<<<<<< HEAD
     /// The names of the files in a folder, in no order, without those in folders below it.
     public static string[] List(string folder) =>
         Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path) ? [.. Directory.GetFiles(path).Select(Path.GetFileName)!] : [];
-=======
-    /// The names of the files in a folder, without those in folders below it.
-    public static string[] List(string folder) =>
-        Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path) ? [.. Directory.GetFiles(path).Select(Path.GetFileName).Order(StringComparer.Ordinal)!] : [];
->>>>>>> state
 
     static string? Find(string path) => Path.Combine(Folders.Shipped, path) is var file && File.Exists(file) ? file : null;
 }

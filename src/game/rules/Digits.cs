@@ -3,7 +3,7 @@ namespace Dq;
 /// Small numbers that share one field: each has some of its decimal digits, counted from 1 at the right, or one of its bits.
 static class Digits
 {
-    static readonly long[] s_tens = [.. Enumerable.Range(0, 19).Select(i => (long)Math.Pow(10, i))];
+    static readonly long[] s_tens = [.. Enumerable.Range(0, 19).Select(i => (long)System.Math.Pow(10, i))];
 
     internal static int Get(long value, int first, int count = 1) => (int)(value / s_tens[first - 1] % s_tens[count]);
 

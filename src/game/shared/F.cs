@@ -245,7 +245,7 @@ namespace Dq.Lib.Ranking
 
         public sealed class UserIdCompare : IComparer<RankingData>
         {
-            public int Compare(RankingData? x, RankingData? y) => Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
+            public int Compare(RankingData? x, RankingData? y) => System.Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
         }
 
         public sealed class RankPointCompare : IComparer<RankingData>

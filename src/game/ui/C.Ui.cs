@@ -5,8 +5,9 @@ public static partial class C
     /// The size that all screens are made for.
     public const float GcWidth = 630, GcHeight = 1120;
 
-    public static float ScWidth => Screen.Width;
-    public static float ScHeight => Screen.Height;
+
+    /// The screen that there is, once Casting has measured it.
+    public static float ScWidth = GcWidth, ScHeight = GcHeight;
     public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);
 
     public static class App

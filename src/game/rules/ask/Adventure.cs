@@ -54,7 +54,7 @@ public static partial class Ask
 
         public static void GetFromAdventureServantInfo(long party, int p, out int servantIndex, out Grade grade)
         {
-            (var g, servantIndex) = Math.DivRem(GetServantRawData(party, p), 100);
+            (var g, servantIndex) = System.Math.DivRem(GetServantRawData(party, p), 100);
             grade = (Grade)g;
             if (g is < 1 or > 5 || !Servant.IsValidServantIndex(servantIndex)) (servantIndex, grade) = (-1, Grade.None);
         }

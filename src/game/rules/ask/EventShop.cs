@@ -76,7 +76,7 @@ public static partial class Ask
 
         public static void GetXMasGaugeInfo(T.Ud.Server serverUd, out int level, out int gauge)
         {
-            (level, gauge) = Math.DivRem(XMasAllEventCount(serverUd), 4);
+            (level, gauge) = System.Math.DivRem(XMasAllEventCount(serverUd), 4);
             if (level >= 10) gauge = 4;
         }
     }

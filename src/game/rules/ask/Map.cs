@@ -54,7 +54,7 @@ public static partial class Ask
 
         /// How much more the reaper withstands, the more of them were killed.
         internal static long DeathHpMulty(long damagePerSecond, long enemyHp, float spawnLimit, int killed) =>
-            (long)Math.Ceiling((killed + 1) * (spawnLimit / (enemyHp / (double)damagePerSecond)) * 10);
+            (long)System.Math.Ceiling((killed + 1) * (spawnLimit / (enemyHp / (double)damagePerSecond)) * 10);
 
         /// The first stage of the theme in which this share of the way lies.
         public static int RebirthStage(int stage, int percent) => stage * percent / 100 is var reached ? reached - (reached - 1) % 10 : 0;

@@ -70,7 +70,7 @@ public static partial class Ask
         /// Two numbers of a count, when its mail is of the kind that packs them so.
         static bool Unpack(T.Server.Msg type, T.Server.Msg expected, int count, int unit, out int low, out int high)
         {
-            (high, low) = Math.DivRem(count, unit);
+            (high, low) = System.Math.DivRem(count, unit);
             return type == expected && count >= 0;
         }
 

@@ -13,7 +13,7 @@ public static partial class C
     public static class Boot
     {
         public const string RootFolder = "Boot/", DefaultFolder = "Default/", BootPath = "Boot/Boot.json";
-        public static readonly string[] FolderBuildOrder = [DefaultFolder];
+        public static readonly List<string> FolderBuildOrder = [DefaultFolder];
     }
 
     public static class Common
