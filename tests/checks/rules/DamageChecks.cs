@@ -15,7 +15,7 @@ public class DamageChecks
     {
         Headless.Begin();
         TestTables.Install();
-        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client());
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
     }
 
     void Cash(int account, Updater.Battle battle, GameInfo active = default, long tap = 0, long dps = 0)
@@ -48,7 +48,7 @@ public class DamageChecks
         Cases.Hold(
             ("tap", _hero.총_순수_데미지, 51_881L), ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_572L), ("critical", _hero.총_데미지_크리티컬_적용, 4_481_395L), ("chance", _hero.크리티컬_발생_확률, 69.25f),
             ("guardians", _guardians.모든_가디언의_순수_데미지, 8_026_593L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_305_720L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_309_979L), ("an attack", _guardians.모든_가디언의_DPS, 3_030_997.9),
-            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 143f), ("gold", Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 151.1));
+            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 143f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 151.1));
         Cash(3, default, Everything);
         Cases.Hold(("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_989_952L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_381_212L));
     }

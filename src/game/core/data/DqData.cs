@@ -43,6 +43,7 @@ public static class DqData
             var data = info.New();
             s_data[(int)data.GetKind()] = data;
         }
+        s_data[(int)Kind.Global_Client] = new Global.Client(Global.Client.InitType.SetByDefault);
     }
 
     public static IDqData? Get(Kind kind) => s_data[(int)kind];
