@@ -101,7 +101,8 @@ static partial class Records
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;
-            if (_enumeration && Initial != "default") Initial = $"(int){Initial}";
+            // The bits of a value depend on its type.
+            if (Initial != "default") Initial = $"({(_enumeration ? "int" : Shown)}){Initial}";
             Field = $"global::Records.FieldType.{(_enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..])}, T.Dq.AssignPolicy.{owner}, {secret}";
         }
 

@@ -3,3 +3,4 @@ using Bench;
 SceneFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
+CashFigures.Print();

@@ -34,8 +34,8 @@ public static class Preferences
     public static void Delete(string key) => Values.Set(key, default);
     public static void DeleteAll() => Values.Clear();
 
-    /// Writes what has changed, all of it or nothing. It costs nothing if nothing has.
-    public static void Flush() => Values.Flush();
+    /// Writes what has changed, all of it or nothing. It costs nothing if nothing has. False when it failed; the next one tries again.
+    public static bool Flush() => Values.Flush();
 
     /// Forgets what was not flushed.
     internal static void Close()

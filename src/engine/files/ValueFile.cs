@@ -53,9 +53,9 @@ sealed class ValueFile : IDisposable
         _values.Clear();
     }
 
-    internal void Flush()
+    internal bool Flush()
     {
-        if (_changed.Count == 0 || !_usable) return;
+        if (_changed.Count == 0 || !_usable) return _usable;
         try
         {
             _file ??= PlayerFile.Open(_path, FileMode.Open);
@@ -66,10 +66,12 @@ sealed class ValueFile : IDisposable
             _end = _file.Position;
             _changed.Clear();
             if (_end > 2 * _endWhenNew + Slack) Renew();
+            return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{_path} could not be written; the next flush tries again: {failure.Message}");
+            return false;
         }
     }
 

@@ -14,5 +14,5 @@ public interface IUnit
     bool HasCostume(int costumeIndex);
     int EquipCostume();
     bool HasUnitElement(Element element);
-    bool IsSubType(Type superType);
+    bool IsSubType(SuperType type);
 }

@@ -3,8 +3,10 @@ using T.Option;
 namespace S;
 
 /// What the player has chosen on this device.
-public partial class LocalDisk
+public sealed partial class LocalDisk : Manager<LocalDisk>
 {
+    public T.Ld.Option OptionValue { get; private set; } = new();
+
     public static SupportLanguge DefaultSystemLanguage() => Device.Language switch
     {
         "ko" => SupportLanguge.KR,

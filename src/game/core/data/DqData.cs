@@ -49,6 +49,9 @@ public static class DqData
     public static IDqData? Get(Kind kind) => s_data[(int)kind];
     public static void Set(Kind kind, IDqData data) => s_data[(int)kind] = data;
 
+    public static ValidTypes.Result VaildCheck(IDqData? data) =>
+        data == null ? new("dq data == null") : GetInfo(data) == null ? new("dq data == null(데이터 변환 시)") : ValidChecker.Check(data, data.GetType().Name);
+
     /// How objects of exactly this class are made; nothing for others.
     public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());
 

@@ -60,10 +60,12 @@ public static partial class Ask
         public static T.Db.Equipment.Equipment PureMagicStone(int magicStoneId) => DataBase.Equipment.EquipmentData(magicStoneId);
 
         /// No stone is stronger than the stage.
-        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, T.Ud.Map map)
+        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, T.Ud.Map map) => ChangedMagicStone(magicStoneId, map.CurrentStage);
+
+        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, int stage)
         {
             Api.Id.FromId(magicStoneId, out T.Storage.Equip equip, out var level, out var isLock, out var engrave);
-            return DataBase.Equipment.EquipmentData(Api.Id.ToId(equip, Math.Min(level, map.CurrentStage), isLock, engrave));
+            return DataBase.Equipment.EquipmentData(Api.Id.ToId(equip, Math.Min(level, stage), isLock, engrave));
         }
 
         public static int SealedStoneTypeIndex(int sealedStoneId) => Math.Max(0, Array.IndexOf(C.Storage.SealedStoneType, (GuardianSkillType)Api.Id.IdToSubTypeIndex(sealedStoneId)));

@@ -15,7 +15,7 @@ public static partial class Updater
     }
 
     /// What the enemy withstands and how long a boss waits, before the reaper.
-    static void CashEnemy(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
+    static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
     {
         var common = DataBase.Common();
         var stage = records.Map.CurrentStage;
@@ -43,7 +43,7 @@ public static partial class Updater
     }
 
     /// Whoever is too fast on the way up meets the reaper, who withstands more each time.
-    static void CashReaper(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
+    static void CashMap오직사신(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
         var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);

@@ -35,7 +35,7 @@ public static partial class Updater
     /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
     internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
-        CashEnemy(records, place, active.IsActiveBuff_1, map);
+        CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
         map.시작_구간 = records.Relic(RelicType.DecreaseStage) + 1;
         if (place.IsServantRaid)
         {
@@ -74,7 +74,7 @@ public static partial class Updater
         guardians.모든_가디언의_데미지_마스터_버프_적용 = (long)(total + power * total * .01);
         guardians.모든_가디언의_DPS = guardians.모든_가디언의_데미지_마스터_버프_적용 / (double)C.Guardian.HitPerSecond;
 
-        CashReaper(records, place, map, guardians);
+        CashMap오직사신(records, place, map, guardians);
         hero.미믹_아이템_최소_레벨 = 1 + guardians.미믹_아이템_최소_레벨_증가 + records.Relic(RelicType.MimicItemMinLevelUp);
     }
 

@@ -84,5 +84,5 @@ public sealed class StoryUnitInfo : IUnit
     bool IUnit.HasCostume(int costumeIndex) => false;
     int IUnit.EquipCostume() => 0;
     bool IUnit.HasUnitElement(Element element) => false;
-    bool IUnit.IsSubType(Unit.Type type) => false;
+    bool IUnit.IsSubType(SuperType type) => false;
 }
