@@ -3,7 +3,7 @@ using static T.IDqData;
 namespace T;
 
 /// The live data of the game, one object a kind. Loading changes the values of these objects and never replaces them.
-public static class DqData
+public static partial class DqData
 {
     static readonly IDqData?[] s_data = new IDqData?[(int)Kind.End];
 
@@ -54,15 +54,4 @@ public static class DqData
 
     /// How objects of exactly this class are made; nothing for others.
     public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());
-
-    /// Puts the object into the preference store, without login tokens.
-    public static void SaveAtDisk(Kind kind)
-    {
-        if (Get(kind) is { } data) Api.Disk.SetString(Casting.TypeToDiskKey(data.GetType()), global::Dq.Json.ToSavedJson(data));
-    }
-
-    public static void DeleteAtDisk(Kind kind)
-    {
-        if (Get(kind) is { } data) Api.Disk.DeleteKey(Casting.TypeToDiskKey(data.GetType()));
-    }
 }
