@@ -17,12 +17,12 @@ static class Enumerations
         }
     }
 
-    static IEnumerable<string> Members(ListFile list, string text, int number)
+    internal static IEnumerable<string> Members(ListFile list, string text, int number)
     {
         var words = text.Replace("=", " = ").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < words.Length; i++)
         {
-            if (!char.IsLetter(words[i][0]) && words[i][0] != '_') throw new ListError(list, number, $"\"{words[i]}\" is no name");
+            if (char.IsDigit(words[i][0]) || !words[i].All(letter => char.IsLetterOrDigit(letter) || letter == '_')) throw new ListError(list, number, $"\"{words[i]}\" is no name");
             var given = i + 2 < words.Length && words[i + 1] == "=";
             if (given && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is no number");
             yield return given ? $"{words[i]} = {words[i + 2]}" : words[i];

@@ -5,7 +5,11 @@ static class Kinds
 {
     internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
     {
+        [".classes"] = Classes.Write,
+        [".counters"] = Counters.Write,
         [".enums"] = Enumerations.Write,
+        [".events"] = Events.Write,
+        [".links"] = Links.Write,
         [".record"] = Records.Write,
     };
 }

@@ -1,6 +1,7 @@
 using Codegen;
 
-// codegen OUTPUT LIST...   writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
+// codegen OUTPUT LIST...         writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
+// codegen --texts OUTPUT FILE... writes the texts of each language.
 if (args.Length < 2)
 {
     Console.Error.WriteLine("codegen OUTPUT LIST...");
@@ -8,6 +9,11 @@ if (args.Length < 2)
 }
 try
 {
+    if (args[0] == "--texts")
+    {
+        Texts.Write(args[1], args[2..]);
+        return 0;
+    }
     Directory.CreateDirectory(args[0]);
     foreach (var path in args[1..])
     {

@@ -16,13 +16,16 @@ static partial class Records
         foreach (var entry in list.Entries)
         {
             var heading = entry.Heading.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (heading.Length is not (2 or 4)) throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\"");
+            // "open" lets other records derive from it.
+            var isOpen = heading[^1] == "open";
+            if (isOpen) heading = heading[..^1];
+            if (heading.Length is not (2 or 4)) throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\" and \"open\"");
             var rows = new List<Row>();
             // The first value of every record is its owner, UserId.
             foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Place + rows[^1].Names.Length));
 
             var name = code.Open(heading[0]);
-            code.Lines($"public sealed partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}", "{");
+            code.Lines($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}", "{");
             code.Line("static readonly global::Records.Fields s_fields = new()");
             code.Line("{");
             foreach (var row in rows) code.Line($"{{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
@@ -59,7 +62,7 @@ static partial class Records
     private static partial Regex Range();
 
     /// One line of a record: a value, or a family of numbered ones.
-    sealed class Row
+    internal sealed class Row
     {
         internal readonly int Number, Place, From = 1, Depth = 1;
         internal readonly string[] Names;
@@ -98,7 +101,8 @@ static partial class Records
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;
-            if (_enumeration && Initial != "default") Initial = $"(int){Initial}";
+            // The bits of a value depend on its type.
+            if (Initial != "default") Initial = $"({(_enumeration ? "int" : Shown)}){Initial}";
             Field = $"global::Records.FieldType.{(_enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..])}, T.Dq.AssignPolicy.{owner}, {secret}";
         }
 
@@ -107,7 +111,7 @@ static partial class Records
         internal string Set => _enumeration ? "(int)value" : "value";
 
         /// "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2.
-        static string[] Numbered(string name)
+        internal static string[] Numbered(string name)
         {
             var range = Range().Match(name);
             if (!range.Success) return [name];

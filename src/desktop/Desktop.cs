@@ -19,6 +19,7 @@ public static class Desktop
         try
         {
             var options = Options.Read(words);
+            if (options.Data is { } folder) Folders.Data = folder;
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             begin(options);

@@ -2,3 +2,5 @@ using Bench;
 
 SceneFigures.Print();
 RecordFigures.Print();
+EventFigures.Print();
+CashFigures.Print();

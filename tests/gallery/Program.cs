@@ -1,14 +1,22 @@
+using System.Globalization;
 using Gallery;
 using Wandlight;
 
-// NAME [options of the game]   shows a test scene
-if (args is not [var name, ..] || !TestScenes.All.TryGetValue(name, out var build))
+// NAME [options of the game]   shows a test scene, and tells what does not fit in it
+// NAME 300 240                 tells which lines made what stands at that point of its picture
+if (args is not [var name, .. var words] || !TestScenes.Names.Contains(name))
 {
-    Console.WriteLine($"Name a scene: {string.Join(", ", TestScenes.All.Keys)}");
-    return 2;
+    Console.WriteLine($"Name a scene: {string.Join(", ", TestScenes.Names)}");
+    return args.Length == 0 ? 0 : 2;
 }
-return Desktop.Run(args.AsSpan(1), name, _ =>
+(float Right, float Down)? point = null;
+if (words is [var right, var down] && Read(right) is { } across && Read(down) is { } below)
 {
-    Scenes.Define(name, build);
-    Scenes.Load(name);
-});
+    point = (across, below);
+    words = ["--offscreen", "--speed", "max", "--frames", $"{TestScenes.FramesOf(name)}"];
+}
+var code = Desktop.Run(words, name, _ => TestScenes.Load(name));
+foreach (var line in point is var (x, y) ? Inspector.At(x, y) : Inspector.Problems()) Console.WriteLine(line);
+return code;
+
+static float? Read(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : null;

@@ -1,17 +1,56 @@
+using Engine.Native;
+
 namespace Gallery;
 
-/// Everything there is to look at, by name. The last tree lies on top.
-static class TestScenes
+/// Everything there is to look at, by name.
+public static class TestScenes
 {
-    public static readonly SortedDictionary<string, Func<SceneObject[]>> All = new()
+    /// What a name ends with that shows its scene in Korean.
+    const string Korean = "-kr";
+
+    static readonly SortedDictionary<string, TestScene> All = new()
     {
-        ["battle"] = () => [Samples.Battle()],
-        ["options"] = () => [Samples.Battle(), Samples.Options()],
-        ["dialog"] = () => [Samples.Battle(), Samples.Dialog()],
-        ["result"] = () => [Samples.Battle(), Samples.Result()],
-        ["inventory"] = () => [Samples.Battle(), Samples.Bag()],
-        ["widgets"] = () => [Samples.Battle(), new WidgetBoard(open: false)],
-        ["widgets-lists"] = () => [Samples.Battle(), new WidgetLists()],
-        ["widgets-open"] = () => [Samples.Battle(), new WidgetBoard(open: true)],
+        ["battle"] = new(Samples.Battle),
+        ["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 },
+        ["options"] = new(Samples.Battle, Samples.Options),
+        ["dialog"] = new(Samples.Battle, Samples.Dialog),
+        ["result"] = new(Samples.Battle, Samples.Result),
+        ["inventory"] = new(Samples.Battle, Samples.Bag),
+        ["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 },
+        ["sounds"] = new(Samples.Battle, static () => new SoundBoard()),
+        ["widgets"] = new(Samples.Battle, () => new WidgetBoard(open: false)) { Frames = 30 },
+        ["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 },
+        ["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 },
     };
+
+    public static IEnumerable<string> Names => All.Keys.SelectMany(name => new[] { name, name + Korean });
+
+    /// How many frames it takes until there is all to see.
+    public static int FramesOf(string name) => Find(name).Frames;
+
+    public static void Load(string name)
+    {
+        SampleTexts.Korean = name.EndsWith(Korean);
+        Find(name).Load();
+    }
+
+    static TestScene Find(string name) => All[name.EndsWith(Korean) ? name[..^Korean.Length] : name];
+
+    /// Saves a picture of every scene, and tells what does not fit in them.
+    public static List<string> DrawAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        List<string> problems = [];
+        using var window = DesktopWindow.Open("Gallery", offscreen: true);
+        foreach (var name in Names)
+        {
+            Loop.Start(window);
+            Load(name);
+            for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+            File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
+            problems.AddRange(Inspector.Problems().Select(problem => $"{name}: {problem}"));
+        }
+        Loop.Start(Platform.None);
+        return problems;
+    }
 }

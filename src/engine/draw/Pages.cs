@@ -31,6 +31,7 @@ static class Pages
     }
 
     static readonly List<Page> All = [];
+    static PageStore? _store;
 
     /// Changes whenever cells may have died.
     internal static int Epoch { get; private set; }
@@ -38,11 +39,13 @@ static class Pages
     internal static int StampOf(int page) => page < All.Count ? All[page].Stamp : -1;
     internal static void Use(int page) => All[page].LastUsed = Clock.Frame;
 
-    /// Begins on another platform.
-    internal static void Reset()
+    /// Another store has none of the pages yet.
+    internal static void MoveTo(PageStore? store)
     {
+        if (store == _store) return;
+        _store = store;
+        _store?.Reserve(All.Count);
         Clear();
-        Loop.Platform.Pages?.Reserve(All.Count);
     }
 
     internal static void Clear()
@@ -67,7 +70,7 @@ static class Pages
         {
             if (i == All.Count) i = AddPage();
             if (Place(All[i], width, height) is not var (x, y)) continue;
-            Loop.Platform.Pages?.Write(i, x, y, Bordered(pixels));
+            _store?.Write(i, x, y, Bordered(pixels));
             All[i].LastUsed = Clock.Frame;
             return new()
             {
@@ -84,7 +87,7 @@ static class Pages
         if (All.Count < Most)
         {
             All.Add(new());
-            Loop.Platform.Pages?.Reserve(All.Count);
+            _store?.Reserve(All.Count);
             return All.Count - 1;
         }
         var oldest = All.MinBy(p => p.LastUsed)!;

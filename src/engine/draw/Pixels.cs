@@ -17,8 +17,8 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         {
             uint pixel = Data[i], alpha = pixel >> 24;
             var light = (77 * (pixel & 255) + 115 * (pixel >> 8 & 255) + 43 * (pixel >> 16 & 255)) / 256;
-            // Four fifths as dense, and lighter.
-            light = (light * 6 + alpha * 3) * 4 / 50;
+            // Four fifths as dense, and a little lighter.
+            light = (light * 7 + alpha * 2) * 4 / 50;
             grey.Data[i] = light | light << 8 | (light + alpha / 25) << 16 | alpha * 4 / 5 << 24;
         }
         return grey;

@@ -11,7 +11,9 @@ public static class View
     /// What an element passes on to those in it.
     readonly record struct Air(Opening Opening, float Alpha, Colour Ink, bool Dull);
 
-    static readonly List<(Element Element, Rect Opening)> Touchable = [];
+    readonly record struct Seen(Element Element, Rect Opening, bool Touchable);
+
+    static readonly List<Seen> Drawn = [];
     static readonly Brush Brush = new(new());
 
     public static Quads Quads => Brush.Quads;
@@ -19,7 +21,7 @@ public static class View
     internal static void Draw()
     {
         Quads.Clear();
-        Touchable.Clear();
+        Drawn.Clear();
         Field.Draw(Brush);
         var air = new Air(new(Screen.Box), 1, Colour.White, false);
         foreach (var canvas in Canvas.InOrder())
@@ -36,7 +38,7 @@ public static class View
         {
             Brush.MoveTo(at, element.LastSize);
             if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box)) return;
-            if (element.TakesTouches && canvas.TakesTouches) Touchable.Add((element, around.Opening.Box));
+            Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = around with { Alpha = around.Alpha * element.Alpha, Ink = element.Ink ?? around.Ink, Dull = around.Dull || element.Dull };
             (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
             if (air.Alpha > 0) element.Draw(Brush);
@@ -53,12 +55,14 @@ public static class View
     /// The topmost element at a point that takes touches. Points are measured as touches are: from the lower left corner.
     public static Element? TouchedAt(Vector2 point)
     {
-        var onScreen = new Vector2(point.X, Screen.Height - point.Y);
-        for (var i = Touchable.Count - 1; i >= 0; i--)
-        {
-            var (element, opening) = Touchable[i];
-            if (opening.Contains(onScreen) && element is { Destroyed: false, Active: true } && element.Covers(point)) return element;
-        }
+        for (var i = Drawn.Count - 1; i >= 0; i--)
+            if (Drawn[i].Touchable && Lies(Drawn[i], point)) return Drawn[i].Element;
         return null;
     }
+
+    /// All that was drawn at a point, the topmost first.
+    public static IEnumerable<Element> At(Vector2 point) => Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
+
+    static bool Lies(in Seen seen, Vector2 point) =>
+        seen.Opening.Contains(new(point.X, Screen.Height - point.Y)) && seen.Element is { Destroyed: false, Active: true } element && element.Covers(point);
 }

@@ -1,23 +1,42 @@
+using System.Buffers.Binary;
 using System.Numerics;
 
 namespace Engine;
 
-/// The pixels of a picture that ships as a file. A missing or broken one shows a loud pattern and is named in the log once.
+/// The pixels of a WebP picture that ships with the game. A missing or broken one shows a loud pattern and is named in the log once.
 public sealed class PictureFile(string path) : SpriteSource
 {
-    const int Missing = 64;
+    const int Missing = 64, Head = 30;
 
     Vector2? _size;
+    bool _reported;
 
-    public override Vector2 Size => _size ??= Loop.Platform.Raster?.Measure(Shipped.Bytes(path)) is var (width, height) ? new(width, height) : Report();
+    public override Vector2 Size => _size ??= Measure(Shipped.Head(path, Head)) ?? Report(new Vector2(Missing));
 
-    Vector2 Report()
+    public override Pixels Read(Raster raster, int width, int height) =>
+        raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
+
+    /// The size stands in the first bytes, in one of three forms. No picture has to be decoded for a layout.
+    internal static Vector2? Measure(ReadOnlySpan<byte> head)
     {
-        if (Loop.Platform.Raster is not null) Log.Error($"The picture {path} is missing or broken");
-        return new(Missing);
+        if (head.Length < Head || !head[8..].StartsWith("WEBPVP8"u8)) return null;
+        return (char)head[15] switch
+        {
+            ' ' when Word(head, 26) is var word => new(word & 0x3FFF, word >> 16 & 0x3FFF),
+            'L' when Word(head, 21) is var word => new((word & 0x3FFF) + 1, (word >> 14 & 0x3FFF) + 1),
+            'X' => new((Word(head, 24) & 0xFFFFFF) + 1, (Word(head, 26) >> 8) + 1),
+            _ => null,
+        };
     }
 
-    public override Pixels Read(Raster raster, int width, int height) => raster.Decode(Shipped.Bytes(path), width, height) ?? Pattern(width, height);
+    static uint Word(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadUInt32LittleEndian(head[at..]);
+
+    TResult Report<TResult>(TResult instead)
+    {
+        if (!_reported) Log.Error($"The picture {path} is missing or broken");
+        _reported = true;
+        return instead;
+    }
 
     static Pixels Pattern(int width, int height)
     {

@@ -23,9 +23,10 @@ public static class Loop
         TextField.Reset();
         Input.Reset();
         Pointers.Reset();
+        Listener.Volume = 1;
         Platform = platform;
         Screen.Scale = platform.Scale;
-        Pages.Reset();
+        Pages.MoveTo(platform.Pages);
         Clock.Reset(utc ?? DateTime.UtcNow);
     }
 

@@ -74,11 +74,17 @@ partial class SceneObject
         }
     }
 
+    /// Where layouts have a say, it reflects all that was changed before.
     public Vector3 WorldPosition
     {
-        get => new(World.Translation, _worldZ);
+        get
+        {
+            if (Element is not null) Layout.Settle();
+            return new(World.Translation, _worldZ);
+        }
         set
         {
+            if (Element is not null) Layout.Settle();
             Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse);
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
         }

@@ -74,14 +74,14 @@ public sealed partial class SceneObject
         if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
-        var place = WorldPosition;
+        var place = keepWorld ? WorldPosition : default;
         Leave();
         Parent = parent;
         if (parent is null) (Scene = Scenes.Active).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         Moved();
-        if (keepWorld) WorldPosition = place;
         Element?.ShownChanged();
+        if (keepWorld) WorldPosition = place;
         Wake();
     }
 

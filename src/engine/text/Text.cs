@@ -34,10 +34,24 @@ public readonly struct Text : IEquatable<Text>
 
     public override string ToString() => _source switch
     {
-        TextTable table => _values is { Length: > 0 } ? string.Format(table.Read(_row), _values) : table.Read(_row),
+        TextTable table => _values is { Length: > 0 } ? Fill(table.Read(_row), _values) : table.Read(_row),
         string words => words,
         _ => "",
     };
+
+    /// A row whose places do not fit its values, as a slip in a translation, is shown as it is.
+    static string Fill(string row, object[] values)
+    {
+        try
+        {
+            return string.Format(row, values);
+        }
+        catch (FormatException)
+        {
+            Log.Error($"The text \"{row}\" has places that {values.Length} values do not fill");
+            return row;
+        }
+    }
 
     public bool Equals(Text other) => Equals(_source, other._source) && _row == other._row && (_values ?? []).AsSpan().SequenceEqual(other._values ?? []);
     public override bool Equals(object? other) => other is Text text && Equals(text);

@@ -8,6 +8,9 @@ partial class Element
     float _room = float.NaN;
     bool _stale = true;
 
+    /// The round of the layout that knows already that something changed here.
+    int _told = Layout.Round;
+
     /// A size that the code sets; without it the content decides.
     public float? Width { get; set { if (field != value) { field = value; Invalidate(); } } }
     public float? Height { get; set { if (field != value) { field = value; Invalidate(); } } }
@@ -52,11 +55,10 @@ partial class Element
     /// Something that decides its size or the places in it has changed.
     public void Invalidate()
     {
-        if (_stale && float.IsNaN(_room)) return;
-        _stale = true;
-        _room = float.NaN;
-        if (Parent is { } parent) parent.Invalidate();
-        else Layout.Add(this);
+        if (_stale && float.IsNaN(_room) && _told == Layout.Round) return;
+        (_stale, _room, _told) = (true, float.NaN, Layout.Round);
+        // What is off changes nothing around it, until it is on again.
+        if (Object.Shown) ShownChanged();
     }
 
     internal void ShownChanged()

@@ -33,7 +33,7 @@ public abstract partial class Element : Component
     internal Touch? _touch;
 
     /// Its middle on the screen, y upwards.
-    public Vector2 Middle => Object.World.Translation;
+    public Vector2 Middle => Object.WorldPosition.AsVector2();
 
     protected override void OnActivate()
     {
@@ -54,6 +54,9 @@ public abstract partial class Element : Component
 
     /// True if a point on the screen, measured from the lower left corner, lies on it.
     public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);
+
+    /// Where the layout put it, measured from the upper left corner of the element around it.
+    public Rect Box => Parent is { } parent ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.Slot.X, -Object.Slot.Y), LastSize.X, LastSize.Y) : Rect.Of(LastSize);
 
     /// The same point seen from the upper left corner of this element, y downwards; null if it has no size on the screen.
     public Vector2? Inside(Vector2 point) => Matrix3x2.Invert(Object.World, out var inverse) && Vector2.Transform(point, inverse) is var from

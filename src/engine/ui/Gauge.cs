@@ -34,7 +34,7 @@ public sealed class Gauge : Layers
     } = 1;
 
     /// Begins to show something else, such as another enemy: nothing was lost.
-    public void Start(float value) => (_before, Value) = (0, value);
+    public void Start(float value) => (Value, _before) = (value, 0);
 
     /// Where the pale part ends; it runs off by itself.
     public float Before => _before - (float)Math.Max(0, Clock.Now - _fallsAt) * Fall;

@@ -6,6 +6,9 @@ static class Layout
     static readonly List<Element> Waiting = [];
     static bool _settling;
 
+    /// Goes up with every arranging, so that after a failure changes are heard again.
+    internal static int Round { get; private set; }
+
     internal static void Reset() => Waiting.Clear();
 
     internal static void Add(Element root)
@@ -21,6 +24,7 @@ static class Layout
         for (var i = 0; i < Waiting.Count; i++)
             if (Waiting[i] is { Destroyed: false, Parent: null } root) Guard.Run(root, static r => r.ArrangeAsRoot());
         Waiting.Clear();
+        Round++;
         _settling = false;
     }
 }

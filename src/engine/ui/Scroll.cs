@@ -83,14 +83,14 @@ public partial class Scroll : Element
         get
         {
             var box = Rect.Of(LastSize);
-            Vector2 corner = default;
             for (Element at = this; at.Parent is { } parent; at = parent)
             {
-                var slot = at.Object.Slot;
-                corner += (parent.LastSize - at.LastSize) / 2 + new Vector2(slot.X, -slot.Y);
-                if (parent is Stack { Frame: { Visible: true } frame }) return frame.OpeningFor(box.Moved(corner.X, corner.Y), Rect.Of(parent.LastSize)) is var open ? open with { Box = open.Box.Moved(-corner.X, -corner.Y) } : null;
+                box = box.Moved(at.Box.Left, at.Box.Top);
+                if (parent is not Stack { Frame: { Visible: true } frame }) continue;
+                var open = frame.OpeningFor(box, Rect.Of(parent.LastSize));
+                return open with { Box = open.Box.Moved(-box.Left, -box.Top) };
             }
-            return new(box);
+            return new(Rect.Of(LastSize));
         }
     }
 }

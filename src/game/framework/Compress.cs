@@ -19,7 +19,7 @@ public static class Act
     {
         using var gzip = new GZipStream(new MemoryStream(buffer), CompressionMode.Decompress);
         using var plain = new MemoryStream();
-        CopyTo(gzip, plain, Math.Max(1, buffer.Length));
+        CopyTo(gzip, plain, global::System.Math.Max(1, buffer.Length));
         return plain.ToArray();
     }
 

@@ -13,7 +13,7 @@ namespace KZ.Text
         /// Compares long texts by their hashes.
         public static bool IsEqureForBigText(string lhs, string rhs) => KZ.Hash.Act.Compute64(0, lhs) == KZ.Hash.Act.Compute64(0, rhs);
 
-        static int Within(string text, int index) => Math.Clamp(index, 0, Math.Max(0, text.Length - 1));
+        static int Within(string text, int index) => global::System.Math.Clamp(index, 0, global::System.Math.Max(0, text.Length - 1));
 
         public static int StartLine(string text, int startIndex) => Within(text, text.LastIndexOf('\n', startIndex) + 1);
 
@@ -47,8 +47,8 @@ namespace KZ.Text
         {
             var same = toGet.AsSpan().CommonPrefixLength(duplicatedCheck);
             if (same < 2) return toGet;
-            var dot = toGet.LastIndexOf('.', Math.Min(same, toGet.Length - 1));
-            return dot >= 0 ? toGet[(dot + 1)..] : toGet[Math.Min(same + 1, toGet.Length)..];
+            var dot = toGet.LastIndexOf('.', global::System.Math.Min(same, toGet.Length - 1));
+            return dot >= 0 ? toGet[(dot + 1)..] : toGet[global::System.Math.Min(same + 1, toGet.Length)..];
         }
 
         public static string EndBy(string? text, char endChar) => string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;

@@ -43,7 +43,7 @@ public partial class Guardians
     public override void GetDifferenceMemberNames(IDqData checkRaw)
     {
         var older = (Guardians)Alike(checkRaw);
-        for (var type = GuardianType.None + 1; type < GuardianType.End; type++)
+        for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
             foreach (var change in Changes(older, type)) Listener?.Cash(change, type);
     }
 

@@ -36,7 +36,11 @@ public abstract class Record : IDqData
             if (policy == AssignPolicy.Full || policy == fields[i].Owner) Values[i] = other.Values[i];
     }
 
-    public override JsonObject GetChangeDatas(IDqData before) => Dq.Json.Build(Alike(before), (writer, older) => Write(writer, older));
+    public override JsonObject GetChangeDatas(IDqData before)
+    {
+        var older = Alike(before);
+        return Dq.Json.Build(writer => Write(writer, older));
+    }
 
     public override void SetChangeDatas(JsonObject changeData)
     {
@@ -46,7 +50,7 @@ public abstract class Record : IDqData
     }
 
     /// Only records of one class can be copied and compared.
-    private protected Record Alike(IDqData other) =>
+    private protected virtual Record Alike(IDqData other) =>
         other?.GetType() == GetType() ? (Record)other : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
     /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.

@@ -27,4 +27,25 @@ public class WindowChecks
         Thread.Sleep(500);
         Assert.InRange(Program.Distance(options.Look(), english), .5, 50);
     }
+
+    /// The device writes to a file what would be heard.
+    [Fact]
+    public void Music_reaches_the_loudspeaker()
+    {
+        var heard = Path.GetTempFileName();
+        Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "disk");
+        Environment.SetEnvironmentVariable("SDL_AUDIO_DISK_FILE", heard);
+        Environment.SetEnvironmentVariable("SDL_AUDIO_DISK_OUTPUT_FILE", heard);
+        try
+        {
+            using (var game = new Program("Gallery", "sounds", "sounds", "--frames", "90")) game.WaitForEnd();
+            var samples = File.ReadAllBytes(heard);
+            Assert.InRange(samples.Length, 100_000, int.MaxValue);
+            Assert.InRange(samples.Count(static b => b != 0), samples.Length / 4, samples.Length);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
+        }
+    }
 }

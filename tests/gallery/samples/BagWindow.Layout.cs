@@ -8,7 +8,7 @@ partial class BagWindow
             _all = Filter(L.All, () => FilterBy(null)),
             .. _elements = Each(Nature.All, e => Filter(e.Picture, () => FilterBy(e))),
         ]),
-        Tray([ _stones = Rows<StoneSlot>(columns: 5, lines: 3.5f) ]),
+        Tray([ _stones = Rows<StoneSlot>(columns: 5, lines: 3.5f), _none = Label(L.None).At(Spot.Centre) ]),
         Card([
             [
                 _picture = Portrait().Square(Sizes.Detail),

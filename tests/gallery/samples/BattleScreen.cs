@@ -2,6 +2,8 @@ namespace Gallery;
 
 public sealed partial class BattleScreen : Behaviour
 {
+    const int GuardiansTab = 2;
+
     static readonly Frame BossPlate = Frames.Tag(Colours.RedLow);
 
     Amount _gold, _rubies, _power;
@@ -11,33 +13,57 @@ public sealed partial class BattleScreen : Behaviour
     Gauge _health;
     Countdown _timer;
     Enemy _enemy;
+    Stack _field, _drawer;
     Skill[] _skills;
     RowList<GuardianRow> _guardians;
     Tab[] _tabs;
 
-    public void Show(double gold, long rubies, int stage, IReadOnlyList<Guardian> guardians)
+    double _owned;
+    Guardian[] _team = [];
+    long _strength, _left;
+
+    public void Show(double gold, long rubies, int stage, Guardian[] guardians)
     {
-        _gold.Text = Numbers.Short(gold);
+        (_owned, _team) = (gold, guardians);
         _rubies.Text = Numbers.Of(rubies);
         _stage.Text = L.Stage.With(stage);
-        _power.Text = L.PerSecond.With(Numbers.Short(guardians.Where(g => g.Level > 0).Sum(g => g.Damage)));
-        _guardians.Show(guardians, (row, guardian) => row.Show(guardian, gold));
+        ShowTeam();
     }
 
-    public void Meet(Text name, Picture enemy, Picture[] stage)
+    void ShowTeam()
+    {
+        _gold.Text = Numbers.Short(_owned);
+        _power.Text = L.PerSecond.With(Numbers.Short(_team.Where(g => g.Hired).Sum(g => g.Damage)));
+        _guardians.Show(_team, (row, guardian) => row.Show(guardian, _owned, Train));
+    }
+
+    void Train(Guardian guardian)
+    {
+        if (guardian.Price is not { } price || price > _owned) return;
+        _owned -= price;
+        guardian.Rise();
+        ShowTeam();
+    }
+
+    public void Meet(Text name, Picture enemy, Picture[] stage, long strength, long left, double seconds)
     {
         _enemyName.Text = name;
         _enemy.Picture = enemy;
         _steps.Show(stage, now: stage.Length - 1);
         _boss.Show(L.Boss, BossPlate);
+        _timer.Start(seconds);
+        (_strength, _left) = (strength, left);
+        _health.Start(left / (float)strength);
     }
 
-    public void Hit(double damage, double health, double full, double seconds)
+    void Attack() => Hit(_strength / 24);
+
+    public void Hit(long damage)
     {
         _damage.Text = Numbers.Short(damage);
-        _health.Text = Numbers.Of((long)health);
-        _health.Value = (float)(health / full);
-        _timer.Seconds = seconds;
+        _left = Math.Max(0, _left - damage);
+        _health.Text = Numbers.Of(_left);
+        _health.Value = _left / (float)_strength;
     }
 
     public void Charge(params ReadOnlySpan<(Picture Picture, Colour Colour, int Seconds)> skills)
@@ -50,12 +76,18 @@ public sealed partial class BattleScreen : Behaviour
         for (var i = 0; i < news.Length; i++) _tabs[i].News = news[i];
     }
 
-    public void OpenTab(int index)
+    /// The tab that is open closes its drawer.
+    public void OpenTab(int index) => Choose(_tabs[index].Chosen ? null : _tabs[index]);
+
+    void CloseDrawer() => Choose(null);
+
+    void Choose(Tab? chosen)
     {
-        for (var i = 0; i < _tabs.Length; i++) _tabs[i].Chosen = i == index;
+        foreach (var tab in _tabs) tab.Chosen = tab == chosen;
+        _drawer.Shown = chosen == _tabs[GuardiansTab];
+        // Without a drawer the land takes its room.
+        _field.Grow = _drawer.Shown ? 0 : 1;
     }
 
-    void UseSkill(int index) { }
-    void OpenOptions() { }
-    void CloseGuardians() { }
+    static void Open(Behaviour window) => Scenes.Active.Add(window.Object);
 }

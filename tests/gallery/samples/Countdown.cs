@@ -5,14 +5,13 @@ namespace Gallery;
 /// Seconds that run out, as a ring.
 public sealed class Countdown : Element
 {
-    const double Full = 30;
+    const float Full = 30;
 
     static readonly Shape Back = new Disc(), Ring = new Circle();
 
-    readonly Words _words = new();
-    int _shown = -1;
+    readonly Seconds _seconds = new(Styles.Heading);
 
-    public double Seconds { get; set; }
+    public void Start(double seconds) => _seconds.Start(seconds);
 
     protected override Vector2 MeasureContent(float room) => new(Sizes.Countdown);
 
@@ -20,10 +19,9 @@ public sealed class Countdown : Element
     {
         var box = Rect.Of(Size);
         Back.Draw(brush, box, Colours.White);
-        Ring.Draw(brush, box, Colours.White, Filling.Clockwise, (float)(Seconds / Full));
-        if (_shown != (int)Seconds) _words.Set((_shown = (int)Seconds).ToString(), Styles.Heading);
+        Ring.Draw(brush, box, Colours.White, Filling.Clockwise, _seconds.Left / Full);
         brush.Ink = Colours.White;
-        _words.Draw(brush, box, .5f);
+        _seconds.Draw(brush, box);
     }
 
     sealed class Disc : Shape

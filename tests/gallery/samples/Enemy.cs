@@ -2,18 +2,31 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Stands on the lower edge of its box, on its own shadow.
+/// Stands on its own shadow in the lower part of its box.
 public sealed class Enemy : Image
 {
+    const float Highest = 330;
+
     static readonly Shape Shadow = new Shade();
+
+    public Enemy(Action attack) => Touch.Click = attack;
+
+    /// With much room around it, it grows a little and comes nearer to the middle.
+    protected override Rect PictureBox
+    {
+        get
+        {
+            float height = Math.Min(Size.Y - Sizes.Gap, Highest), rest = Size.Y - Sizes.Gap - height;
+            return new(0, Sizes.Gap + rest * .62f, Size.X, height);
+        }
+    }
 
     protected override void Draw(Brush brush)
     {
-        Shadow.Draw(brush, Rect.Around(new(Size.X / 2 + 6, Size.Y - 3), Size.Y * 1.12f, 30), Colours.White);
+        var box = PictureBox;
+        Shadow.Draw(brush, Rect.Around(new(box.MidX + 6, box.Bottom - 3), box.Height * 1.18f, 18 + box.Height * .07f), Colours.White);
         base.Draw(brush);
     }
-
-    protected override Rect PictureBox => Rect.Between(0, Sizes.Gap, Size.X, Size.Y);
 
     sealed class Shade : Shape
     {

@@ -9,7 +9,7 @@ public static class L
         Options, Sound, Master, Music, Effects, Voices, Language, Coupon, CouponHint, Redeem, LinkAccount, CloudSave, Credits, LogOut, Version,
         Stage, Boss, Guardians, Heroes, Equipment, Dungeons, Shop, Level, LevelUp, Hire, Max, PerSecond, Plus,
         SummonTen, SummonCost, Summon, Cancel, SummonResult, SummonAgain, Done, New, SureLegend,
-        Bag, Stones, Runes, All, Wear, TakeOff, Enhance, Lock, Unlock, WornBy, DamageUp, CriticalUp,
+        Bag, Stones, Runes, All, Wear, TakeOff, Enhance, Lock, Unlock, WornBy, NotWorn, None, DamageUp, CriticalUp,
         Human, Elf, Fairy, Undead, Shadow, Common, Rare, Epic, Legend, Myth;
 
     static L()

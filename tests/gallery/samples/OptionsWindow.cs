@@ -12,9 +12,10 @@ public sealed partial class OptionsWindow : Behaviour
     {
         (_master.Value, _music.Value, _effects.Value, _voices.Value) = (master, music, effects, voices);
         _version.Text = L.Version.With(version, player);
-        _redeem.Interactable = _coupon.Typed != "";
+        _coupon.Changed = () => _redeem.Interactable = _coupon.Typed != "";
+        _coupon.Changed();
         SetVolumes();
-        Speak(Language.English);
+        Speak(SampleTexts.Korean ? Language.Korean : Language.English);
     }
 
     void SetVolumes()
@@ -31,10 +32,10 @@ public sealed partial class OptionsWindow : Behaviour
         foreach (var (button, choice) in _languages.Zip(Language.All)) button.Chosen = choice == language;
     }
 
-    void Redeem() { }
+    void Redeem() => _coupon.Typed = "";
     void LinkAccount() { }
     void SaveToCloud() { }
     void ShowCredits() { }
     void LogOut() { }
-    void Close() { }
+    void Close() => Object.Destroy();
 }

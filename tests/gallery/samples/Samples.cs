@@ -3,7 +3,7 @@ namespace Gallery;
 /// Moments of a game that does not exist yet, to look at and to try the layer on.
 static class Samples
 {
-    static readonly Guardian[] Guardians =
+    static Guardian[] Guardians =>
     [
         new(Things.Name(0), SampleArt.Fairy, Rarity.Legend, Race.Fairy, 128, 12.4e6, 7, 1.25e6),
         new(Things.Name(1), SampleArt.Mage, Rarity.Myth, Race.Human, 96, 31.8e6, 12, 96e6),
@@ -18,9 +18,9 @@ static class Samples
     public static BattleScreen Battle()
     {
         var battle = new BattleScreen();
-        battle.Show(gold: 48.2e6, rubies: 6_750, stage: 128, [.. Guardians, .. Guardians[..3]]);
-        battle.Meet(Things.Name(5), SampleArt.Dragon, SampleArt.Stage);
-        battle.Hit(damage: 128_400, health: 7_412_908_113, full: 11_950_000_000, seconds: 21);
+        battle.Show(gold: 48.2e6, rubies: 6_750, stage: 128, [.. Guardians, .. Guardians]);
+        battle.Meet(Things.Name(5), SampleArt.Dragon, SampleArt.Stage, strength: 11_950_000_000, left: 8_254_302_441, seconds: 21);
+        battle.Hit(841_394_328);
         battle.Charge((SampleArt.Fire, Colours.Red, 0), (SampleArt.Bolt, Colours.Violet, 0), (SampleArt.Ice, Colours.Sky, 20), (SampleArt.Meteor, Colours.Hex("#C0489A"), 0), (SampleArt.Clover, Colours.Green, 6));
         battle.Announce(0, 3, 0, 1, 12);
         battle.OpenTab(2);
@@ -55,13 +55,12 @@ static class Samples
 
     public static BagWindow Bag()
     {
+        Rarity[] best = [Rarity.Myth, Rarity.Legend, Rarity.Legend, Rarity.Epic, Rarity.Epic, Rarity.Epic, Rarity.Rare, Rarity.Rare, Rarity.Rare, Rarity.Rare];
+        Stone[] stones = [.. Enumerable.Range(0, 40).Select(i => new Stone(Things.Name(16), Nature.All[i * 3 % 5], i < best.Length ? best[i] : Rarity.Common, i == 0 ? 15 : Math.Max(0, 13 - i * 2 / 3)))];
+        stones[0].Locked = stones[1].Locked = stones[3].Locked = true;
+        (stones[0].Wearer, stones[2].Wearer) = (Guardians[0], Guardians[1]);
         var bag = new BagWindow();
-        Rarity[] rarities = [Rarity.Myth, Rarity.Legend, Rarity.Legend, Rarity.Epic, Rarity.Epic, Rarity.Epic, Rarity.Rare, Rarity.Rare, Rarity.Rare, Rarity.Rare];
-        bag.Show(
-        [
-            new(Things.Name(16), Nature.Fire, Rarity.Myth, 15, true, Guardians[0]),
-            .. Enumerable.Range(1, 39).Select(i => new Stone(Things.Name(16), Nature.All[i * 3 % 5], i < rarities.Length ? rarities[i] : Rarity.Common, Math.Max(0, 13 - i * 2 / 3), i is 1 or 3, i == 2 ? Guardians[1] : null)),
-        ]);
+        bag.Show(stones, Guardians[0]);
         return bag;
     }
 }

@@ -9,22 +9,22 @@ public sealed class Skill : Image
 
     static readonly Shape Shade = new Disc(Colours.Night.Fade(.65f), Colours.Night.Fade(.65f));
 
-    readonly Words _words = new();
+    readonly Seconds _rest = new(Styles.OnArt);
     Shape? _disc;
-    int _seconds;
-    bool _held;
 
-    public Skill(Action use)
+    public Skill(Action use) => Touch.Click = () =>
     {
-        Touch.Click = use;
-        Touch.Enter = _ => _held = true;
-        Touch.Exit = _ => _held = false;
-    }
+        if (!Ready) return;
+        _rest.Start(Recovery);
+        use();
+    };
+
+    bool Ready => _rest.Left == 0;
 
     public void Show(Picture picture, Colour colour, int seconds)
     {
-        (Picture, _seconds, Grey, _disc) = (picture, seconds, seconds > 0, new Disc(colour, Colours.Dusk));
-        _words.Set(seconds > 0 ? seconds.ToString() : "", Styles.OnArt);
+        (Picture, _disc) = (picture, new Disc(colour, Colours.Dusk));
+        _rest.Start(seconds);
     }
 
     protected override bool FillsRow => true;
@@ -33,17 +33,18 @@ public sealed class Skill : Image
     Rect Whole => new((Size.X - Sizes.Skill) / 2, 0, Sizes.Skill, Sizes.Skill);
     Rect Inner => Whole.Inset(Rim) with { Height = Sizes.Skill - 2 * Rim - 2 };
 
-    protected override Rect PictureBox => Inner.Inset(7).Moved(0, _held ? 3 : 0);
+    protected override Rect PictureBox => Inner.Inset(7).Moved(0, Touch.Pressed ? 3 : 0);
 
     protected override void Draw(Brush brush)
     {
-        (_seconds == 0 ? Looks.Skill : Looks.SkillOff).Draw(brush, Whole);
+        (Ready ? Looks.Skill : Looks.SkillOff).Draw(brush, Whole);
         _disc?.Draw(brush, Inner, Colours.White);
+        Grey = !Ready;
         base.Draw(brush);
-        if (_seconds == 0) return;
+        if (Ready) return;
         brush.Dull = false;
-        Shade.Draw(brush, Inner, Colours.White, Filling.Clockwise, _seconds / Recovery);
-        _words.Draw(brush, Inner, .5f);
+        Shade.Draw(brush, Inner, Colours.White, Filling.Clockwise, _rest.Left / Recovery);
+        _rest.Draw(brush, Inner);
     }
 
     sealed class Disc(Colour middle, Colour edge) : Shape

@@ -1,6 +1,14 @@
 namespace Gallery;
 
-public sealed record Stone(Text Name, Nature Nature, Rarity Rarity, int Level, bool Locked = false, Guardian? Wearer = null);
+public sealed class Stone(Text name, Nature nature, Rarity rarity, int level)
+{
+    public Text Name => name;
+    public Nature Nature => nature;
+    public Rarity Rarity => rarity;
+    public int Level { get; set; } = level;
+    public bool Locked { get; set; }
+    public Guardian? Wearer { get; set; }
+}
 
 public sealed record Nature(Picture Picture)
 {

@@ -11,6 +11,11 @@ public sealed partial class SummonDialog : Behaviour
         _price.Text = Numbers.Of(rubies);
     }
 
-    void Summon() { }
-    void Close() { }
+    void Summon()
+    {
+        Scenes.Active.Add(Samples.Result().Object);
+        Close();
+    }
+
+    void Close() => Object.Destroy();
 }

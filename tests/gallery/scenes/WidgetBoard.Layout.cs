@@ -9,7 +9,7 @@ partial class WidgetBoard
                 _few = SoftButton(Say("News"), Stand), _many = SoftButton(Say("Many"), Stand), _dot = SoftButton(Say("A dot"), Stand), _off = StopButton(Say("Off"), Stand),
             ]),
         ]),
-        Grid(3, _toggles = Each(6, i => Toggle(i < 3 ? $"One of {i + 1}" : $"Any {i - 2}", i < 3 ? _group : null))),
+        Grid(3, _toggles = Each(6, i => Toggle(Say(i < 3 ? $"One of {i + 1}" : $"Any {i - 2}"), static _ => { }, i < 3 ? _group : null))),
         Card([
             Table([
                 [ Label(Say("Slider")),     _slider = Slider(Stand) ],
@@ -20,7 +20,7 @@ partial class WidgetBoard
         Column([ _full = Gauge(Bars.Health), _hit = Gauge(Bars.Health), [ _low = Gauge(Bars.Health), _lower = Gauge(Bars.Health), _empty = Gauge(Bars.Health) ] ]),
         Card([
             [ TextField(Say("Write here")), _long = TextField(Say("")) ],
-            [ _writing = TextField(Say("")), _dropdown = new Dropdown(Looks.Choice, Frames.Window with { Pad = new(8, 8), Shadow = 14 }, Looks.Choice, Styles.Body) { Grow = 1 } ],
+            [ _writing = TextField(Say("")), _dropdown = Dropdown(static _ => { }) ],
         ]),
     ]);
 }

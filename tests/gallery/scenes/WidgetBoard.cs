@@ -18,13 +18,6 @@ sealed partial class WidgetBoard(bool open) : Behaviour
 
     static void Stand() { }
 
-    static Toggle Toggle(string words, ToggleGroup? group)
-    {
-        var toggle = new Toggle(Looks.Choice, group: group);
-        toggle.Hold(Label(Say(words)));
-        return toggle;
-    }
-
     protected override void OnCreate()
     {
         (_chosen.Chosen, _dimmed.Dimmed, _off.Interactable) = (true, true, false);

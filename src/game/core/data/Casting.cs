@@ -1,7 +1,7 @@
 using static T.IDqData;
 
 /// The names under which data lies on the disk.
-public static class Casting
+public static partial class Casting
 {
     /// Stored saves are found by this name: a class that moves loses them.
     public static string TypeToDiskKey(Type type) => $"{type.FullName}.json";

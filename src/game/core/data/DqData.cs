@@ -3,7 +3,7 @@ using static T.IDqData;
 namespace T;
 
 /// The live data of the game, one object a kind. Loading changes the values of these objects and never replaces them.
-public static class DqData
+public static partial class DqData
 {
     static readonly IDqData?[] s_data = new IDqData?[(int)Kind.End];
 
@@ -43,22 +43,15 @@ public static class DqData
             var data = info.New();
             s_data[(int)data.GetKind()] = data;
         }
+        s_data[(int)Kind.Global_Client] = new Global.Client(Global.Client.InitType.SetByDefault);
     }
 
     public static IDqData? Get(Kind kind) => s_data[(int)kind];
     public static void Set(Kind kind, IDqData data) => s_data[(int)kind] = data;
 
+    public static ValidTypes.Result VaildCheck(IDqData? data) =>
+        data == null ? new("dq data == null") : GetInfo(data) == null ? new("dq data == null(데이터 변환 시)") : ValidChecker.Check(data, data.GetType().Name);
+
     /// How objects of exactly this class are made; nothing for others.
     public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());
-
-    /// Puts the object into the preference store, without login tokens.
-    public static void SaveAtDisk(Kind kind)
-    {
-        if (Get(kind) is { } data) Api.Disk.SetString(Casting.TypeToDiskKey(data.GetType()), global::Dq.Json.ToSavedJson(data));
-    }
-
-    public static void DeleteAtDisk(Kind kind)
-    {
-        if (Get(kind) is { } data) Api.Disk.DeleteKey(Casting.TypeToDiskKey(data.GetType()));
-    }
 }

@@ -38,10 +38,10 @@ public static class Json
     /// What does not fit the type throws a JsonException.
     public static TValue To<TValue>(JsonNode? node) => node.Deserialize<TValue>(s_all)!;
 
-    internal static JsonObject Build<TState>(TState state, Action<Utf8JsonWriter, TState> write)
+    internal static JsonObject Build(Action<Utf8JsonWriter> write)
     {
         var text = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(text, new() { Encoder = s_all.Encoder, SkipValidation = true })) write(writer, state);
+        using (var writer = new Utf8JsonWriter(text, new() { Encoder = s_all.Encoder, SkipValidation = true })) write(writer);
         return JsonNode.Parse(text.WrittenSpan)!.AsObject();
     }
 

@@ -40,6 +40,37 @@ namespace T.Server
 
         public readonly int GetSkillStoneId() => Api.Id.ToId(SkillType, Level, false);
     }
+
+    public struct MsgToRelicLevelResult
+    {
+        public T.Relic.RelicType RelicType;
+        public int Level;
+    }
+
+    public struct MsgToGuardianRebirthLevelResult
+    {
+        public GuardianType GuardianType;
+        public int RebirthLevel;
+    }
+
+    public struct MsgToGuardianLevelResult
+    {
+        public GuardianType GuardianType;
+        public int Level;
+    }
+
+    public struct MsgToGuardianGradeResult
+    {
+        public GuardianType GuardianType;
+        public Grade Grade;
+    }
+
+    public struct MsgToGuardianCostumeResult
+    {
+        public T.Unit.Type UnitType;
+        public int UnitIndex, CostumeIndex, Season;
+        public SpecialCostumeType SpecialCostumeType;
+    }
 }
 
 namespace T

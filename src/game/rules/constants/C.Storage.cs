@@ -1,3 +1,5 @@
+using T.Guardian;
+
 public static partial class C
 {
     public static partial class Storage
@@ -5,10 +7,38 @@ public static partial class C
         /// The places of the mailbox: for the player's mail, for special mail, and all.
         public const int EndUserMsgBox = 50, EndSpecialMsgBox = 10, EndMsgBox = EndUserMsgBox + EndSpecialMsgBox;
 
+        public const int
+            InitInventorySize = 30, FinalInventorySize = 100, SealedInventorySize = 50, AddInventorySize = 5, InventoryIncreasePrice = 50, DivideInventory = 1000,
+            EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
+            GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
+
         /// What lies in an empty place of the mailbox.
         public static readonly int NotExistMsgId = Api.Id.ToId(T.Server.Msg.None, T.Server.MsgPurpose.None, T.Server.MsgExprirationKind.None, 0);
 
         /// What lies in an empty place for stones.
         public static readonly T.Db.Equipment.Equipment gNotHasEquipment = new();
+
+        /// By level of the secret gold box.
+        public static readonly int[]
+            SecretGoldBoxSizes = [.. Enumerable.Range(0, 31).Select(l => SecretGoldBoxSize / 2 * l * (l + 1))],
+            SecretGoldBoxPrices = [.. Enumerable.Range(0, 30).Select(l => SecretGoldBoxPrice * Math.Min(l + 1, 20)), 0];
+
+        /// What the boxes hold: the levels of each tier and the chances in percent.
+        public static readonly int[]
+            TierIncludeLevel = [.. Enumerable.Range(0, 11).Select(tier => 300 * tier + 1)], TierPercent = [10, 20, 20, 15, 12, 10, 6, 4, 2, 1],
+            SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
+
+        /// The skills that a sealed stone can carry, and by its level what raising it takes and selling it brings.
+        public static readonly GuardianSkillType[] SealedStoneType = [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11, 12 }.Select(skill => (GuardianSkillType)skill)];
+        public static readonly int[] SealedStoneUpgradePrice = [0, 15, 20, 25, 40, 55, 70, 95, 130, 175, 0], SealedStoneSellPrice = [.. Enumerable.Range(0, 11).Select(l => 5 * l)];
+
+        /// What the alchemists take for a normal stone and for a better one.
+        public static readonly int[] UsedGuardianSoul = [5, 30], UsedRune = [2, 4], UsedRuby = [150, 300], UsedSOL = [0, 20];
+    }
+
+    public static class Gold
+    {
+        /// Coins that lie on the field at once.
+        public const int MaxGameObjct = 100;
     }
 }

@@ -6,6 +6,9 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>;
 
 public partial class UIKZMgr : IUIKZMgr
 {
+    /// Lessons hold the battle still by these.
+    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true;
+
     protected override void KZ_OnEventRegiste() { }
     protected override void KZ_MakeEditorInitState() { }
     protected override void KZ_Awake() { }

@@ -18,6 +18,12 @@ public static class Build
     public static RowList<TRow> Rows<TRow>(int columns = 1, float lines = 0, [FromLine] int line = 0, [FromFile] string file = "") where TRow : Behaviour, new() =>
         new RowList<TRow>(columns, lines, columns > 1 ? Sizes.Gap : Sizes.Near).From(line, file);
 
+    /// A column that can be longer than its place.
+    public static Scroll Scroll(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Scroll(Column(elements, line, file)).From(line, file);
+
+    /// A row that can be longer than its place.
+    public static Scroll Strip(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Scroll(Row(elements, line, file), across: true).From(line, file);
+
     public static Label Label(Text text = default, [FromLine] int line = 0, [FromFile] string file = "") => new Label(text, Styles.Body).From(line, file);
     public static Label Small(Text text = default, [FromLine] int line = 0, [FromFile] string file = "") => new Label(text, Styles.Small).From(line, file);
     public static Label Heading(Text text = default, [FromLine] int line = 0, [FromFile] string file = "") => new Label(text, Styles.Heading).From(line, file);
@@ -25,6 +31,7 @@ public static class Build
     public static Label Value([FromLine] int line = 0, [FromFile] string file = "") => new Label(default, Styles.Body) { Width = Sizes.Value, Align = 1 }.From(line, file);
     public static Paragraph Paragraph(Text text = default, [FromLine] int line = 0, [FromFile] string file = "") => new Paragraph(text, Styles.Body).From(line, file);
 
+    public static Image Image(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Image(picture).From(line, file);
     public static Image Icon(Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") => new Image(picture).Square(Sizes.Icon).From(line, file);
 
     public static Button Button(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Main, text, press, line, file);
@@ -33,6 +40,13 @@ public static class Build
     public static Button StopButton(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Stop, text, press, line, file);
     public static Button RoundButton(Picture picture, Action press, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Round, press).Square(Sizes.Round).Holding(new Image(picture).Tall(Sizes.Sign)).From(line, file);
+
+    /// Stays chosen until it is pressed again, or until another one of its group is.
+    public static Toggle Toggle(Text text, Action<bool> turned, ToggleGroup? group = null, [FromLine] int line = 0, [FromFile] string file = "") =>
+        new Toggle(Looks.Choice, turned, group).Holding(Label(text, line, file)).From(line, file);
+
+    public static Dropdown Dropdown(Action<int> chosen, [FromLine] int line = 0, [FromFile] string file = "") =>
+        new Dropdown(Looks.Choice, Frames.List, Looks.Choice, Styles.Body, chosen).Grow().From(line, file);
 
     public static Slider Slider(Action changed, [FromLine] int line = 0, [FromFile] string file = "") => new Slider(Bars.Volume, Frames.Knob, Sizes.Knob, _ => changed()).From(line, file);
     public static Gauge Gauge(BarLook look, [FromLine] int line = 0, [FromFile] string file = "") => new Gauge(look, Styles.OnBar).From(line, file);

@@ -22,14 +22,14 @@ public sealed class Dim : Element
         protected override void Paint(Painter painter, Rect box)
         {
             Vector2 middle = new(box.MidX, box.MidY);
-            painter.Fill = Fill.Out(middle, box.Height * .6f, Colours.Hex("#7A5CF0"), Colours.Hex("#2B1F6B"));
+            painter.Fill = Fill.Out(middle, box.Height * .6f, Colours.Dawn, Colours.DawnLow);
             painter.Round(box, 0);
-            Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.Hex("#B79BFF").Fade(.6f));
+            Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.DawnRay.Fade(.6f));
             var random = new Random(5);
             for (var i = 0; i < 46; i++)
             {
                 float x = box.Width * random.NextSingle(), y = box.Height * random.NextSingle(), size = 3 + 9 * random.NextSingle() * random.NextSingle(), waist = size * .22f;
-                painter.Fill = (i % 3 == 0 ? Colours.Hex("#FFE9A8") : Colours.White).Fade(.47f + .47f * random.NextSingle());
+                painter.Fill = (i % 3 == 0 ? Colours.Spark : Colours.White).Fade(.47f + .47f * random.NextSingle());
                 painter.Polygon(new(x, y - size), new(x + waist, y - waist), new(x + size, y), new(x + waist, y + waist), new(x, y + size), new(x - waist, y + waist), new(x - size, y), new(x - waist, y - waist));
             }
         }

@@ -26,7 +26,7 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         protected override void Paint(Painter painter, Rect box)
         {
             Vector2 middle = new(box.MidX, box.MidY);
-            painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Hex("#FFE9A8").Fade(.7f), Colours.Hex("#FFD84A").Fade(0));
+            painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Spark.Fade(.7f), Colours.Press.Fade(0));
             painter.Oval(box);
         }
     }

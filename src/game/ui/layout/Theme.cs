@@ -11,8 +11,9 @@ public static class Colours
         White = Colour.White, Paper = Hex("#FFFDF8"), PaperLow = Hex("#F3EEFF"),
         Ink = Hex("#2A2156"), InkSoft = Hex("#5A5187"),
         Press = Hex("#FFD84A"), PressLow = Hex("#FFB520"), PressLip = Hex("#C9720B"),
-        Red = Hex("#F5416A"), RedLow = Hex("#C91D46"), Green = Hex("#2FC97A"), Sky = Hex("#39B5F5"),
-        Off = Hex("#D3CEE2"), OffInk = Hex("#5C5580");
+        Red = Hex("#F03A64"), RedLow = Hex("#C91D46"), Green = Hex("#2FC97A"), Sky = Hex("#39B5F5"),
+        Off = Hex("#D3CEE2"), OffInk = Hex("#564F7A"),
+        Dawn = Hex("#7A5CF0"), DawnLow = Hex("#2B1F6B"), DawnRay = Hex("#B79BFF"), Spark = Hex("#FFE9A8");
 
     public static Colour Hex(string hex) => Colour.Hex(hex);
 }
@@ -56,6 +57,7 @@ public static class Frames
         Centred = new() { Align = .5f },
 
         Window = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour },
+        List = Window with { Pad = new(8, 8), Shadow = 14 },
         Dialog = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink, Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour },
         Drawer = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White, Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40 },
         Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
@@ -68,7 +70,7 @@ public static class Frames
         Value = new() { Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
         Badge = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
-        Ribbon = new() { Top = Colours.Hex("#FF7BA5"), Bottom = Colours.Hex("#EE3F78"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },
+        Ribbon = new() { Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },
         Knob = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night, Radius = Pill, Depth = 5 };
 
     public static Frame Tag(Colour colour) => new() { Top = colour, Bottom = colour, Ink = Colours.White, Radius = 10, Pad = new(Sizes.Near, 0), Align = .5f };
@@ -113,11 +115,11 @@ public static class Bars
 public sealed class Rarity
 {
     public static readonly Rarity
-        Common = new("#C2CBDB", "#7B88A3", 0),
-        Rare = new("#7FD8FF", "#2380E6", 0),
-        Epic = new("#D79CFF", "#8234E0", 12),
-        Legend = new("#FFD27A", "#F07A12", 18),
-        Myth = new("#FF9FBD", "#E42560", 22);
+        Common = new("#C2CBDB", "#7B88A3", "#66728C", 0),
+        Rare = new("#7FD8FF", "#2380E6", "#1E74D3", 0),
+        Epic = new("#D79CFF", "#8234E0", "#8234E0", 12),
+        Legend = new("#FFD27A", "#F07A12", "#BA5300", 18),
+        Myth = new("#FF9FBD", "#E42560", "#D91F59", 22);
 
     public Colour Light { get; }
     public Colour Deep { get; }
@@ -129,9 +131,9 @@ public sealed class Rarity
     public Picture ChosenFrame { get; }
     public Picture Aura { get; }
 
-    Rarity(string light, string deep, float glow)
+    Rarity(string light, string deep, string plate, float glow)
     {
         (Light, Deep, Glow) = (Colours.Hex(light), Colours.Hex(deep), glow);
-        (Tag, Frame, ChosenFrame, Aura) = (Frames.Tag(Deep), new RarityFrame(this, false), new RarityFrame(this, true), new RarityAura(this, rays: glow > 12));
+        (Tag, Frame, ChosenFrame, Aura) = (Frames.Tag(Colours.Hex(plate)), new RarityFrame(this, false), new RarityFrame(this, true), new RarityAura(this, rays: glow > 12));
     }
 }

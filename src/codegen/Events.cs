@@ -1,0 +1,115 @@
+using System.Text.RegularExpressions;
+
+namespace Codegen;
+
+/// UI
+///     PlayResult  Type PlayType, bool Minigame, int VoiceIndex | PlayType, Minigame, VoiceIndex = 0 | PlayType, VoiceIndex
+///         enum Type Clear TimeOut GiveUp
+///     - TimerOn
+/// A heading is a group of events, in the order of their numbers. A line is an event: its name and its fields, and after each "|"
+/// what one of its factories takes or stores; without a "|" there is one that takes every field. "- Name" is a number that is no longer used,
+/// "Name = Other" an event whose number has another name, "base Name" a class with the fields of those events that have ": Name".
+static partial class Events
+{
+    const int MostKinds = 15;
+
+    internal static void Write(ListFile list, Code code)
+    {
+        code.Lines("using System.Numerics;", "", "namespace E", "{", "public enum Header", "{", "None,");
+        foreach (var group in list.Entries)
+        {
+            var first = $" = 70_000_000 + 100_000 * (int)T.SubId.Event.{group.Heading}";
+            foreach (var line in group.Lines)
+            {
+                if (line.Text.StartsWith("enum ") || line.Text.StartsWith("base ")) continue;
+                code.Line($"{(line.Text.StartsWith("- ") ? line.Text[2..] : Kind.Read(list, line).Number)}{first},");
+                first = "";
+            }
+        }
+        code.Line("}");
+
+        var bases = new Dictionary<string, Field[]>();
+        foreach (var group in list.Entries)
+            for (var i = 0; i < group.Lines.Count; i++)
+            {
+                var line = group.Lines[i];
+                if (line.Text.StartsWith("- ")) continue;
+                var kind = Kind.Read(list, line);
+                if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
+                code.Lines("", kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})", "{");
+                foreach (var field in kind.Fields) code.Line($"public {field.Type} {field.Name};");
+                for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++) WriteEnumeration(list, code, group.Lines[i + 1]);
+                Field[] fields = [.. kind.Base == null ? [] : bases[kind.Base], .. kind.Fields];
+                if (!kind.IsBase)
+                    foreach (var factory in kind.Factories ?? [string.Join(", ", fields.Select(f => f.Name))]) WriteFactory(list, line.Number, code, kind.Name, fields, factory);
+                code.Line("}");
+            }
+        code.Line("}");
+        WriteReaders(code);
+    }
+
+    static void WriteEnumeration(ListFile list, Code code, Line line)
+    {
+        var words = line.Text.Split(' ', 3);
+        code.Line($"public enum {words[1]} {{ {string.Join(", ", Enumerations.Members(list, words[2], line.Number))} }}");
+    }
+
+    static void WriteFactory(ListFile list, int number, Code code, string kind, Field[] fields, string factory)
+    {
+        var (taken, stored) = (new List<string>(), new List<string>());
+        foreach (var item in factory.Split(", ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var parts = item.Split(" = ");
+            if (parts[0].Split(' ') is [var type, var extra])
+            {
+                taken.Add($"{type} {extra}");
+                continue;
+            }
+            var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListError(list, number, $"{kind} has no field {parts[0]}");
+            var argument = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
+            if (parts.Length == 1) taken.Add($"{field.Type} {argument}");
+            stored.Add($"e.{field.Name} = {(parts.Length == 1 ? argument : MemberName().IsMatch(parts[1]) ? $"{field.Type}.{parts[1]}" : parts[1])};");
+        }
+        code.Lines("", $"public static {kind} GetFromPool({string.Join(", ", taken)})", "{", $"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
+        foreach (var line in stored) code.Line(line);
+        code.Lines("return e;", "}");
+    }
+
+    /// Api.Events.Do for one to fifteen kinds.
+    static void WriteReaders(Code code)
+    {
+        code.Lines("", "namespace Api", "{", "partial class Events", "{");
+        for (var count = 1; count <= MostKinds; count++)
+        {
+            string Each(string form, string between = ", ") => string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));
+            code.Lines($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}", "{");
+            code.Lines("var events = Instance.EventList;", "for (int i = 0, count = events.Count; i < count; i++)", "{", "var e = events[i];");
+            code.Line(Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
+            code.Lines("}", "}");
+        }
+        code.Lines("}", "}");
+    }
+
+    /// A member of the field's own enumeration.
+    [GeneratedRegex("^(?!true$|false$)[A-Za-z_]+$")]
+    private static partial Regex MemberName();
+
+    [GeneratedRegex(@"^(?<base>base )?(?<name>\w+)( = (?<number>\w+)| : (?<above>\w+))?( +(?<fields>[^|]*[^| ]))? *(?<factories>\|.*)?$")]
+    private static partial Regex KindLine();
+
+    sealed record Field(string Type, string Name);
+
+    sealed record Kind(string Name, string Number, bool IsBase, string? Base, Field[] Fields, string[]? Factories)
+    {
+        internal static Kind Read(ListFile list, Line line)
+        {
+            var parts = KindLine().Match(line.Text).Groups;
+            if (!parts["name"].Success) throw new ListError(list, line.Number, "an event is a name, its fields, and perhaps its factories");
+            var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split(' ') is [var type, var name]
+                ? new Field(type, name)
+                : throw new ListError(list, line.Number, $"\"{field}\" is no type and name"));
+            string? Given(string part) => parts[part].Success ? parts[part].Value : null;
+            return new(parts["name"].Value, Given("number") ?? parts["name"].Value, parts["base"].Success, Given("above"), [.. fields], Given("factories")?[1..].Split('|'));
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text.Json;
+
+namespace Codegen;
+
+/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories.
+static class Tales
+{
+    const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
+    static readonly string[] s_faces = ["", "hit", "unactive", "happy", "laugh", "sad", "surprised", "angry"];
+
+    /// The numbers of those who have faces: the kind of unit and which one.
+    static readonly Dictionary<string, (int Type, int Index)> s_speakers = new()
+    {
+        ["Pirel"] = (1, 1), ["Senagel"] = (13, 1), ["Sigrun"] = (5, 1), ["Lusid"] = (5, 2), ["Lucifer"] = (5, 3), ["Brunhild"] = (5, 4), ["Olivier"] = (5, 5), ["Lawrence"] = (5, 6),
+        ["Aimel"] = (5, 7), ["Liliel"] = (5, 8), ["Cecily"] = (5, 28), ["Philia"] = (5, 29), ["Rainer"] = (5, 30),
+    };
+
+    sealed record Line(int TextIndex, int CharacterIndex, int Align, int Rotate, int Face);
+
+    /// Adds the tables of the texts, and writes the table of the stories.
+    internal static void Read(string path, string output, List<(string Name, List<string[]> Rows)> tables)
+    {
+        List<string[]> titles = [[]], places = [[]], words = [];
+        var films = new List<object>();
+        (int Scene, int Stage) begin = default;
+        List<(int Type, int Index)> cast = [];
+        List<Line> lines = [];
+        var number = 0;
+        foreach (var text in File.ReadLines(path).Append("0"))
+        {
+            number++;
+            if (text == "" || text[0] == '#') continue;
+            var cells = text.Split('\t');
+            if (char.IsDigit(text[0]))
+            {
+                if (lines.Count > LinesPerTale) throw Wrong($"a tale has {LinesPerTale} lines at the most");
+                if (lines.Count > 0) films.Add(Film(1, films.Count + 1, begin.Scene, begin.Stage, [.. cast], [.. lines]));
+                if (text.Split(' ') is [_, "scene", var scene, "stage", var stage]) begin = (int.Parse(scene), int.Parse(stage));
+                (cast, lines) = ([], []);
+            }
+            else if (cells[0] is "title") titles.Add(cells);
+            else if (cells[0] is "place") places.Add(cells);
+            else
+            {
+                var (speaker, mood) = cells[0].Split(' ') is [var name, var how] ? (name, how) : (cells[0], "");
+                if (!s_speakers.TryGetValue(speaker, out var unit)) throw Wrong($"{speaker} has no face for a tale");
+                if (!s_faces.Contains(mood)) throw Wrong($"no face is called {mood}");
+                if (!cast.Contains(unit)) cast.Add(unit);
+                var who = cast.IndexOf(unit);
+                lines.Add(new(lines.Count, who, who % 2, who % 2, Array.IndexOf(s_faces, mood)));
+                // Each tale has room for as many lines.
+                while (words.Count < films.Count * LinesPerTale + lines.Count - 1) words.Add([]);
+                words.Add(cells);
+            }
+        }
+        tables.AddRange([("SubTitle", titles), ("SubScript", words), ("SubPlace", places)]);
+
+        var table = new
+        {
+            MainStory = new { Films = Enumerable.Range(0, MainTales).Select(i => Film(0, i, i, Math.Max(1, i * StagesPerChapter), [], [])) },
+            SubStory = new { Films = films },
+        };
+        var file = Path.Combine(output, "DefaultDatas", "Db", "Story.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, JsonSerializer.Serialize(table));
+
+        ListError Wrong(string what) => new(new(path, []), number, what);
+    }
+
+    static object Film(int type, int title, int scene, int stage, (int Type, int Index)[] cast, Line[] lines) => new
+    {
+        BgType = 0, BgIndex = scene, Type = type, TitleId = title, Characters = cast.Select(c => new { UnitType = c.Type, UnitIndex = c.Index }), Scripts = lines, LimitStage = stage,
+    };
+}

@@ -1,0 +1,73 @@
+using System.Text;
+
+namespace Codegen;
+
+/// The game's words, a file for each group of tables: "[Name]" begins a table, then comes a line a text: its name or its number, and the text in all languages
+/// with tabs between. A language that is missing shows the English text. Out of them comes a file for each language.
+static class Texts
+{
+    static readonly string[] s_languages = ["KR", "US", "JP", "FR", "DE", "RU", "TW", "ES", "PT"];
+    const int English = 1;
+
+    internal static void Write(string output, string[] paths)
+    {
+        var texts = s_languages.Select(_ => new StringBuilder()).ToArray();
+        void Add(string line) => Array.ForEach(texts, text => text.Append(line).Append('\n'));
+        foreach (var path in paths.Where(path => path.EndsWith(".tsv")).Order(StringComparer.Ordinal))
+        {
+            var group = Path.GetFileNameWithoutExtension(path);
+            var tables = Tables(path);
+            if (group == "LangStory") Tales.Read(paths.Single(other => other.EndsWith(".tales")), output, tables);
+            Add($"{group} = {{");
+            foreach (var (table, rows) in tables)
+            {
+                Add($"{table} = [");
+                foreach (var row in rows)
+                    for (var i = 0; i < texts.Length; i++) texts[i].Append('"').Append(Quoted(row, i)).Append("\"\n");
+                Add("]");
+            }
+            Add("}");
+        }
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var file = Path.Combine(output, "Language", s_languages[i], "Lang.txt");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, texts[i].ToString());
+        }
+    }
+
+    static string Quoted(string[] row, int language)
+    {
+        var text = row.ElementAtOrDefault(language + 1) is { Length: > 0 } own ? own : row.ElementAtOrDefault(English + 1) ?? "";
+        // "\n" in a text is a new line already.
+        return text.Replace("\"", "\\\"");
+    }
+
+    static List<(string Name, List<string[]> Rows)> Tables(string path)
+    {
+        var tables = new List<(string, List<string[]> Rows)>();
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            if (line[0] == '[' && line.TrimEnd() is [_, .. var name, ']'])
+            {
+                tables.Add((name, []));
+                continue;
+            }
+            if (tables.Count == 0) throw new ListError(new(path, []), number, "a text needs a table above it");
+            var row = line.TrimEnd().Split('\t').Select(cell => cell.Trim()).ToArray();
+            if (row.Length > s_languages.Length + 1) throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {s_languages.Length} languages");
+            var rows = tables[^1].Rows;
+            // A number says where the text belongs; what is left out between is empty.
+            if (int.TryParse(row[0], out var place))
+            {
+                if (place < rows.Count) throw new ListError(new(path, []), number, $"{place} was there already");
+                while (rows.Count < place) rows.Add([]);
+            }
+            rows.Add(row);
+        }
+        return tables;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text.Json;
+
+namespace Engine.Services;
+
+/// Signs everybody in. Answers come in the next frame.
+public class Account(string? user = null)
+{
+    string User => user ?? Device.Id;
+
+    public virtual bool SignedIn { get; protected set; }
+
+    /// Empty while nobody is signed in.
+    public virtual string Token => SignedIn ? User : "";
+    public virtual string Email => SignedIn ? "player@example.com" : "";
+
+    /// The answer says whether it worked.
+    public virtual void SignIn(Action<bool> done) => Loop.Arrive(() => done(SignedIn = true));
+    public virtual void SignOut() => SignedIn = false;
+
+    /// Asks whose token this is: a JSON text with the user as "sub" and "id".
+    public virtual Request Check(string token)
+    {
+        var request = new Request("", null, Timeout.Infinite);
+        request.Answer(RequestState.Finished, 200, JsonSerializer.SerializeToUtf8Bytes(new { sub = token, id = token, name = token }));
+        return request;
+    }
+}
+
+/// The platform's lists of deeds and of the best players. There are none here, and every report succeeds.
+public class Achievements
+{
+    public virtual bool Available => false;
+    public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.Arrive(() => done(true));
+    public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.Arrive(() => done(true));
+    public virtual void Show() { }
+    public virtual void ShowRankings() { }
+}
+
+public enum AdResult { Failed, Skipped, Finished }
+
+/// Films that a player watches for a reward. Here each is over at once.
+public class Ads
+{
+    public virtual bool Ready(string placement) => true;
+    public virtual void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(AdResult.Finished));
+}
+
+/// The players' forum.
+public class Forum
+{
+    public virtual void UseLanguage(string language) => Log.Note($"The forum would speak {language}");
+    public virtual void ShowHome() => Log.Note("The forum would open");
+    public virtual void ShowArticle(long number) => Log.Note($"The forum would open at article {number}");
+    public virtual void Post(string picture) => Log.Note($"The forum would take a new article with {picture}");
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// Loose files that the game writes and deletes as it likes, by their plain names.
+public static class Persistent
+{
+    public static string[] List() => Directory.Exists(Folders.Persistent) ? [.. Directory.GetFiles(Folders.Persistent).Select(Path.GetFileName)!] : [];
+
+    /// Empty if there is no such file.
+    public static byte[] Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllBytes(path) : [];
+
+    public static void Write(string name, ReadOnlySpan<byte> content) => PlayerFile.Replace(Find(name), content);
+
+    public static void Delete(string name)
+    {
+        if (Find(name) is var path && File.Exists(path)) File.Delete(path);
+    }
+
+    /// Names cannot lead out of the folder.
+    static string Find(string name) => name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\', ':')
+        ? throw new ArgumentException($"\"{name}\" is no plain file name")
+        : Path.Combine(Folders.Persistent, name);
+}

@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// Encrypts texts with a random key that lies in a file of its own and never leaves this machine.
+sealed class Seal(string path)
+{
+    const int KeyLength = 32, NonceLength = 12, TagLength = 16, Head = NonceLength + TagLength;
+
+    byte[] Key => field ??= PlayerFile.Unique(path, KeyLength);
+
+    /// The name goes into the seal, so that a text cannot be passed off as another one.
+    internal string Close(string name, string text)
+    {
+        var plain = Encoding.UTF8.GetBytes(text);
+        var closed = new byte[Head + plain.Length];
+        var nonce = closed.AsSpan(0, NonceLength);
+        RandomNumberGenerator.Fill(nonce);
+        using var aes = new AesGcm(Key, TagLength);
+        aes.Encrypt(nonce, plain, closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
+        return Convert.ToBase64String(closed);
+    }
+
+    /// Null if it was closed with another key or name.
+    internal string? Open(string name, string text)
+    {
+        var closed = Convert.FromBase64String(text);
+        var plain = new byte[closed.Length - Head];
+        using var aes = new AesGcm(Key, TagLength);
+        try
+        {
+            aes.Decrypt(closed.AsSpan(0, NonceLength), closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (AuthenticationTagMismatchException)
+        {
+            Log.Warn($"The secret {name} was closed with another key and is lost");
+            return null;
+        }
+    }
+}

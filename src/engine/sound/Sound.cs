@@ -1,0 +1,52 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// A sound that ships as an OGG file.
+public sealed class Sound
+{
+    readonly byte[] _file;
+    bool _broken;
+
+    public Sound(string name, byte[] file)
+    {
+        (Name, _file, Length) = (name, file, Measure(file));
+        if (Length == 0) Report("it has no length");
+    }
+
+    public string Name { get; }
+
+    /// Seconds; 0 if the file is broken.
+    public double Length { get; }
+
+    /// Null without a speaker, and if it cannot read the file.
+    internal Voice? Speak(float volume, bool repeats, double from)
+    {
+        if (_broken || Loop.Platform.Speaker is not { } speaker) return null;
+        try
+        {
+            return speaker.Play(_file, volume, repeats, from);
+        }
+        catch (Exception failure)
+        {
+            Report(failure.Message);
+            return null;
+        }
+    }
+
+    void Report(string why)
+    {
+        _broken = true;
+        Log.Error($"The sound {Name} stays silent: {why}");
+    }
+
+    /// The first page names the samples a second, the last one counts all samples.
+    static double Measure(ReadOnlySpan<byte> file)
+    {
+        int first = file.IndexOf("\u0001vorbis"u8), last = file.LastIndexOf("OggS"u8);
+        if (first < 0 || last < 0 || file.Length < Math.Max(first + 16, last + 14)) return 0;
+        var rate = BinaryPrimitives.ReadUInt32LittleEndian(file[(first + 12)..]);
+        var samples = BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]);
+        return rate > 0 && samples > 0 ? samples / (double)rate : 0;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// The game server may run on this machine, so even a computer without any network counts as connected.
+sealed class HttpTransport(int connectLimit = 5000) : Transport
+{
+    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    public override void Send(Request request) => Task.Run(() => Exchange(request));
+
+    async Task Exchange(Request request)
+    {
+        try
+        {
+            using var question = new HttpRequestMessage(request.Content is null ? HttpMethod.Get : HttpMethod.Post, request.Address);
+            if (request.Content is { } content) question.Content = new ByteArrayContent(content);
+            foreach (var (name, value) in request.Headers)
+                if (!question.Headers.TryAddWithoutValidation(name, value)) question.Content?.Headers.TryAddWithoutValidation(name, value);
+            using var answer = await _client.SendAsync(question, request.Stop);
+            request.Answer(RequestState.Finished, (int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(request.Stop));
+        }
+        catch (OperationCanceledException)
+        {
+            request.Answer(request.Stop.IsCancellationRequested ? RequestState.TimedOut : RequestState.ConnectionTimedOut);
+        }
+        catch (Exception failure)
+        {
+            request.Answer(RequestState.Failed, error: failure.Message);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// Requests over HTTP.
+public static class Web
+{
+    const int UsualLimit = 20_000;
+
+    public static Transport Transport { get; set; } = new HttpTransport();
+
+    public static Reach Reach => Transport.Reach;
+
+    /// Limits are milliseconds.
+    public static Request Get(string address, int limit = UsualLimit) => Send(new(address, null, limit));
+
+    public static Request Post(string address, byte[] content, int limit, params ReadOnlySpan<(string Name, string Value)> headers) =>
+        Send(new(address, content, limit, headers));
+
+    static Request Send(Request request)
+    {
+        Transport.Send(request);
+        return request;
+    }
+}
+
+/// How a server can be reached: not at all, over a mobile carrier, or over the local network.
+public enum Reach { None, Carrier, Local }
+
+/// Carries requests to their servers and calls Answer on them, from any thread.
+public abstract class Transport
+{
+    public virtual Reach Reach => Reach.Local;
+    public abstract void Send(Request request);
+}

@@ -1,0 +1,17 @@
+using static T.IDqData;
+
+namespace T;
+
+public static partial class DqData
+{
+    /// Puts the object into the preference store, without login tokens.
+    public static void SaveAtDisk(Kind kind)
+    {
+        if (Get(kind) is { } data) Api.Disk.SetString(Casting.TypeToDiskKey(data.GetType()), global::Dq.Json.ToSavedJson(data));
+    }
+
+    public static void DeleteAtDisk(Kind kind)
+    {
+        if (Get(kind) is { } data) Api.Disk.DeleteKey(Casting.TypeToDiskKey(data.GetType()));
+    }
+}

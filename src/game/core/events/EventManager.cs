@@ -1,0 +1,85 @@
+using T;
+
+namespace S;
+
+/// Calls everybody who wants to hear of what is current: one component after the other, each with all its events in the order of the posts.
+/// GameManager comes before it, everybody else after.
+[FrameOrder(-1)]
+public sealed class EventManager : Behaviour
+{
+    static readonly GameObjectEventsComparer comparer = new();
+    static EventManager? gInstance;
+
+    bool _isSorted;
+
+    public static EventManager Instance => gInstance!;
+    public List<GameObjectEvents> GameObjectEventsList { get; } = [];
+
+    protected override void OnCreate() => gInstance = this;
+    protected override void OnFirstFrame() => Api.Process.SendSignal<EventManager>();
+
+    public static void Registe(GameObjectEvents registe)
+    {
+        Instance.GameObjectEventsList.Add(registe);
+        Instance._isSorted = false;
+    }
+
+    /// The event's own name, but for one.
+    public static E.Header TypeToEventHeader(Type type) =>
+        type == typeof(E.DevToast) ? E.Header.SavedToast
+        : type.IsSubclassOf(typeof(E.Event)) && Enum.TryParse(type.Name, out E.Header header) ? header
+        : E.Header.None;
+
+    public static T.SubId.Event TypeToSubIdEvent(Type type) => HeaderToSubIdEvent(TypeToEventHeader(type));
+    public static T.SubId.Event HeaderToSubIdEvent(E.Header type) => (T.SubId.Event)Api.Id.IdToSubTypeIndex((int)type);
+
+    protected override void OnFrame()
+    {
+        Sort();
+        var bus = Api.Events.Instance;
+        for (var i = 0; i < GameObjectEventsList.Count; i++)
+        {
+            var listener = GameObjectEventsList[i];
+            if ((bus.Flag & listener.AcceptEventFlag) != 0 && listener.Behaviour.Exists()) Tell(listener, bus.EventList);
+        }
+    }
+
+    static void Tell(GameObjectEvents listener, List<E.Event> events)
+    {
+        for (int i = 0, count = events.Count; i < count; i++)
+        {
+            var e = events[i];
+            for (var j = 0; j < listener.Callers.Count; j++)
+                if (listener.Callers[j].Header == e.Header) Call(listener, listener.Callers[j], e);
+        }
+    }
+
+    /// Who fails does not keep the others from hearing.
+    static void Call(GameObjectEvents listener, IEventCaller caller, E.Event e)
+    {
+        try
+        {
+            caller.Call(e);
+        }
+        catch (Exception failure)
+        {
+            Log.Error(listener.Behaviour, failure);
+        }
+    }
+
+    /// New ones move up to their place, behind those of the same priority. Who has ended leaves.
+    void Sort()
+    {
+        if (_isSorted) return;
+        _isSorted = true;
+        var list = GameObjectEventsList;
+        list.RemoveAll(static listener => !listener.Behaviour.Exists());
+        for (var i = 1; i < list.Count; i++)
+        {
+            var listener = list[i];
+            var at = i;
+            for (; at > 0 && comparer.Compare(listener, list[at - 1]) < 0; at--) list[at] = list[at - 1];
+            list[at] = listener;
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Api;
+
+/// Everybody hears of what was posted in the frame after, and only then. Two lists take turns: one is read while the other collects.
+public sealed partial class Events : Behaviour
+{
+    static Events? gInstance;
+
+    List<E.Event> _current = [], _next = [];
+    int _nextFlag;
+
+    public static Events Instance => gInstance!;
+
+    /// What is current, in the order of the posts.
+    public List<E.Event> EventList => _current;
+
+    /// A bit for each group of events that is current, so that listeners to other groups need not look.
+    public int Flag { get; private set; }
+
+    protected override void OnCreate() => gInstance = this;
+
+    public static void AddEvent(E.Event newEvent)
+    {
+        Instance._next.Add(newEvent);
+        Instance._nextFlag |= Bit(newEvent);
+    }
+
+    /// Into the running frame: only who comes later sees it.
+    public static void AddEventImmediately(E.Event newEvent)
+    {
+        Instance._current.Add(newEvent);
+        Instance.Flag |= Bit(newEvent);
+    }
+
+    static int Bit(E.Event e) => 1 << (int)e.EventSubId;
+
+    /// The end of every frame.
+    public static void UpdateAtLastFrame()
+    {
+        var events = Instance;
+        foreach (var e in events._current) Inside.Events.Pool.ReturnToPool(e);
+        events._current.Clear();
+        (events._current, events._next) = (events._next, events._current);
+        (events.Flag, events._nextFlag) = (events._nextFlag, 0);
+    }
+
+    /// The first current event of exactly this kind.
+    public static TEvent? GetEvent<TEvent>() where TEvent : E.Event
+    {
+        foreach (var e in Instance._current)
+            if (e.GetType() == typeof(TEvent)) return (TEvent)e;
+        return null;
+    }
+
+    public static bool IsExistEvent<TEvent>() where TEvent : E.Event => GetEvent<TEvent>() != null;
+
+    public static void LogEvent(E.Event newEvent, string prefix)
+    {
+        var fields = newEvent.GetType().GetFields().Select(field => $"  {field.Name} = {field.GetValue(newEvent) ?? "null"}");
+        Dev.Log($"{prefix}{newEvent.Header} = {string.Join(",", fields)}");
+    }
+}

@@ -1,0 +1,92 @@
+using T.Db.Guardian;
+using T.Guardian;
+using T.SubId;
+using MainType = T.Id.MainType;
+using UnitPicture = T.SubId.UnitLoadResource;
+using UnitPictureKind = T.IdIndexType.UnitLoadResource;
+
+namespace Api;
+
+// Pictures that are read one by one: stories, stages, backgrounds and units.
+partial class Id
+{
+    public enum UnitLoadResourceRelate { Guardian, Master, Champion, Story, Default }
+
+    public static int MainStoryResourceId(int storyIndex) => ToId(MainType.StoryLoadResource, (int)StoryLoadResource.Main, storyIndex);
+    public static void FromId(int id, out StoryLoadResource subType, out int index) => FromId<StoryLoadResource>(id, out subType, out index);
+
+    public static int StageResourceId(GuardianType type) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type * 100);
+    public static int StageResourceId(T.Death.Type type) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type);
+    public static void FromId(int id, out StageLoadResource subType, out int index) => FromId<StageLoadResource>(id, out subType, out index);
+
+    public static int BgResourceId(GuardianType type) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Normal, (int)type * 100);
+    public static int BgResourceId(T.Death.Type type) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Normal, (int)type);
+    public static int ComicStoryBgResourceId(int bgIndex) => ToId(MainType.BgLoadResource, (int)BgLoadResource.ComicStoryBg, bgIndex);
+    public static void FromId(int id, out BgLoadResource subType, out int index) => FromId<BgLoadResource>(id, out subType, out index);
+
+    /// The first two costumes of a guardian share a background.
+    public static int AlbumGuardianBgResourceId(GuardianType gType, int costumeIndex, bool have) =>
+        ToId(MainType.BgLoadResource, (int)BgLoadResource.AlbumGuardianBg, Figure((int)gType, costumeIndex < 2 ? 0 : costumeIndex, !have));
+
+    public static void FromId(int id, out BgLoadResource subType, out GuardianType gType, out int costumeIndex)
+    {
+        FromId(id, out subType, out var index);
+        (gType, costumeIndex) = ((GuardianType)(index / 1000), index % 1000 / 10);
+    }
+
+    // A champion of the raids is somebody in the costume of that season.
+
+    /// Most seasons have one costume; where there is a finer one too, it is the second.
+    static SpecialCostume? RaidCostume(int season, bool finer)
+    {
+        var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
+        var (first, other) = finer ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1) : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
+        return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
+    }
+
+    /// Where it stands: the costume has its own place.
+    static int Place(int championType) => RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
+
+    public static int StageResourceId(int championType) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
+    public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
+
+    /// The picture of who is in the costume. From the second raid of a day on it is the finer one.
+    public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
+    {
+        var raids = Dq.Ask.User.GetRaidAccept((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!, T.Server.RaidType.SeasonRaid);
+        if (RaidCostume((int)championType, finer: raids > 1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
+        var isHero = costume.UnitType == T.Unit.Type.마스터;
+        subType = subType switch
+        {
+            UnitPicture.UIMiddleChampion => isHero ? UnitPicture.UIMiddleMaster : UnitPicture.UIMiddleGuardian,
+            UnitPicture.PopupLargeChampion => isHero ? UnitPicture.PopupLargeMaster : UnitPicture.PopupLargeGuardian,
+            UnitPicture.UILargeChampion => isHero ? UnitPicture.UILargeMaster : UnitPicture.UILargeGuardian,
+            _ => isHero ? UnitPicture.UILargeMaster : UnitPicture.MapGuardian,
+        };
+        return UnitLoadResourceId(subType, costume.UnitIndex, costume.CostumeIndex, indexType);
+    }
+
+    // Units: their ids share the numbers of the stages. Monsters and the like have no costumes and so more room for their own number.
+
+    public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType) =>
+        ToId(MainType.StageLoadResource, (int)subType,
+            (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default ? unitIndex * 10 : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
+
+    public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, UnitPictureKind indexType, int costumeIndex = 0) => UnitLoadResourceId(subType, unitIndex, costumeIndex, indexType);
+    public static int UnitLoadResourceId(UnitPicture subType, GuardianType type, UnitPictureKind indexType, int costumeIndex) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
+    public static int UnitLoadResourceId(UnitPicture subType, T.Master.Type type, UnitPictureKind indexType, int costumeIndex = 0) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
+    public static int UnitLoadResourceId(UnitPicture subType, T.Story.UnitType type, UnitPictureKind indexType, int costumeIndex) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
+    public static int UnitLoadResourceId(UnitPicture subType, T.Death.Type type, UnitPictureKind indexType) => UnitLoadResourceId(subType, (int)type, 0, indexType);
+
+    public static void FromId(int id, out UnitPicture subType, out int unitIndex, out UnitPictureKind indexType, out int costumeIndex)
+    {
+        FromId<UnitPicture>(id, out subType, out var index);
+        indexType = (UnitPictureKind)(index % 10);
+        (unitIndex, costumeIndex) = TypeToUnitLoadResourceRelate(subType) switch
+        {
+            UnitLoadResourceRelate.Default => (index / 10, 0),
+            UnitLoadResourceRelate.Master => ((int)T.Master.Type.Pirel, index % 1000 / 10),
+            _ => (index / 1000, index % 1000 / 10),
+        };
+    }
+}

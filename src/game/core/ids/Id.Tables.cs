@@ -1,0 +1,71 @@
+using T.SubId;
+using MainType = T.Id.MainType;
+
+namespace Api;
+
+// What is what. The tables are filled once at start-up.
+partial class Id
+{
+    /// The picture that a sprite of a screen is.
+    public readonly record struct GetSpriteLinkInfo(MainType UIMainType, int UISubTypeIndex);
+
+    static readonly Type?[] gMainTypeToSubType = new Type?[(int)MainType.End];
+    static GetSpriteLinkInfo[] gGetSpriteAtMainUILink = [], gGetSpriteAtForemostUILink = [], gGetSpriteAtExtendLink = [];
+
+    /// After the enumerations are known, before T.Id.StaticInit.
+    public static void StatcInit()
+    {
+        for (var main = MainType.None; main < MainType.End; main++) gMainTypeToSubType[(int)main] = typeof(T.SubId.Event).Assembly.GetType($"T.SubId.{main}");
+        gGetSpriteAtMainUILink = Links<GetSpriteAtMainUI>();
+        gGetSpriteAtForemostUILink = Links<GetSpriteAtForemostUI>();
+        gGetSpriteAtExtendLink = Links<GetSpriteAtExtend>();
+    }
+
+    /// UIPanelList__IconGuardian is IconGuardian of UIPanelList.
+    static GetSpriteLinkInfo[] Links<TSprite>() where TSprite : struct, Enum =>
+    [
+        .. Enum.GetNames<TSprite>().Select(static name => name.Split("__")).Select(static parts =>
+            new GetSpriteLinkInfo(Enum.Parse<MainType>(parts[0]), Convert.ToInt32(Enum.Parse(LowPerformance.SubTypeFromString(parts[0])!, parts[1])))),
+    ];
+
+    public static Type? MainTypeToSubType(MainType mainType) => gMainTypeToSubType[(int)mainType];
+    public static MainType SubTypeToMainType(Enum subType) => (MainType)Math.Max(0, Array.IndexOf(gMainTypeToSubType, subType.GetType()));
+    public static int SubTypeIndex(Enum subType) => Convert.ToInt32(subType);
+
+    public static T.Id.Property? GetProperty(MainType mainType) => T.Id.Properties.PropertyList[(int)mainType];
+
+    /// None where nothing is known of a sub type.
+    public static T.Id.SubProperty? GetSubProperty(MainType mainType, int subTypeIndex) =>
+        T.Id.SubProperties.PropertyList.ElementAtOrDefault((int)mainType)?.ElementAtOrDefault(subTypeIndex);
+
+    public static T.Id.SubProperty? GetSubProperty(Enum subType, MainType mainTypeOption = MainType.None) =>
+        GetSubProperty(mainTypeOption == MainType.None ? SubTypeToMainType(subType) : mainTypeOption, SubTypeIndex(subType));
+
+    public static List<MainType> GetAllCategory(T.Id.Category category) =>
+        [.. T.Id.Properties.PropertyList.Skip(1).Where(p => p?.Category == category).Select(p => p!.MainType)];
+
+    /// How the pictures of a unit are numbered. Sub types of which nothing is known show people with costumes, like guardians.
+    public static UnitLoadResourceRelate TypeToUnitLoadResourceRelate(T.SubId.UnitLoadResource subType)
+    {
+        if (GetSubProperty(MainType.UnitLoadResource, (int)subType) is not { LinkType: var link }) return UnitLoadResourceRelate.Guardian;
+        return link == typeof(T.Guardian.GuardianType) ? UnitLoadResourceRelate.Guardian
+            : link == typeof(T.Master.Type) ? UnitLoadResourceRelate.Master
+            : link == typeof(T.Champion.Type) ? UnitLoadResourceRelate.Champion
+            : link == typeof(T.Story.UnitType) ? UnitLoadResourceRelate.Story
+            : UnitLoadResourceRelate.Default;
+    }
+
+    public static GetSpriteLinkInfo GetGetSpriteLinkInfo(MainType spriteMainType, int subTypeIndex)
+    {
+        if (spriteMainType == MainType.GetSpriteAtForemostUI) return gGetSpriteAtForemostUILink[subTypeIndex];
+        if (spriteMainType == MainType.GetSpriteAtExtend) return gGetSpriteAtExtendLink[subTypeIndex];
+        if (spriteMainType != MainType.GetSpriteAtMainUI) Dev.LogError("정의 하지 않음(로그 보충 예정)");
+        return gGetSpriteAtMainUILink[subTypeIndex];
+    }
+
+    /// Only for start-up.
+    public static class LowPerformance
+    {
+        public static Type? SubTypeFromString(string text) => Enum.TryParse(text, out MainType mainType) && mainType != MainType.End ? MainTypeToSubType(mainType) : null;
+    }
+}

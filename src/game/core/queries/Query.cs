@@ -1,0 +1,65 @@
+using T.Option;
+
+namespace Api;
+
+/// Questions about the running game, for screens and rules. They may come at any time: what has not begun yet has a neutral answer.
+public static partial class Query
+{
+    public static bool OptionValue(OptionType type)
+    {
+        var option = S.LocalDisk.Instance.OptionValue;
+        return type switch
+        {
+            OptionType.SFX => option.IsSfxOn,
+            OptionType.BGM => option.IsBgmOn,
+            OptionType.PushMsg => option.IsPushMsg,
+            OptionType.Vibrate => option.IsVibrate,
+            OptionType.LowMode => option.Optimization == Optimization.Low,
+            OptionType.DamageClip => option.IsDamageClip,
+            OptionType.ShootingStar => option.IsShootingStar,
+            OptionType.Voice => option.IsVoice,
+            _ => false,
+        };
+    }
+
+    public static bool GetNetworkMode() => G.IsNetworkMode;
+    public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
+
+    /// Nobody is hit while the start, a move or an animation goes on, nor in a season's raid before its champion stands there.
+    public static bool CanEnemyDamege =>
+        S.Map.OrNull is { Enemy: { IsDead: false, Db: { } enemy }, IsStageOrAreaMoving: false } && KZ.UI.UIKZMgr.s_CanEnemyDamage
+        && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && Dq.Timer.GetState() != T.Timer.State.PlayingCutInAnim
+        && (!Stage.IsRaidStage || enemy.eType == T.Map.Enemy.EnemyType.SeasonChampion);
+
+    public static class Stage
+    {
+        public static bool IsRaidStage => S.Map.IsRaidMode;
+        public static bool IsWarpStage => S.Map.IsWarpMode;
+        public static bool IsServantRaidStage => S.Map.IsServantRaidMode;
+        public static bool IsReprintStage => S.Map.IsReprintMode;
+
+        public static int CurrentStage => S.Map.OrNull?.Ud?.CurrentStage ?? 1;
+        public static int CurrentArea => S.Map.OrNull?.Ud?.CurrentArea ?? 1;
+        public static int ReprintArea => S.Map.OrNull is null ? 1 : S.Map.ReprintArea;
+        public static bool IsBossRegion => S.Map.OrNull is { IsBossRegion: true };
+        public static bool IsReprintBossRegion => S.Map.OrNull is { IsReprintBossRegion: true };
+        public static bool AwakenBoss => S.Map.OrNull?.Ud is { IsAwakenGuardianBossStage: true } && CurrentStage % 10 == 0;
+
+        /// On the way up, and not with a boss.
+        public static bool CanOtherContents => !(IsRaidStage || IsServantRaidStage || IsWarpStage || IsReprintStage || IsBossRegion);
+        public static string CurrentEnemyName => "";
+    }
+
+    public static class Map
+    {
+        public static bool IsStageOrAreaMoving => S.Map.OrNull is { IsStageOrAreaMoving: true };
+        public static global::Stage? GetStage => S.Map.OrNull?.Stage;
+    }
+
+    public static class Raid
+    {
+        public static T.Map.RaidInfo? GetSeasonInfo() => S.Map.OrNull?.GetSeaonInfo;
+        public static T.Db.Map.RaidBoss? GetRaidBossData() => S.Map.OrNull?.GetRaidBossData;
+        public static T.Db.Map.RaidBoss? GetWarpBossData() => S.Map.OrNull?.GetWarpBossData;
+    }
+}

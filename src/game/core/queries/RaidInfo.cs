@@ -1,0 +1,21 @@
+using T.Ranking;
+
+namespace T.Map;
+
+/// The season in which the raids are.
+public sealed class RaidInfo
+{
+    public RaidSeasonType RaidSeasonType;
+    public DateTime LimitTime;
+    public int RaidNoticeNumber = -1;
+
+    /// Its number, or 0 outside of all seasons.
+    public int SeasonInt => RaidSeasonType switch
+    {
+        > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular => RaidSeasonType - RaidSeasonType.Min_Regular,
+        > RaidSeasonType.Min_Free and < RaidSeasonType.End_Free => RaidSeasonType - RaidSeasonType.Min_Free,
+        _ => 0,
+    };
+
+    public RegularType RegularType => RaidSeasonType is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular ? RegularType.Regular : RegularType.Free;
+}

@@ -1,0 +1,96 @@
+using T.Guardian;
+using T.Map.Enemy;
+using T.Unit;
+using Type = T.Unit.Type;
+
+namespace Api;
+
+/// All units by their ids: the hero, the guardians, those from the stories. And what an enemy looks like.
+public static class Unit
+{
+    /// The valid indexes of each type; most have none.
+    static readonly int[] gBegins = new int[(int)Type.End], gEnds = new int[(int)Type.End];
+
+    public readonly record struct Info(Type UnitType, int UnitIndex, int Costume);
+
+    public static void StaticInit()
+    {
+        (gBegins[(int)Type.마스터], gEnds[(int)Type.마스터]) = (1, 2);
+        (gBegins[(int)Type.가디언], gEnds[(int)Type.가디언]) = (1, (int)GuardianType.End);
+    }
+
+    public static int Begin() => 0;
+
+    public static IUnit? Get(Type type, int index) => type switch
+    {
+        Type.마스터 => S.Master.Instance.GameData,
+        Type.가디언 => Query.Guardian.GetGameData((GuardianType)index),
+        Type.스토리 => DataBase.Instance!.StoryValue.StoryUnitInfo[index],
+        _ => null,
+    };
+
+    public static IUnit? GetById(int id) => Get((Type)Id.IdToSubTypeIndex(id), Id.IdToIndex(id));
+
+    public static bool IsValidId(int id)
+    {
+        var (type, index) = (Id.IdToSubTypeIndex(id), Id.IdToIndex(id));
+        return type > 0 && type < gBegins.Length && index >= gBegins[type] && index < gEnds[type];
+    }
+
+    // Two types as one list: the hero and the guardians, through which a window steps.
+
+    static int Count(Type type) => gEnds[(int)type] - gBegins[(int)type];
+
+    public static int End(Type type0, Type type1) => Count(type0) + Count(type1);
+    public static int End(Type type0, Type type1, Type type2) => End(type0, type1) + Count(type2);
+
+    public static IUnit? GetByIndex(int index, Type type0, Type type1) =>
+        index < Count(type0) ? Get(type0, gBegins[(int)type0] + index) : Get(type1, gBegins[(int)type1] + index - Count(type0));
+
+    public static int IdToIndex(int id, Type type0, Type type1)
+    {
+        for (var i = 0; i < End(type0, type1); i++)
+            if (GetByIndex(i, type0, type1)?.UnitId() == id) return i;
+        return 0;
+    }
+
+    public static Info EnemyDbToUnitInfo(T.Db.Map.Enemy enemyDb) => enemyDb.eType switch
+    {
+        EnemyType.Monster => new(Type.몬스터, enemyDb.Index, 0),
+        EnemyType.MBossHigh => new(Type.중간_보스_하이, enemyDb.Index, 0),
+        EnemyType.MBoss => new(Type.중간_보스, enemyDb.Index, 0),
+        EnemyType.GBoss => new(Type.가디언, enemyDb.Index, 0),
+        EnemyType.AGBoss => new(Type.가디언, enemyDb.Index, AwakenedCostume()),
+        EnemyType.Mimic => new(Type.미믹, enemyDb.Index, 0),
+        EnemyType.SeasonChampion => Champion(),
+        // Who has won him over fights the one he knows.
+        EnemyType.Death when Query.Guardian.GetGameData(GuardianType.Vesper) is { IsOpen: true } death => new(Type.가디언, death.UnitIndex(), death.EquipCostume()),
+        EnemyType.Death => new(Type.사신, enemyDb.Index, 0),
+        EnemyType.Senagel => new(Type.세나그엘, enemyDb.Index, 0),
+        EnemyType.ServantChampion => new(Type.서번트_챔피언, enemyDb.Index, 0),
+        EnemyType.None or EnemyType.End => Unknown(enemyDb, "잘못된 타입"),
+        _ => Unknown(enemyDb, "정의 되지 않은 타입"),
+    };
+
+    static Info Unknown(T.Db.Map.Enemy enemyDb, string message)
+    {
+        Dev.LogError(message);
+        return new(Type.None, enemyDb.Index, 0);
+    }
+
+    /// Whoever is awakened shows what the player chose for them.
+    static int AwakenedCostume() => Query.Guardian.GetGameData(UserData.Map.GuardianBoss) is { Rank: > Grade.Silver } boss && boss.EquipCostume() is > 0 and var costume ? costume : 1;
+
+    /// A season's champion wears the costume that the raid gives; a second entry of the day shows the better one of the first seasons.
+    static Info Champion()
+    {
+        var (season, again) =
+            Query.Stage.IsRaidStage ? (Query.Raid.GetRaidBossData()?.cType, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1)
+            : Query.Stage.IsWarpStage ? (Query.Raid.GetWarpBossData()?.cType, true)
+            : (G.ReprintDungeon.Season, true);
+        var type = again && season <= LastWithTwo && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
+        return Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season ?? 0, type) is { } costume ? new(Type.가디언, costume.UnitIndex, costume.CostumeIndex) : new(Type.가디언, 1, 0);
+    }
+
+    const int LastWithTwo = 7;
+}

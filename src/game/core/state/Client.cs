@@ -1,0 +1,94 @@
+using System.Reflection;
+using T.Dq;
+using T.Maths;
+
+namespace T.Global;
+
+/// How this client behaves: its frame rate, its touches, the look of its numbers. Files name what they change.
+public sealed class Client : IDqData
+{
+    public enum InitType { SetByDefault, SetByTrash }
+    public enum VisibleType { None = -1, InVisible, Visible }
+    public enum EnableType { None = -1, Disable, Enable }
+
+    public int Fps = 45;
+    public float MultyTouchValidTime = .5f, TouchDelayTime;
+
+    public VisibleType DebugMenuVisible, ConsoleVisible, FrameLoggerVisible;
+    public int ConsoleMaxLog = 100, FrameLoggerCount = 10;
+    public Vec2 ConsoleWindowMinAnchor = new(.04f, .02f), ConsoleWindowMaxAnchor = new(.96f, .85f);
+
+    /// The numbers that fly up from a hit.
+    public int HUDTextCount = 500, HUDTextFadeTimeRate = 75;
+    public float
+        HUDTextWaitDuration = .8f, HUDTextSize = .18f, HUDTextNormalMoveUpSpeed = .3f, HUDTextCriticalMoveUpSpeed = 3, HUDTextNormalAcceleration = 5,
+        HUDTextCriticalAcceleration = 20, HUDTextMoveHorizontalSpeedMin = 1, HUDTextMoveHorizontalSpeedMax = 3.5f, HUDTextCriticalMulSize = 1.2f;
+
+    /// How an enemy shakes when it is hit.
+    public float EnemyScaleSize = .95f, EnemyScaleDuration = .15f, EnemyFadeSpeed = 5, EnemyBounceDelta = .25f, EnemyBounceDuration = 2;
+
+    /// What the camera sees, in units of the world.
+    public float CameraWidth = C.ScWidth * C.App.RatioCamera, CameraHeight = C.ScHeight * C.App.RatioCamera;
+
+    public EnableType NetworkMode;
+    public string? NetWorkAddress = "http://localhost:5000/", UserID = "test_user_id";
+
+    public int MaterCriticalPercent = 10, RebirthLimitStage = 50, DeathSpawnArea = 50;
+    public float DeathSpawnLimit = 2;
+    public long DeathHpMultyPerSpawn = 100;
+
+    static readonly FieldInfo[] s_fields = [.. typeof(Client).GetFields().Where(field => field.FieldType != typeof(Vec2))];
+
+    /// Says nothing about any value, so that a text can fill it.
+    public Client() : this(InitType.SetByTrash) { }
+
+    public Client(InitType initType) : base(Kind.Global_Client)
+    {
+        if (initType == InitType.SetByDefault) return;
+        foreach (var field in s_fields) field.SetValue(this, NotGiven(field.FieldType));
+    }
+
+    /// Takes what the other one says. The camera belongs to the screen, whatever a file says.
+    public override void Assign(IDqData raw, AssignPolicy policy)
+    {
+        base.Assign(raw, policy);
+        foreach (var field in s_fields)
+            if (field.Name is not (nameof(CameraWidth) or nameof(CameraHeight)) && field.GetValue(raw) is var value && !Equals(value, NotGiven(field.FieldType))) field.SetValue(this, value);
+    }
+
+    /// What stands for a value that is not named.
+    static object? NotGiven(Type type) =>
+        type == typeof(float) ? float.MinValue
+        : type == typeof(int) ? int.MinValue
+        : type == typeof(long) ? long.MinValue
+        : type.IsEnum ? Enum.ToObject(type, -1)
+        : null;
+
+    public override void GetDifferenceMemberNames(IDqData checkRaw) => Api.Events.AddEvent(E.UpdateConfigs.GetFromPool());
+
+    /// The settings in the files that ship with the game, put over the defaults. A file that cannot be read changes nothing.
+    public static string GetClientDataFromStreamAsset()
+    {
+        var live = DqData.Get(Kind.Global_Client)!;
+        foreach (var folder in Read(C.Boot.BootPath, Boot.ReadFromFile)?.FolderBuildOrder ?? C.Boot.FolderBuildOrder)
+        {
+            var path = string.Format(C.R.Game.GlobalPathPatter, folder);
+            if (Shipped.Text(path) is not { Length: > 0 } text) global::Dev.LogFormat("Config file {0} 이 존재하지 않는다.", path);
+            else if (Read(path, () => global::Dq.Json.ToObject<Client>(text)) is { } settings) live.Assign(settings, AssignPolicy.Full);
+        }
+        return global::Dq.Json.ToJson(live);
+    }
+
+    static TObject? Read<TObject>(string path, Func<TObject> read) where TObject : class
+    {
+        try
+        {
+            return read();
+        }
+        catch (System.Text.Json.JsonException failure)
+        {
+            global::Dev.LogErrorFormat("{0} cannot be read and is left out: {1}", path, failure.Message);
+            return null;
+        }
+    }
+}

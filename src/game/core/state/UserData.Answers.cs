@@ -1,0 +1,62 @@
+using T.Dq;
+using T.Guardian;
+using T.Map;
+using T.Server;
+using User = Dq.Ask.User;
+
+public partial class UserData
+{
+    // What is asked most. Before the records are there, an answer forbids rather than allows.
+
+    public static class Guardian
+    {
+        public static int OpenCount => Count(static (ud, g) => ud.GetIsOpen(g));
+        public static int NotAwakenCount => Count(static (ud, g) => ud.GetIsOpen(g) && ud.GetRank(g) < Grade.Gold);
+        public static int HireCount => Count(static (ud, g) => ud.GetLevel(g) > 0);
+
+        static int Count(Func<T.Ud.Guardians, int, bool> counts)
+        {
+            var count = 0;
+            for (var g = 1; g < (int)GuardianType.End; g++) count += counts(GuardiansValue, g) ? 1 : 0;
+            return count;
+        }
+    }
+
+    public static class Map
+    {
+        public static GuardianType GuardianBoss => MapValue.GuardianBoss;
+    }
+
+    public static class Server
+    {
+        public static int AwakenGage => Instance is null ? 0 : ServerValue.AwakenGage;
+        public static int RaidAccept => Entries(UI.G.FocusRaidType);
+        public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
+
+        static int Entries(RaidType type) => Instance is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
+
+        /// Entries for the reward of the day, taps for that of the season.
+        public static long RaidCount(RaidRewardType type, RaidType raidType) =>
+            type == RaidRewardType.Daily ? Entries(raidType) : Instance is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
+
+        public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => Instance is null || (raidType, type) switch
+        {
+            (RaidType.ServantRaid, _) => User.GetServantRaidReward(ServerValue, type),
+            (RaidType.SeasonRaid, RaidRewardType.Season) => ServerValue.RaidSeasonReward,
+            (RaidType.SeasonRaid, RaidRewardType.Daily) => ServerValue.RaidDailyReset,
+            _ => true,
+        };
+
+        public static int GetAdsCount(AdsType type) => Instance is null ? int.MaxValue : type switch
+        {
+            AdsType.FreeAds => User.GetFreeAdsCount(ServerValue),
+            AdsType.TinkerBell => User.GetTinkerBellAdsCount(ServerValue),
+            _ => int.MaxValue,
+        };
+
+        public static int TotalMessageCount => Instance is null ? 0 : Dq.Ask.Msg.Count(PostValue);
+        public static bool HaveMessage => TotalMessageCount > 0;
+        public static bool CanAddUserMsg(int count) => Instance is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
+        public static bool CanBuyCostume(Msg msg, int costumeId) => Instance is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
+    }
+}

@@ -1,0 +1,100 @@
+using T.Dq;
+using static T.IDqData;
+
+/// The player's live records, and copies of them as the server knows them: what differs goes into the next backup.
+public sealed partial class UserData : Behaviour
+{
+    static UserData? gInstance;
+    static bool _isPaused;
+
+    /// Whether the game stands still while an advert covers it.
+    public bool usePauseOverride = true;
+
+    public readonly T.Ud.Master OldMasterValue = new();
+    public readonly T.Ud.Map OldMapValue = new();
+    public readonly T.Ud.Storage OldStorageValue = new();
+    public readonly T.Ud.Guardians OldGuardiansValue = new();
+    public readonly T.Ud.Achievements OldAchievementsValue = new();
+    public readonly T.Ud.Relics OldRelicsValue = new();
+    public readonly T.Ud.SkillStorage OldSkillStorageValue = new();
+    public readonly T.Ud.CostumeState OldCostumeStateValue = new();
+    public readonly T.Ud.Reprint OldReprintValue = new();
+
+    /// Nothing before the start has reached it.
+    public static UserData? Instance => gInstance.Exists() ? gInstance : null;
+
+    /// Sends the whole save to the server and waits for the answer; the game may sleep or end right after.
+    public static Action? BackUpNow { get; set; }
+
+    public static T.Ud.Master MasterValue => Live<T.Ud.Master>(Kind.Ud_Master);
+    public static T.Ud.Map MapValue => Live<T.Ud.Map>(Kind.Ud_Map);
+    public static T.Ud.Storage StorageValue => Live<T.Ud.Storage>(Kind.Ud_Storage);
+    public static T.Ud.Server ServerValue => Live<T.Ud.Server>(Kind.Ud_Server);
+    public static T.Ud.Guardians GuardiansValue => Live<T.Ud.Guardians>(Kind.Ud_Guardian);
+    public static T.Ud.Achievements AchievementsValue => Live<T.Ud.Achievements>(Kind.Ud_Achievement);
+    public static T.Ud.Relics RelicsValue => Live<T.Ud.Relics>(Kind.Ud_Relic);
+    public static T.Ud.SkillStorage SkillStorageValue => Live<T.Ud.SkillStorage>(Kind.Ud_SkillStorage);
+    public static T.Ud.CostumeState CostumeStateValue => Live<T.Ud.CostumeState>(Kind.Ud_CostumeState);
+    public static T.Ud.Reprint ReprintValue => Live<T.Ud.Reprint>(Kind.Ud_Reprint);
+    public static T.Ud.Post PostValue => Live<T.Ud.Post>(Kind.Ud_Post);
+
+    static TRecord Live<TRecord>(Kind kind) where TRecord : T.IDqData => (TRecord)T.DqData.Get(kind)!;
+
+    protected override void OnFirstFrame()
+    {
+        gInstance = this;
+        Api.Process.SendSignal<UserData>();
+        Start(Begin());
+    }
+
+    static IEnumerator<Pause> Begin()
+    {
+        yield return Pause.Frame;
+        Api.Events.AddEvent(E.LoadUserData.GetFromPool());
+    }
+
+    /// The server knows everything as it is now.
+    public static void OldAssign(bool useSave)
+    {
+        if (Instance is { } hub)
+            foreach (T.IDqData old in new T.IDqData[]
+            {
+                hub.OldMasterValue, hub.OldMapValue, hub.OldStorageValue, hub.OldGuardiansValue, hub.OldAchievementsValue, hub.OldRelicsValue, hub.OldSkillStorageValue, hub.OldCostumeStateValue, hub.OldReprintValue,
+            })
+                old.Assign(T.DqData.Get(old.GetKind())!, AssignPolicy.Full);
+        if (!useSave) return;
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Preferences.Flush();
+    }
+
+    protected override void OnCreate() => Loop.Platform.Paused += OnPaused;
+    protected override void OnDestroy() => Loop.Platform.Paused -= OnPaused;
+
+    /// The player hides the game or comes back. Whoever hides it may end it, so everything is saved.
+    void OnPaused(bool pause)
+    {
+        if (UI.G.ViewAds)
+        {
+            if (!usePauseOverride || pause == _isPaused) return;
+            Dev.Log(pause ? "App was paused." : "App was resumed.");
+            PauseOverride(pause);
+        }
+        else if (pause && !G.IsRebirth) SaveEverything();
+    }
+
+    static void SaveEverything()
+    {
+        Preferences.Flush();
+        if (!G.IsLoginSuccess || Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll) return;
+        Api.Game.OnApplicationQuite();
+        BackUpNow?.Invoke();
+        Preferences.Flush();
+    }
+
+    public static void PauseOverride(bool pause)
+    {
+        Dev.Log(pause ? "Pause game while ad is shown." : "Resume game after ad is closed.");
+        Listener.Volume = Clock.Scale = pause ? 0 : 1;
+        _isPaused = pause;
+    }
+}

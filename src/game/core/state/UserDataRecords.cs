@@ -1,0 +1,83 @@
+using T;
+using static T.IDqData;
+
+/// Keeps the save on the player's disk up to date: it hears what changes and writes the records that it touches a second after the last change.
+/// While changes never pause, as in a battle, it writes every few seconds.
+public sealed partial class UserDataRecords : Behaviour
+{
+    const double QuietSeconds = 1, MostSeconds = 4;
+
+    /// What the player has done; it replaces the one that was loaded.
+    public static UserRecord gUserRecord = new();
+
+    /// A bit a kind.
+    int _userDataChanged, _userDataChangedForStageChange;
+    bool _isAnyUserDataChanged, _isReadyToPlay;
+    DateTime _lastChangedTime = C.Time.BeginTime;
+
+    /// Since the oldest change that is not written. It does not follow the player's clock, which may be set back.
+    double _waited;
+
+    public static UserDataRecords? Instance { get; private set; }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override void OnFirstFrame()
+    {
+        Start(RegisteGameObejctEvent());
+        Api.Process.SendSignal<UserDataRecords>();
+    }
+
+    IEnumerator<Pause> RegisteGameObejctEvent()
+    {
+        while (Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll) yield return Pause.Frame;
+        gUserRecord.UserId = G.UserId;
+        _isReadyToPlay = true;
+        new GameObjectEvents(this, 0)
+            .Registe((E.EnemyDead _) => gUserRecord.AccDestoryEnemy(1))
+            .Registe<E.UpdateCash>(Hear)
+            .Registe<E.UpdateInventory>(Hear)
+            .Registe((E.UpdateStoreHaveItem e) => Touch(e.Kind == T.Storage.UpdateStoreHaveItemKind.Amount ? Storage : 0))
+            .Registe<E.UpdateStorageStatus>(Hear)
+            .EndRegiste();
+    }
+
+    /// A change that is not timed does not put off the others.
+    public void UserDataChanged(Kind udKind, bool setChangedTime)
+    {
+        if (udKind is > Kind.Ud_Min and < Kind.Ud_End) Touch(1 << (int)udKind, setChangedTime);
+    }
+
+    public bool IsChangedForStageChange(Kind udKind) => udKind is > Kind.Ud_Min and < Kind.Ud_End && (_userDataChangedForStageChange & 1 << (int)udKind) != 0;
+    public void ResetUserDataChangedForStageChange() => _userDataChangedForStageChange = 0;
+
+    void Touch(int kinds, bool setChangedTime = true)
+    {
+        if (kinds == 0) return;
+        if (!_isAnyUserDataChanged) _waited = 0;
+        _userDataChanged |= kinds;
+        _userDataChangedForStageChange |= kinds;
+        _isAnyUserDataChanged = true;
+        if (setChangedTime) _lastChangedTime = Dq.UtcClock.Now;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
+        if (!_isAnyUserDataChanged) return;
+        _waited += Clock.RealDelta;
+        if ((Dq.UtcClock.Now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
+    }
+
+    /// What could not be written stays marked for the next try.
+    void Save()
+    {
+        var written = 0;
+        for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
+            if ((_userDataChanged & 1 << (int)kind) != 0 && Utl.DqData.SaveUserDataAtDisk(kind)) written |= 1 << (int)kind;
+        Utl.DqData.SaveUserRecord();
+        if (Preferences.Flush()) _userDataChanged &= ~written;
+        _isAnyUserDataChanged = _userDataChanged != 0;
+        (_waited, _lastChangedTime) = (0, Dq.UtcClock.Now);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+
+namespace ValidTypes;
+
+/// A rule for one member of a data object. The rule of a list or an array holds for each of its elements.
+public abstract class ICheck
+{
+    /// For values that are no elements.
+    private protected const int NoIndex = int.MinValue;
+
+    /// The most elements that a list or an array may have.
+    public int EndLength = int.MaxValue;
+
+    public Result Check(object? value, string className, string displayName)
+    {
+        if (this is not (IOfList or IOfArray)) return CheckWithIndex(value, className, displayName, NoIndex);
+        if (value is not IList elements || elements is Array != this is IOfArray) return new($"{className}의 {displayName}는 null 입니다");
+        if (elements.Count > EndLength) return new($"{className}의 {displayName}의 컨테이너 길이({elements.Count})은 최대 길이({EndLength}) 보다 같거나 큽니다.");
+        for (var i = 0; i < elements.Count; i++)
+            if (CheckWithIndex(elements[i], className, displayName, i) is { ErrorCode: not ErrorCode.Success } failed) return failed;
+        return new();
+    }
+
+    public abstract Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex);
+
+    private protected static string Name(string className, string displayName, int arrayIndex) => $"{className}의 {displayName}{(arrayIndex == NoIndex ? "" : $"[{arrayIndex}]")}";
+}
+
+/// Both ends are allowed.
+public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck where TNumber : struct, INumber<TNumber>
+{
+    public TNumber MinValue = min, MaxValue = max;
+
+    private protected virtual TNumber Number(object value) => (TNumber)value;
+    private protected virtual string What => "값";
+    private protected virtual string Is => "은";
+
+    public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex)
+    {
+        var name = Name(className, displayName, arrayIndex);
+        if (value == null) return new($"{name}는 null 입니다");
+        var number = Number(value);
+        // What is no number at all is neither below nor above.
+        if (number < MinValue) return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최소 {What}({MinValue}) 보다 작습니다."));
+        if (number > MaxValue) return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최대 {What}({MaxValue}) 보다 큽니다."));
+        return new();
+    }
+}
+
+public class IntCheck(int min = int.MinValue, int max = int.MaxValue) : RangeCheck<int>(min, max);
+public class LongCheck(long min = long.MinValue, long max = long.MaxValue) : RangeCheck<long>(min, max);
+public class FloatCheck(float min = float.MinValue, float max = float.MaxValue) : RangeCheck<float>(min, max);
+
+public class DateTimeCheck() : RangeCheck<long>(DateTime.MinValue.Ticks, DateTime.MaxValue.Ticks)
+{
+    private protected override long Number(object value) => ((DateTime)value).Ticks;
+}
+
+/// The range is for the length.
+public class StringCheck(int min = 0, int max = int.MaxValue) : RangeCheck<int>(min, max)
+{
+    private protected override int Number(object value) => ((string)value).Length;
+    private protected override string What => "길이";
+    private protected override string Is => "는";
+}
+
+/// Every member of the enumeration but the invalid ones.
+public class EnumCheck(params Enum[] invalid) : ICheck
+{
+    public Enum[] InvalidEnums = invalid;
+
+    /// The enumeration that was checked first decides.
+    HashSet<int>? _validEnums;
+
+    public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex)
+    {
+        var name = Name(className, displayName, arrayIndex);
+        if (value is not Enum) return new($"{name}는 null 입니다");
+        _validEnums ??= [.. Enum.GetValues(value.GetType()).Cast<Enum>().Except(InvalidEnums).Select(Convert.ToInt32)];
+        return _validEnums.Contains(Convert.ToInt32(value)) ? new() : new($"{name}의 값 ({value})은 유효하지 않습니다");
+    }
+}
+
+/// Always valid.
+public class ObjectCheck : ICheck
+{
+    public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex) => new();
+}
+
+public class BoolCheck : ObjectCheck;
+
+// The same for each element of a list or an array.
+public interface IOfList;
+public interface IOfArray;
+
+public class IntListCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IOfList;
+public class InventoryListCheck(int min = int.MinValue, int max = int.MaxValue) : IntListCheck(min, max);
+public class IntArrayCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IOfArray;
+public class LongListCheck : LongCheck, IOfList;
+public class LongArrayCheck : LongCheck, IOfArray;
+public class FloatListCheck : FloatCheck, IOfList;
+public class FloatArrayCheck : FloatCheck, IOfArray;
+public class DateTimeListCheck : DateTimeCheck, IOfList;
+public class DateTimeArrayCheck : DateTimeCheck, IOfArray;
+public class StringListCheck : StringCheck, IOfList;
+public class StringArrayCheck : StringCheck, IOfArray;
+public class EnumListCheck(params Enum[] invalid) : EnumCheck(invalid), IOfList;
+public class EnumArrayCheck(params Enum[] invalid) : EnumCheck(invalid), IOfArray;
+public class BoolListCheck : BoolCheck, IOfList;
+public class BoolArrayCheck : BoolCheck, IOfArray;
+public class ObjectListCheck : ObjectCheck, IOfList;
+public class ObjectArrayCheck : ObjectCheck, IOfArray;

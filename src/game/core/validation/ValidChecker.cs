@@ -1,0 +1,52 @@
+using System.Reflection;
+using ValidTypes;
+
+/// Compares data objects with the rules of ValidData, member by member. It only reports: nothing is changed and nothing is stopped.
+public static class ValidChecker
+{
+    const string ValidDataNameWithDot = "ValidData.";
+
+    /// The rules that fit a type, for one value, for a list and for an array. Objects are only counted.
+    static readonly (Predicate<Type> Fits, Type? One, Type List, Type Array)[] s_kinds =
+    [
+        (type => type == typeof(string), typeof(StringCheck), typeof(StringListCheck), typeof(StringArrayCheck)),
+        (type => type == typeof(bool), typeof(BoolCheck), typeof(BoolListCheck), typeof(BoolArrayCheck)),
+        (type => type == typeof(int), typeof(IntCheck), typeof(IntListCheck), typeof(IntArrayCheck)),
+        (type => type == typeof(long), typeof(LongCheck), typeof(LongListCheck), typeof(LongArrayCheck)),
+        (type => type == typeof(float) || type == typeof(T.Maths.Vec2), typeof(FloatCheck), typeof(FloatListCheck), typeof(FloatArrayCheck)),
+        (type => type == typeof(DateTime), typeof(DateTimeCheck), typeof(DateTimeListCheck), typeof(DateTimeArrayCheck)),
+        (type => type.IsEnum, typeof(EnumCheck), typeof(EnumListCheck), typeof(EnumArrayCheck)),
+        (type => type.BaseType == typeof(T.IDqData), null, typeof(ObjectListCheck), typeof(ObjectArrayCheck)),
+    ];
+
+    public static Result Check<TData>(TData data, string name) where TData : notnull
+    {
+        var result = new Result();
+        foreach (var member in Utl.Reflection.GetMemberInfos(data.GetType(), BindingFlags.Public | BindingFlags.Instance))
+        {
+            if (Utl.Reflection.GetValue(member, data) is not { } value) continue;
+            var type = value.GetType();
+            if (Kind(type) is not { } kind) result.AddWarning($"{name}의 {member.Name}의 타입 {type.Name}의 적당한 ValidCheckType이 존재하지 않는다.");
+            else if (GetValidData(data.GetType().FullName!, member.Name) is not { } rule) result.AddWarning($"{name}의 {member.Name}의 ValidCheckData가 없다.");
+            else if (rule.GetType() != kind) result.AddWarning($"{name}의 {member.Name}의 타입({kind.Name})은 이어야 한다. 하지만 실제 타입은 ({type.Name})이다");
+            else if (rule.Check(value, name, member.Name) is { ErrorCode: not ErrorCode.Success } failed)
+            {
+                failed.AddWarnings(result.Warnings);
+                return failed;
+            }
+        }
+        return result;
+    }
+
+    /// The rule for a member, found by the names alone.
+    public static ICheck? GetValidData(string fullClassName, string memberName) =>
+        typeof(ValidChecker).Assembly.GetType(ValidDataNameWithDot + fullClassName)?.GetField(memberName)?.GetValue(null) as ICheck;
+
+    static Type? Kind(Type type)
+    {
+        var isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        var element = isList ? type.GenericTypeArguments[0] : type.GetElementType() ?? type;
+        var kind = Array.Find(s_kinds, kind => kind.Fits(element));
+        return isList ? kind.List : type.IsArray ? kind.Array : kind.One;
+    }
+}

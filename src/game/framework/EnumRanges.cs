@@ -1,0 +1,56 @@
+using System.Runtime.CompilerServices;
+
+namespace T
+{
+    /// The values of an enumeration that stand for something: from Begin up to, but not including, End.
+    public sealed record ClientEnumInfo(Type Type, int Begin, int End);
+}
+
+namespace Dq
+{
+    /// The types of the game's own code.
+    public static class Tolvan
+    {
+        public static Type? BaseType(Type t) => t.BaseType;
+        public static bool IsGenericType(Type t) => t.IsGenericType;
+        public static Type[] GetAllTypes() => typeof(Tolvan).Assembly.GetTypes();
+    }
+}
+
+/// The enumerations that screens and rules count through. None, 선택안함 and End are places in a list, not things.
+public static class TypeInfo
+{
+    static readonly string[] s_spaces = ["T.", "MainUI.", "ForemostUI.", "GameLobby."];
+
+    internal static readonly Dictionary<Type, T.ClientEnumInfo> gClientEnumInfo =
+        Dq.Tolvan.GetAllTypes().Where(IsListed).ToDictionary(static type => type, static type =>
+        {
+            var names = Enum.GetNames(type);
+            return new T.ClientEnumInfo(type, names.Contains("None") || names.Contains("선택안함") ? 1 : 0, names.Length - (names.Contains("End") ? 1 : 0));
+        });
+
+    static bool IsListed(Type type) => type.IsEnum && s_spaces.Any(space => type.FullName!.StartsWith(space, StringComparison.Ordinal));
+
+    /// Makes the list now, so that no screen waits for it.
+    public static void StaticInit() => RuntimeHelpers.RunClassConstructor(typeof(TypeInfo).TypeHandle);
+}
+
+namespace Utl
+{
+    public static partial class Common
+    {
+        public readonly record struct Range(int Begin, int End);
+
+        public static Range EnumRange<TEnum>() where TEnum : struct, Enum => EnumRange(typeof(TEnum));
+        public static Range EnumRange(Type type) => new(BeginEnum(type), EndEnum(type));
+        public static int BeginEnum(Type type) => Find(type)?.Begin ?? 0;
+        public static int EndEnum(Type type) => Find(type)?.End ?? Enum.GetValues(type).Length;
+
+        static T.ClientEnumInfo? Find(Type type)
+        {
+            if (TypeInfo.gClientEnumInfo.GetValueOrDefault(type) is { } info) return info;
+            Dev.LogError($"{type.FullName}은 등록 되지 않았다.");
+            return null;
+        }
+    }
+}

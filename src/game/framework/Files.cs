@@ -1,0 +1,98 @@
+using System.Text;
+using KZ.Colors;
+
+namespace KZ.IO.K
+{
+    public enum CurrentDiretory { CodeManager }
+    public enum SpecialDirectory { CodeManagerData, WWWRoot }
+}
+
+namespace KZ.IO
+{
+    /// The folders of the developers' tools.
+    public static class D
+    {
+        public const string PorjectsRootDirectory = @"X:\", CodeManagerDirectory = @"Exe\CodeManager\", CodeManagerDataDirectory = @"Data\", WWWRootDirectory = @"wwwroot\";
+        public static string WebRootPath { get; set; } = "";
+    }
+
+    /// Files of the developers' tools. An editor may hold one for a moment, so reading and writing try again.
+    public static class F
+    {
+        const int Attempts = 10, Wait = 50;
+
+        public static string ProjectDirectory => D.PorjectsRootDirectory;
+
+        /// Empty if it cannot be read.
+        public static string ReadText(string fullPath)
+        {
+            var text = "";
+            Try(() => text = File.ReadAllText(fullPath));
+            return text;
+        }
+
+        public static bool WriteAllText(string path, string contents, bool isLogToConsole)
+        {
+            if (!Try(() => File.WriteAllText(path, contents, Encoding.UTF8))) return false;
+            if (isLogToConsole) Console.WriteLine($"{"Update File".Green().Bold()} = {Path.GetFileName(path).Yellow()}\n{path}");
+            return true;
+        }
+
+        static bool Try(Action work)
+        {
+            for (var i = 0; i < Attempts; i++)
+            {
+                try
+                {
+                    work();
+                    return true;
+                }
+                catch (Exception)
+                {
+                    Thread.Sleep(Wait);
+                }
+            }
+            return false;
+        }
+
+        public static void EnsureFolderExist(string directory) => Directory.CreateDirectory(directory);
+
+        public static void DeleteFileIfExist(string path)
+        {
+            if (!File.Exists(path)) return;
+            File.Delete(path);
+            Console.WriteLine($"{"Delete File".Red()} = {path}");
+        }
+
+        public static void MoveFileIfExist(string srcPath, string destPath)
+        {
+            if (!File.Exists(srcPath)) return;
+            DeleteFileIfExist(destPath);
+            if (Path.GetDirectoryName(destPath) is { Length: > 0 } folder) EnsureFolderExist(folder);
+            File.Move(srcPath, destPath);
+            Console.WriteLine($"{"Move File".Yellow()} = from {srcPath} to {destPath}");
+        }
+
+        /// What is wrong, or null.
+        public static string? SetCurrentDirectory(K.CurrentDiretory directory)
+        {
+            var path = D.PorjectsRootDirectory + D.CodeManagerDirectory;
+            if (!Directory.Exists(path)) return $"{path} 디랙토리가 존재하지 않는다.";
+            Directory.SetCurrentDirectory(path);
+            return null;
+        }
+
+        public static string GetCurrentDirectory() => Directory.GetCurrentDirectory();
+
+        public static string GetSpecialDirectory(K.SpecialDirectory kind) => kind switch
+        {
+            K.SpecialDirectory.CodeManagerData => Folder(GetCurrentDirectory()) + D.CodeManagerDataDirectory,
+            K.SpecialDirectory.WWWRoot => Folder(GetCurrentDirectory()) + D.WWWRootDirectory,
+            _ => "",
+        };
+
+        public static string GetHtmlTempletePath(string fileName) => $@"{Folder(D.WebRootPath)}templete\{fileName}.templete.html";
+
+        static string Folder(string path) => path.EndsWith('\\') ? path : $@"{path}\";
+    }
+}

@@ -1,0 +1,117 @@
+using T.Server;
+
+namespace KZ.K
+{
+    public enum TimeState { Default, Pause }
+    public enum TimeType { Default, DependanceAnimation }
+}
+
+namespace KZ.T
+{
+    public sealed class TimeData
+    {
+        public K.TimeState State;
+        public List<TimeZoneInfo> TimeZoneInfos = [];
+    }
+
+    public sealed class TimeInnerData;
+}
+
+namespace KZ.TimeF
+{
+    public static class F
+    {
+        public static DateTime Now() => Dq.UtcClock.Now;
+        public static int UnixTimestampNow() => (int)(Now() - DateTime.UnixEpoch).TotalSeconds;
+    }
+}
+
+namespace KZ
+{
+    /// When a day, a week or a season has turned. All times are UTC; days turn at midnight where the device is.
+    public static class Time
+    {
+        public static class C
+        {
+            public const int KoreaUtcTime = 9, UtcAddTime = 15, OneWeekSecond = 604800;
+            public static readonly DateTime BeginTime = global::C.Time.BeginTime, EndTime = global::C.Time.EndTime;
+        }
+
+        public static readonly T.TimeData D = new();
+        public static readonly T.TimeInnerData InnerD = new();
+
+        /// Where the device is.
+        public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
+
+        public static K.TimeState GetState() => D.State;
+        public static void SetState(K.TimeState state) => D.State = state;
+        public static float DeltaTime(K.TimeType type) => type == K.TimeType.DependanceAnimation && D.State != K.TimeState.Default ? 0 : Clock.Delta;
+
+        /// By what the clock there shows now, for times of other seasons too.
+        public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) => utcTime + Zone.GetUtcOffset(Dq.UtcClock.Now);
+
+        public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) => ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;
+
+        /// The day of the week at which it turns counts from 0, Sunday.
+        public static bool IsWeekPassed(int dayOfWeek, int utcOffset, DateTime utcPrevious, DateTime utcCurrent)
+        {
+            return DaysIn(utcPrevious) > DaysIn(utcCurrent) || utcCurrent - utcPrevious > TimeSpan.FromDays(7);
+
+            int DaysIn(DateTime time) => ((int)ToLocalTime(utcOffset, time).AddDays(utcOffset < 0 ? 1 : 0).DayOfWeek + 7 - dayOfWeek) % 7;
+        }
+
+        public static bool IsSeasonPassed(DateTime utcPrevious, DateTime utcCurrent)
+        {
+            return Season(utcPrevious) < Season(utcCurrent);
+
+            static int Season(DateTime time) => new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
+        }
+
+        public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
+
+        /// Midnight in Korea. For an hour it still names the one that has just passed.
+        public static DateTime ResetTime() => (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
+    }
+}
+
+namespace Utl
+{
+    public static partial class Common
+    {
+        /// The number of days of the two rewards that are bought once and taken daily.
+        const int DaysOfMonthReward = 30, DaysOfEventReward = 10;
+
+        /// The day of the attendance turns at 9 o'clock UTC.
+        public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) => utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
+
+        public static bool KoreaTimeIsFriday(DateTime utcCurrent) => utcCurrent.DayOfWeek == DayOfWeek.Friday;
+
+        /// Weeks turn on Fridays at 15 o'clock UTC.
+        public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
+        {
+            var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;
+            var turn = utcCurrent.Date.AddHours(KZ.Time.C.UtcAddTime).AddDays(-sinceFriday);
+            return utcPrevious < turn.AddDays(-1) || utcPrevious < turn && utcCurrent.AddDays(-sinceFriday) >= turn;
+        }
+
+        public static bool UtcTimeOneDayPassed(DateTime utcPrevious, DateTime utcCurrent) => utcPrevious < utcCurrent.Date;
+
+        public static Err DailyReward1MonthResult(T.Ud.Server serverUd, out int runningDay) =>
+            DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, DaysOfMonthReward, out runningDay);
+
+        public static Err DailyRewardEventResult(T.Ud.Server serverUd, out int runningDay) =>
+            DailyReward(serverUd.DeadlineCashReward_4, serverUd.DeadlineCashReward_5, DaysOfEventReward, out runningDay);
+
+        /// Whether today's reward may be taken, and then which day of the reward it is.
+        static Err DailyReward(DateTime bought, DateTime lastTaken, int days, out int runningDay)
+        {
+            runningDay = -1;
+            var now = Dq.UtcClock.Now;
+            if (bought == C.Time.BeginTime) return Err.NotBuyItem;
+            if (!KZ.Time.IsDayPassed(1, lastTaken, now)) return Err.TooShortTime;
+            if ((now - bought).Days >= days) return Err.TimeOver;
+            runningDay = (now - bought).Days + 1;
+            return Err.Success;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using T.Server;
+using T.Storage;
+
+/// What values of one vocabulary are called in another.
+public static partial class Casting
+{
+    const int ShortestUserId = 5, GagePerPercent = 500, LastUsableMsg = 58;
+
+    /// Goods that come by mail have the same names in the shop, but for the fruits.
+    static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg =>
+        (Msg)msg == Msg.이그드라실열매 ? StoreItemType.이그드라실열매_50 : Enum.TryParse<StoreItemType>($"{(Msg)msg}", out var item) ? item : StoreItemType.None)];
+
+    public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_goods.Length ? s_goods[(int)msg] : StoreItemType.None;
+
+    /// Whose account it is, by how the id begins.
+    public static CA GetCAFromUserId(string userId)
+    {
+        if (userId.Length < ShortestUserId) return CA.End;
+        var prefix = Array.FindIndex(C.Game.IdPrefixes, prefix => prefix != "" && userId.StartsWith(prefix, StringComparison.Ordinal));
+        return prefix < 0 ? CA.Google : (CA)prefix;
+    }
+
+    public static Api.Game.LogInType CAToLoginType(CA ca) => ca switch
+    {
+        CA.FaceBook => Api.Game.LogInType.FaceBook,
+        CA.Guest => Api.Game.LogInType.Guest,
+        CA.Apple => Api.Game.LogInType.GameCenter,
+        _ => Api.Game.LogInType.Google,
+    };
+
+    /// The part of the stage in which an area lies: the last one is the boss's, and long fights wander through the others.
+    public static int AreaToRegion(int area) => area is > 8 and <= C.Map.BossAreaFlag ? Random.Shared.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
+
+    public static int AreaToIconCount(int area) => area > C.Map.BossAreaFlag ? C.Map.MaxRegion : Math.Min(area, C.Map.MaxRegion - 1);
+
+    public static int IdToIndex(int id) => id % 1000;
+
+    public static int AwakenGageStoreItemToSummonGage(StoreItemType type) => GagePerPercent * type switch
+    {
+        StoreItemType.소환_물약_1_퍼센트 => 1,
+        StoreItemType.소환_물약_10_퍼센트 => 10,
+        _ => 0,
+    };
+
+    public static int AwakenGageStoreItemToAwakenGage(StoreItemType type) => GagePerPercent * type switch
+    {
+        StoreItemType.각성_물약_1_퍼센트 => 1,
+        StoreItemType.각성_물약_2_퍼센트 => 2,
+        StoreItemType.각성_물약_10_퍼센트 => 10,
+        StoreItemType.각성_물약_20_퍼센트 => 20,
+        StoreItemType.각성_물약_40_퍼센트 => 40,
+        StoreItemType.각성_물약_100_퍼센트 => 100,
+        _ => 0,
+    };
+}

@@ -1,0 +1,2 @@
+/// The picture behind the enemy.
+public sealed partial class Stage : Behaviour;

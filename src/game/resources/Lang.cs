@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Reflection;
+using PirelKettricCodeGenerator;
+using T;
+using T.Option;
+using T.SubId;
+
+namespace R;
+
+/// Every text of the game in the chosen language, found by its table and its place there.
+public static partial class Lang
+{
+    const int Costumes = 10, VoicesPerCostume = 3;
+
+    public static Data? gData;
+
+    /// By main type and sub type of a text's id.
+    public static string[]?[]?[] SubTypeWithIndexToLangData = [];
+
+    static SupportLanguge _supportLanguge;
+
+    public static void StaticInit()
+    {
+        gData = new();
+        var saved = Api.Disk.GetString(Casting.TypeToDiskKey(typeof(S.LocalDisk)), "");
+        Reset(saved == "" ? S.LocalDisk.DefaultSystemLanguage() : Dq.Json.ToObject<T.Ld.Option>(saved).SupportLanguge, false);
+    }
+
+    /// Takes the texts of another language. When they cannot be read, the old ones stay.
+    public static bool Reset(SupportLanguge supportLang, bool forceReset)
+    {
+        if (!forceReset && supportLang == _supportLanguge) return false;
+        try
+        {
+            var data = Read(SJSON.Load(Shipped.Bytes($"Language/{supportLang}/Lang.txt")));
+            (gData, SubTypeWithIndexToLangData, _supportLanguge) = (data, Index(data), supportLang);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Dev.LogErrorFormat("The texts of {0} cannot be read: {1}", supportLang, failure.Message);
+            return false;
+        }
+    }
+
+    static Data Read(Dictionary<string, object?> file)
+    {
+        var data = new Data();
+        foreach (var group in typeof(Data).GetFields())
+        {
+            var tables = (IDictionary)(file.GetValueOrDefault(group.Name) ?? throw new FormatException($"{group.Name} is missing"));
+            foreach (var table in group.FieldType.GetFields())
+            {
+                var texts = (IList)(tables[table.Name] ?? throw new FormatException($"{group.Name}.{table.Name} is missing"));
+                table.SetValue(group.GetValue(data), texts.Cast<string>().ToArray());
+            }
+        }
+        return data;
+    }
+
+    static string[]?[]?[] Index(Data data)
+    {
+        var index = new string[]?[]?[(int)Id.MainType.End];
+        foreach (var group in typeof(Data).GetFields())
+            index[(int)Enum.Parse<Id.MainType>(group.Name)] = [.. Enum.GetNames(typeof(LangUI).Assembly.GetType($"{typeof(LangUI).Namespace}.{group.Name}")!)
+                .Select(name => (string[]?)group.FieldType.GetField(name)?.GetValue(group.GetValue(data)))];
+        return index;
+    }
+
+    // What is missing says so in its place.
+
+    public static string Text(string[]? container, int index) =>
+        container is null ? "Lang 초기화 안됨" : (uint)index < container.Length ? container[index] : "Lang의 index가 경계 범위를 넘었다.";
+
+    public static string Text(string[]?[]? containerRoot, int containerIndex, int index) =>
+        containerRoot is null ? "containerRoot가 없다" : (uint)containerIndex < containerRoot.Length ? Text(containerRoot[containerIndex], index) : "containerIndex가 경계 범위를 없다";
+
+    public static int TextLength(string[]? container) => container?.Length ?? 0;
+    public static int TextLength(string[]?[]? containerRoot, int containerIndex) => containerRoot is not null && (uint)containerIndex < containerRoot.Length ? TextLength(containerRoot[containerIndex]) : 0;
+
+    static string[]?[]? Group(Id.MainType type) => (uint)type < SubTypeWithIndexToLangData.Length ? SubTypeWithIndexToLangData[(int)type] : null;
+
+    public static string Text(T.Lang.UI.Common value) => Text(gData?.LangUI.Common, (int)value % 1000);
+    public static string Text(T.Lang.UI.Raid value) => Text(gData?.LangUI.Raid, (int)value);
+    public static string Text(T.Lang.UI.Reprint value) => Text(gData?.LangUI.Reprint, (int)value);
+    public static string Text(T.Lang.UI.Ranking value) => Text(gData?.LangUI.Ranking, (int)value);
+    public static string Text(T.Lang.UI.CheckNickName value) => Text(gData?.LangUI.CheckNickName, (int)value);
+    public static string Text(T.Lang.UI.CheckCoupon value) => Text(gData?.LangUI.CheckCoupon, (int)value);
+    public static string Text(T.Lang.UI.CostumeState value) => Text(gData?.LangUI.CostumeState, (int)value);
+    public static string Text(T.Lang.UI.AlertMessage value) => Text(gData?.LangUI.AlertMessage, (int)value);
+    public static string Text(T.Lang.UI.ToastMessage value) => Text(gData?.LangUI.ToastMessage, (int)value);
+    public static string Text(T.Lang.UI.ExpeditionExplain value) => Text(gData?.LangUI.ExpeditionExplain, (int)value);
+    public static string Text(T.Lang.UI.BingoEvent value) => Text(gData?.LangUI.BingoEvent, (int)value);
+    public static string Text(T.Lang.UI.XMasEvent value) => Text(gData?.LangUI.XMasEvent, (int)value);
+    public static string Text(T.Lang.UI.Guide value) => Text(gData?.LangUI.Guide, (int)value);
+    public static string Text(T.Lang.UI.GuideExplain value) => Text(gData?.LangUI.GuideExplain, (int)value);
+    public static string Text(T.Lang.UI.GameTip value) => Text(gData?.LangUI.GameTip, (int)value);
+    public static string Text(T.Lang.UI.TutorialMessage value) => Text(gData?.LangUI.TutorialMessage, (int)value);
+
+    public static string Text(LangMenuInfo value, int index) => Text(Group(Id.MainType.LangMenuInfo), (int)value, index);
+    public static string Text(LangAchievement value, int index) => Text(Group(Id.MainType.LangAchievement), (int)value, index);
+    public static string Text(LangMaster value, int index) => Text(Group(Id.MainType.LangMaster), (int)value, index);
+    public static string Text(LangRelic value, int index) => Text(Group(Id.MainType.LangRelic), (int)value, index);
+    public static string Text(LangEquip value, int index) => Text(Group(Id.MainType.LangEquip), (int)value, index);
+    public static string Text(LangUnit value, int index) => Text(Group(Id.MainType.LangUnit), (int)value, index);
+    public static string Text(LangETC value, int index) => Text(Group(Id.MainType.LangETC), (int)value, index);
+    public static string Text(LangGuardian value, int index) => Text(Group(Id.MainType.LangGuardian), (int)value, index);
+    public static string Text(LangMBoss value, int index) => Text(Group(Id.MainType.LangMBoss), (int)value, index);
+    public static string Text(LangMBossHigh value, int index) => Text(Group(Id.MainType.LangMBossHigh), (int)value, index);
+    public static string Text(LangMonster value, int index) => Text(Group(Id.MainType.LangMonster), (int)value, index);
+    public static string Text(LangMimic value, int index) => Text(Group(Id.MainType.LangMimic), (int)value, index);
+    public static string Text(LangChampion value, int index) => Text(Group(Id.MainType.LangChampion), (int)value, index);
+    public static string Text(LangDeath value, int index) => Text(Group(Id.MainType.LangDeath), (int)value, index);
+    public static string Text(LangStory value, int index) => Text(Group(Id.MainType.LangStory), (int)value, index);
+    public static string Text(LangMessage value, int index) => Text(Group(Id.MainType.LangMessage), (int)value, index);
+    public static string Text(LangSeasonCostume value, int index) => Text(Group(Id.MainType.LangSeasonCostume), (int)value, index);
+    public static string Text(LangStoreItem value, int index) => Text(Group(Id.MainType.LangStoreItem), (int)value, index);
+    public static string Text(LangExploration value, int index) => Text(Group(Id.MainType.LangExploration), (int)value, index);
+    public static string Text(LangGuide value, int index) => Text(Group(Id.MainType.LangGuide), (int)value, index);
+    public static string Text(LangTutorial value, int index) => Text(Group(Id.MainType.LangTutorial), (int)value, index);
+    public static string Text(LangBienes value, int index) => Text(Group(Id.MainType.LangBienes), (int)value, index);
+    public static string Text(LangSkillStone value, int index) => Text(Group(Id.MainType.LangSkillStone), (int)value, index);
+
+    public static string Text(LangMasterCostume value, int index, int costumeIndex) => Text(Group(Id.MainType.LangMasterCostume), (int)value, index * Costumes + costumeIndex);
+    public static string Text(LangGuardianCostume value, int index, int costumeIndex) => Text(Group(Id.MainType.LangGuardianCostume), (int)value, index * Costumes + costumeIndex);
+
+    /// How many lines a step of the tutorial has.
+    public static int TextLength(LangTutorial value) => TextLength(Group(Id.MainType.LangTutorial), (int)value);
+
+    /// What somebody says; the first voice is 1.
+    public static string CostumeVoiceText(T.Unit.Type unitType, int unitIndex, int costumeIndex, int voiceIndex)
+    {
+        var place = (unitIndex * Costumes + costumeIndex) * VoicesPerCostume + voiceIndex - 1;
+        return unitType switch
+        {
+            T.Unit.Type.스토리 => Text(LangStory.UnitVoice, unitIndex * VoicesPerCostume + voiceIndex - 1),
+            T.Unit.Type.마스터 => Text(Group(Id.MainType.LangMasterCostume), (int)LangMasterCostume.CostumeVoice, place),
+            T.Unit.Type.가디언 => Text(Group(Id.MainType.LangGuardianCostume), (int)LangGuardianCostume.CostumeVoice, place),
+            _ => "",
+        };
+    }
+}

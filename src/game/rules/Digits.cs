@@ -1,0 +1,19 @@
+namespace Dq;
+
+/// Small numbers that share one field: each has some of its decimal digits, counted from 1 at the right, or one of its bits.
+static class Digits
+{
+    static readonly long[] s_tens = [.. Enumerable.Range(0, 19).Select(i => (long)System.Math.Pow(10, i))];
+
+    internal static int Get(long value, int first, int count = 1) => (int)(value / s_tens[first - 1] % s_tens[count]);
+
+    /// What has more digits than its place changes nothing.
+    internal static long With(long value, int first, int count, long part) =>
+        part < 0 || part >= s_tens[count] ? value : value + (part - Get(value, first, count)) * s_tens[first - 1];
+
+    internal static int With(int value, int first, int count, long part) => (int)With((long)value, first, count, part);
+
+    internal static bool Bit(long value, int bit) => (value & 1L << bit) != 0;
+    internal static int WithBit(int value, int bit, bool on) => on ? value | 1 << bit : value & ~(1 << bit);
+    internal static long WithBit(long value, int bit, bool on) => on ? value | 1L << bit : value & ~(1L << bit);
+}

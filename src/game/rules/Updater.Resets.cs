@@ -1,0 +1,146 @@
+using T.Guardian;
+using T.Server;
+
+namespace Dq;
+
+// When a day, a week, a season or a life is over.
+public static partial class Updater
+{
+    static readonly int s_offset = (int)C.Rank.GameNormUtcOffset;
+
+    const int LastAttendance = 20, Finished = 100;
+
+    public static T.Ud.Server ResetAboutDailyAndWeek(T.Ud.Server serverUd)
+    {
+        var now = UtcClock.Now;
+        if (KZ.Time.IsWeekPassed((int)DayOfWeek.Friday, s_offset, serverUd.DayTime, now))
+        {
+            Ask.User.SetBuySummonPotionCount(serverUd, 0);
+            Ask.User.SetConvertFruitCount(serverUd, 0, 1);
+            Ask.User.SetExtractionCount(serverUd, 0, 1);
+            Ask.User.SetConvertStarPieceCount(serverUd, 0, 1);
+        }
+        if (KZ.Time.IsDayPassed(s_offset, serverUd.DayTime, now))
+        {
+            serverUd.RaidAccept = 0;
+            serverUd.RaidDailyReset = serverUd.DailyMissionReset = false;
+            serverUd.DayTime = now;
+            Ask.User.SetServantRaidReward(serverUd, T.Map.RaidRewardType.Daily, false);
+        }
+        return serverUd;
+    }
+
+    /// The first login of a day brings the attendance's rewards by mail.
+    public static T.Ud.Server ResetAboutLogin(T.Ud.Server serverUd, T.Ud.Post postUd, out bool isOneDayPassed, out bool isContinuousAttendance)
+    {
+        var now = UtcClock.Now;
+        isOneDayPassed = KZ.Time.IsDayPassed(s_offset, serverUd.LoginTime, now);
+        isContinuousAttendance = isOneDayPassed && Utl.Common.IsContinuityAttendance(serverUd.LoginTime, now);
+        if (isOneDayPassed)
+        {
+            Ask.User.SetFreeAdsCount(serverUd, 0);
+            Ask.User.SetTinkerBellAdsCount(serverUd, 0);
+            for (var game = MiniGame.Mine; game <= MiniGame.Avoid; game++) Ask.User.SetMiniGameCount(serverUd, game, 0);
+
+            serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < LastAttendance ? serverUd.NewbiAttendPosition + 1 : Finished;
+            if (serverUd.NewbiAttendPosition is >= 1 and <= LastAttendance and var day) Reward(NewcomersReward(day));
+            serverUd.AttendPosition = serverUd.AttendPosition < LastAttendance ? serverUd.AttendPosition + 1 : 1;
+            Reward(serverUd.AttendPosition switch
+            {
+                5 or 10 or 15 => (Msg.고급_장비_상자, 1),
+                LastAttendance => (Msg.각성_물약_40_퍼센트, 1),
+                _ => (Msg.루비, 50),
+            });
+
+            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
+                foreach (var gems in (ReadOnlySpan<Msg>)[Msg.루비, Msg.에메랄드, Msg.사파이어]) Ask.Msg.Add(postUd, gems, MsgPurpose.이벤트_보상, MsgExprirationKind.Day3, 2000);
+        }
+        serverUd.LoginTime = now;
+        return serverUd;
+
+        void Reward((Msg Item, int Count) reward) => Ask.Msg.Add(postUd, reward.Item, MsgPurpose.일간_출석_보상, MsgExprirationKind.Day3, reward.Count);
+    }
+
+    static (Msg Item, int Count) NewcomersReward(int day) => day switch
+    {
+        5 => (Msg.고급_장비_상자, 3),
+        10 => (Msg.각성_물약_40_퍼센트, 1),
+        15 => (Msg.고급_장비_상자, 5),
+        LastAttendance => (Msg.각성_물약_100_퍼센트, 1),
+        // Rubies and fruits in turn; the rubies grow.
+        _ when day % 5 is 1 or 3 => (Msg.루비, 100 * (day / 5 + 1)),
+        _ => (Msg.이그드라실열매, 50),
+    };
+
+    /// Must come before the reset of the same day, which moves the time that this one reads.
+    public static bool ResetAboutSeason(ref T.Ud.Server serverUd)
+    {
+        if (!KZ.Time.IsSeasonPassed(serverUd.DayTime, UtcClock.Now)) return false;
+        serverUd.RaidHighestDamage = serverUd.ServantRaidHighestDamage = serverUd.RaidTapCount = 0;
+        serverUd.RaidBestClearTime = serverUd.ServantRaidBestClearTime = C.Raid.DefaultClearTime;
+        serverUd.RaidAccept = serverUd.RankingShopInfo = serverUd.OneTimeCoupon = 0;
+        serverUd.RaidSeasonReward = false;
+        return true;
+    }
+
+    // The hero begins anew. What he has learned about the others stays.
+
+    public static class Master
+    {
+        public static void Rebirth(T.Ud.Master ud)
+        {
+            ud.Level = 1;
+            for (var kind = T.Master.SkillKind.None + 1; kind < T.Master.SkillKind.End; kind++)
+            {
+                ud.SetSkillLevel(kind, kind == T.Master.SkillKind.StrikeAttack ? 1 : 0);
+                ud.SetSkillTime(kind, C.Time.BeginTime);
+            }
+        }
+    }
+
+    public static class Storage
+    {
+        public static void Rebirth(int addVenusPoint, T.Ud.Storage ud)
+        {
+            ud.Gold = 0;
+            ud.GoldStorageLevel = 1;
+            ud.Venus += addVenusPoint;
+        }
+    }
+
+    public static class Map
+    {
+        public static void Rebirth(T.Dq.StageChangeCash cash, T.Ud.Map ud)
+        {
+            (ud.CurrentStage, ud.CurrentArea, ud.GuardianBoss) = (cash.NextStage, cash.NextArea, cash.NextBossGuardian);
+            ud.IsAwakenGuardianBossStage = false;
+            ud.MimicAppearprobabilityIndex = Random.Shared.Next(DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length);
+        }
+    }
+
+    public static class Guardian
+    {
+        /// The hero's crew learns from his journey; all others only grow young.
+        public static void Rebirth(int addVenusPoint, T.Ud.Guardians guardiansUd, T.Ud.Master masterUd)
+        {
+            for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++)
+            {
+                for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardiansUd.SetSkillLevel(g, slot, 0);
+                var isCrew = Ask.Master.IsGuardianCrew(masterUd, g);
+                if (isCrew) Learn(addVenusPoint, guardiansUd, g);
+                guardiansUd.SetLevel(g, isCrew || guardiansUd.GetIsOpen(g) ? 1 : 0);
+                if (guardiansUd.GetLevel(g) > 0) guardiansUd.SetSkillLevel(g, 0, 1);
+            }
+        }
+
+        static void Learn(int points, T.Ud.Guardians ud, GuardianType g)
+        {
+            var needs = DataBase.Instance!.GuardiansValue.MaxRebirthExp;
+            var cap = ud.GetTranscendenceGrade(g) * 100 + C.Guardian.MaxRebirthLevel;
+            int level = Math.Min(ud.GetRebirthLevel(g), cap), exp = ud.GetRebirthExp(g) + points;
+            while (level < cap && points > 0 && exp >= needs[level]) exp -= needs[level++];
+            ud.SetRebirthLevel(g, level);
+            ud.SetRebirthExp(g, level < cap ? exp : 0);
+        }
+    }
+}

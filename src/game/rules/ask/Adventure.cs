@@ -1,0 +1,131 @@
+using T.Guardian;
+using T.Server;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// Servants explore: up to five together, each with its grade and number in three digits of one value.
+    public static class Adventure
+    {
+        const int PartySize = C.Adventure.MaxValidServant;
+
+        public sealed class AdventureInfo(AdventureKind kind)
+        {
+            public AdventureKind Kind = kind;
+            public int Count;
+            public Grade[] Grades = new Grade[PartySize];
+            public int[] ServantIndexes = new int[PartySize];
+
+            public void Add(Grade grade, int servantIndex)
+            {
+                if (Count < PartySize) (Grades[Count], ServantIndexes[Count++]) = (grade, servantIndex);
+            }
+        }
+
+        public static bool IsValidAdventureKind(AdventureKind kind) => kind is > AdventureKind.None and < AdventureKind.Level9;
+        public static bool IsAdventuring(AdventureKind kind, T.Ud.Server ud) => IsValidAdventureKind(kind) && ud.GetAdventureServantInfo((int)kind) != 0;
+        public static bool CanTakeItem(AdventureKind kind, T.Ud.Server ud) => IsAdventuring(kind, ud) && UtcClock.Now >= ud.GetAdventureCompleteTime((int)kind);
+
+        public static bool IsAdventuringServant(T.Ud.Server ud, int servantIndex)
+        {
+            for (var kind = AdventureKind.Level1; kind < AdventureKind.End; kind++)
+                if (IsAdventuringServant(ud.GetAdventureServantInfo((int)kind), servantIndex)) return true;
+            return false;
+        }
+
+        public static bool IsAdventuringServant(long party, int servantIndex)
+        {
+            if (servantIndex is < 0 or > C.Adventure.MaxServant) return false;
+            for (var p = 0; p < PartySize; p++)
+            {
+                GetFromAdventureServantInfo(party, p, out var member, out _);
+                if (member == servantIndex) return true;
+            }
+            return false;
+        }
+
+        /// The last two kinds are only for the best.
+        public static bool CanAdventure(T.Ud.Server ud, T.Ud.Guardians guardiansUd, int servantIndex, AdventureKind kind) =>
+            Servant.IsValidServantIndex(servantIndex) && guardiansUd.GetServantGrade(servantIndex) is not Grade.None and var grade &&
+            (kind is not (AdventureKind.Level7 or AdventureKind.Level8) || grade == Grade.Platinum) && !IsAdventuringServant(ud, servantIndex);
+
+        public static int GetServantRawData(long party, int p) => p is >= 0 and <= PartySize ? Digits.Get(party, 3 * p + 1, 3) : 0;
+
+        public static void GetFromAdventureServantInfo(long party, int p, out int servantIndex, out Grade grade)
+        {
+            (var g, servantIndex) = System.Math.DivRem(GetServantRawData(party, p), 100);
+            grade = (Grade)g;
+            if (g is < 1 or > 5 || !Servant.IsValidServantIndex(servantIndex)) (servantIndex, grade) = (-1, Grade.None);
+        }
+
+        public static int AdventureServantInfoCount(long party)
+        {
+            var count = 0;
+            for (var p = 0; p < PartySize; p++) count += GetServantRawData(party, p) != 0 ? 1 : 0;
+            return count;
+        }
+
+        /// A full party stays as it is.
+        public static long SetServantInfo(long party, Grade grade, int servantIndex)
+        {
+            for (var p = 0; p < PartySize; p++)
+                if (GetServantRawData(party, p) == 0) return Digits.With(party, 3 * p + 1, 3, servantIndex + (int)grade * 100);
+            return party;
+        }
+
+        public static AdventureInfo MakeAdventureInfoFromServerUd(AdventureKind kind, T.Ud.Server ud)
+        {
+            var info = new AdventureInfo(kind);
+            for (var p = 0; p < PartySize; p++)
+            {
+                GetFromAdventureServantInfo(ud.GetAdventureServantInfo((int)kind), p, out var servant, out var grade);
+                if (grade != Grade.None) info.Add(grade, servant);
+            }
+            return info;
+        }
+
+        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud, int s0, int s1, int s2, int s3, int s4)
+        {
+            var info = new AdventureInfo(kind);
+            foreach (var servant in (ReadOnlySpan<int>)[s0, s1, s2, s3, s4])
+                if (Servant.IsValidServantIndex(servant) && ud.GetServantGrade(servant) is not Grade.None and var grade) info.Add(grade, servant);
+            return info;
+        }
+
+        public static int SuccessPercent(AdventureInfo info, int servantCount)
+        {
+            var percent = C.Adventure.SuccessPercent[(int)info.Kind] + C.Adventure.DefaultPercent[servantCount];
+            for (var i = 0; i < info.Count; i++) percent += C.Adventure.GradeIncreasePercentByGrade[(int)info.Grades[i]];
+            return percent;
+        }
+
+        public static int TakeTime(AdventureInfo info) => C.Adventure.AdventureTime[(int)info.Kind];
+        public static int GetSummonStonePercent(AdventureInfo info) => C.Adventure.GetSummonStonePercent[(int)info.Kind];
+        public static int GetRunePercent(AdventureInfo info) => C.Adventure.GetRunePercent[(int)info.Kind];
+        public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];
+        public static int GetReinforcementCount(AdventureInfo info) => Random.Shared.Next(C.Adventure.GetMinReinforcementCount[(int)info.Kind], C.Adventure.GetMaxReinforcementCount[(int)info.Kind] + 1);
+
+        public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd, int s0, int s1, int s2, int s3, int s4, int extraSeconds)
+        {
+            if (!IsValidAdventureKind(kind) || IsAdventuring(kind, ud)) return false;
+            var party = 0L;
+            foreach (var servant in (ReadOnlySpan<int>)[s0, s1, s2, s3, s4])
+            {
+                if (!Servant.IsValidServantIndex(servant)) continue;
+                var grade = guardiansUd.GetServantGrade(servant);
+                if (grade == Grade.None) return false;
+                party = SetServantInfo(party, grade, servant);
+            }
+            ud.SetAdventureServantInfo((int)kind, party);
+            ud.SetAdventureCompleteTime((int)kind, UtcClock.Now.AddSeconds(C.Adventure.AdventureTime[(int)kind] + extraSeconds));
+            return true;
+        }
+
+        public static void CompleteAdventure(AdventureKind kind, T.Ud.Server ud)
+        {
+            ud.SetAdventureServantInfo((int)kind, 0);
+            ud.SetAdventureCompleteTime((int)kind, C.Time.BeginTime);
+        }
+    }
+}

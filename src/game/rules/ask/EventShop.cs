@@ -1,0 +1,83 @@
+using static Dq.Digits;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// The shop of the running event.
+    public static partial class Server
+    {
+        /// How many of each item can be bought, and for how many coins.
+        static readonly (int Limit, int Price)[] s_items =
+        [
+            (1, 1), (1, 500), (5, 150), (5, 100), (2, 200), (1, 500), (1, 500), (1, 10), (1, 1), (2, 3), (5, 1), (10, 100), (10, 300), (1, 100), (2, 500),
+        ];
+
+        /// Where the counter of an item lies: in the first field or in the second, and in which digits.
+        static (bool Second, int First, int Count) Counter(EventType type) => type switch
+        {
+            >= EventType.코스튬_쿠폰 and <= EventType.고급_소환_포션 => (false, (int)type, 1),
+            EventType.마력_결정 => (true, 1, 1),
+            EventType.소환_포션 => (true, 2, 2),
+            EventType.이벤트_코인 => (true, 4, 2),
+            EventType.구매_초기화 => (true, 6, 5),
+            _ => default,
+        };
+
+        public static int GetEventCount(T.Ud.Server serverUd, EventType eventType) =>
+            Counter(eventType) is (var second, > 0 and var first, var count) ? Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count) : 0;
+
+        public static void SetEventCount(T.Ud.Server serverUd, EventType eventType, int value)
+        {
+            if (Counter(eventType) is not (var second, > 0 and var first, var count)) return;
+            value = Math.Min(value, EventItemLimit(eventType));
+            if (second) serverUd.ForTempEvent3 = With(serverUd.ForTempEvent3, first, count, value);
+            else serverUd.ForTempEvent = With(serverUd.ForTempEvent, first, count, value);
+        }
+
+        public static void InitEventCount(T.Ud.Server serverUd)
+        {
+            for (var type = EventType.코스튬_쿠폰; type <= EventType.구매_초기화; type++) SetEventCount(serverUd, type, 0);
+        }
+
+        public static int EventItemLimit(EventType itemType) => (uint)itemType < s_items.Length ? s_items[(int)itemType].Limit : 1;
+        public static int EventItemPrice(EventType itemType) => (uint)itemType < s_items.Length ? s_items[(int)itemType].Price : 1;
+
+        public static bool CanBuyLimitItem(T.Ud.Server serverUd, EventType itemType) => itemType switch
+        {
+            EventType.골드_10만 => true,
+            EventType.구매_초기화 => CanInitEventCount(serverUd),
+            _ => IsLeft(serverUd, itemType),
+        };
+
+        static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
+
+        /// The rare ones are paid in the event's coins, the others in its small change.
+        public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType)
+        {
+            var coin = itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
+            return CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, coin) >= EventItemPrice(itemType);
+        }
+
+        /// Only a shop that is sold out can be filled again, and only twice.
+        public static bool CanInitEventCount(T.Ud.Server serverUd)
+        {
+            for (var type = EventType.코스튬_쿠폰; type <= EventType.고급_스킬석_상자; type++)
+                if (IsLeft(serverUd, type)) return false;
+            return !IsLeft(serverUd, EventType.소환_포션) && !IsLeft(serverUd, EventType.이벤트_코인) && IsLeft(serverUd, EventType.구매_초기화);
+        }
+
+        public static int XMasAllEventCount(T.Ud.Server serverUd)
+        {
+            var sum = 0;
+            for (var type = EventType.트리_전구; type <= EventType.리본끈_장식_지팡이; type++) sum += GetEventCount(serverUd, type);
+            return sum;
+        }
+
+        public static void GetXMasGaugeInfo(T.Ud.Server serverUd, out int level, out int gauge)
+        {
+            (level, gauge) = System.Math.DivRem(XMasAllEventCount(serverUd), 4);
+            if (level >= 10) gauge = 4;
+        }
+    }
+}

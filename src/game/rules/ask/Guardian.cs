@@ -1,0 +1,161 @@
+using T.Db.Guardian;
+using T.Guardian;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    public static partial class Guardian
+    {
+        const int First = 1, Last = 40;
+
+        public static bool IsValidOrder(T.Ud.Guardians ud) => true;
+
+        public static int TotalLevel(T.Ud.Guardians ud)
+        {
+            var sum = 0;
+            for (var g = First; g <= Last; g++) sum += ud.GetLevel(g);
+            return sum;
+        }
+
+        public static int GetGuardianMaxLevel(T.Ud.Guardians ud)
+        {
+            var most = 0;
+            for (var g = First; g <= Last; g++) most = Math.Max(most, ud.GetLevel(g));
+            return most;
+        }
+
+
+        public static int HaveCount(T.Ud.Guardians ud)
+        {
+            var count = 0;
+            for (var g = First; g <= Last; g++) count += ud.GetIsOpen(g) ? 1 : 0;
+            return count;
+        }
+
+        public static int HaveOverGradeCount(T.Ud.Guardians ud, Grade grade)
+        {
+            var count = 0;
+            for (var g = First; g <= Last; g++) count += ud.GetRank(g) >= grade ? 1 : 0;
+            return count;
+        }
+
+        public static int HaveEqualGradeCount(T.Ud.Guardians ud, Grade grade) => HaveOverGradeCount(ud, grade) - HaveOverGradeCount(ud, grade + 1);
+
+        public static int HaveOverScaleCount(T.Ud.Guardians ud, Scale scale)
+        {
+            var count = 0;
+            for (var g = First; g <= Last; g++) count += ud.GetScale(g) >= scale ? 1 : 0;
+            return count;
+        }
+
+        public static int HaveEqualScaleCount(T.Ud.Guardians ud, Scale scale) => HaveOverScaleCount(ud, scale) - HaveOverScaleCount(ud, scale + 1);
+
+        /// Only a learned skill counts, and of two equal ones the first.
+        public static double GetSkillValue(GuardianSkillType sType, GuardianType type, T.Ud.Guardians ud, T.Db.Guardian.Guardian row)
+        {
+            for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
+                if (row.SkillDatas[slot].SkillType == sType && ud.GetSkillLevel(type, slot) is > 0 and var level) return DataBase.Guardian.SkillValue(sType, slot, level);
+            return 0;
+        }
+
+        public static int AddDpsByHaveGuardian(T.Ud.Guardians ud) => C.Guardian.AddDpsPerGuardian * HaveCount(ud);
+        public static int AddDpsByHaveCostumeGuardian(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table) => C.Guardian.AddDpsPerCostume * HaveCostumeCount(ud, hero, table);
+
+        public static int AddDpsByHaveAwakenServant(T.Ud.Guardians ud) =>
+            C.Guardian.AddDpsPerGuardian * (Servant.HaveOverGradeCount(ud, Grade.Silver) + Servant.HaveOverGradeCount(ud, Grade.Gold) + Servant.HaveOverGradeCount(ud, Grade.Platinum));
+
+        /// An awakened guardian has a costume for it.
+        public static int HaveCostumeCount(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table)
+        {
+            var count = HaveOverGradeCount(ud, Grade.Silver);
+            foreach (var costume in table.SpecialCostume)
+            {
+                var owned = costume.UnitType switch
+                {
+                    T.Unit.Type.가디언 => ud.GetHaveCostume_1(costume.UnitIndex),
+                    T.Unit.Type.마스터 => hero.HaveCostume1,
+                    _ => 0,
+                };
+                if (Digits.Get(owned, costume.CostumeIndex + 1) == 1) count++;
+            }
+            return count;
+        }
+
+        public static int MaxCostumeCount(Guardians table) => table.SpecialCostume.Length + Last;
+
+        public static bool HasCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => Digits.Get(ud.GetHaveCostume(type), costumeIndex % 10 + 1) != 0;
+        public static void AddCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => ud.SetHaveCostume(type, Digits.With(ud.GetHaveCostume(type), costumeIndex % 10 + 1, 1, 1));
+
+        public static SpecialCostume? GetRaidCostume(Guardians table, int season, SpecialCostumeType type) => table.GetSpecialCostume(type, season);
+
+        public static bool IsHaveRaidCostume(T.Ud.Guardians ud, Guardians table, int season, SpecialCostumeType type) =>
+            season <= 0 || GetRaidCostume(table, season, type) is not { } costume || HasCostume(ud, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
+
+        public static int GuardiansEquipEngrave(T.Ud.Guardians ud)
+        {
+            var sum = 0;
+            for (var g = First; g <= Last; g++) sum += Api.Id.EquipIdToEngrave(ud.GetMagicStoneId(g));
+            return sum;
+        }
+
+        /// A stone must not give a skill that the guardian has.
+        public static bool CanEquipSealedStone(Guardians table, GuardianType type, int sealedStoneId)
+        {
+            foreach (var skill in table.GuardianInfo[(int)type].SkillDatas)
+                if ((int)skill.SkillType == Api.Id.IdToSubTypeIndex(sealedStoneId)) return false;
+            return true;
+        }
+    }
+
+    public static partial class Servant
+    {
+        const int First = 1, Last = 30;
+
+        public static bool IsValidServantIndex(int index) => index is >= First and <= Last;
+        public static int HaveCount(T.Ud.Guardians ud) => HaveOverGradeCount(ud, Grade.Normal);
+
+        public static int AllLevel(T.Ud.Guardians ud)
+        {
+            var sum = 0;
+            for (var s = First; s <= Last; s++) sum += ud.GetServantOpen(s) ? ud.GetServantLevel(s) : 0;
+            return sum;
+        }
+
+        public static int HaveOverGradeCount(T.Ud.Guardians ud, Grade grade)
+        {
+            var count = 0;
+            for (var s = First; s <= Last; s++) count += ud.GetServantGrade(s) >= grade ? 1 : 0;
+            return count;
+        }
+
+        public static int HaveEqualGradeCount(T.Ud.Guardians ud, Grade grade) => HaveOverGradeCount(ud, grade) - HaveOverGradeCount(ud, grade + 1);
+
+        public static long Damage(Guardians table, T.Ud.Master hero, int level, Grade grade)
+        {
+            if (level >= table.ServantATK.Length) return 0;
+            var damage = table.ServantATK[level] + (long)Blessing.GetValue(hero, T.Master.BlessingKind.ServantATKUp);
+            return damage + grade switch
+            {
+                Grade.Silver => (long)(damage * .2f),
+                Grade.Gold => (long)(damage * .4f),
+                Grade.Platinum => (long)(damage * .6f),
+                _ => 0,
+            };
+        }
+
+        public static long AllDamage(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table)
+        {
+            long sum = 0;
+            for (var s = First; s <= Last; s++)
+                if (ud.GetServantOpen(s)) sum += Damage(table, hero, ud.GetServantLevel(s), ud.GetServantGrade(s));
+            return sum;
+        }
+
+        public static bool CanAwakenServant(T.Ud.Guardians ud, int servantIndex) => ud.GetServantGrade(servantIndex) < Grade.Gold;
+        public static bool CanTranscendenceServant(T.Ud.Guardians ud, int servantIndex) => ud.GetServantGrade(servantIndex) == Grade.Gold;
+
+        public static bool CanUpgradeAnyServant(T.Ud.Server server, T.Ud.Guardians ud) =>
+            server.AwakenGage >= C.Game.ServantUpgradeAwakenGage && HaveCount(ud) == Last && HaveOverGradeCount(ud, Grade.Gold) < Last;
+    }
+}

@@ -1,0 +1,123 @@
+using KZ.App.K;
+using T.Achievement;
+using T.Db.Guardian;
+using T.Guardian;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// What a player has achieved, in points: costumes of past seasons, grown guardians, challenges.
+    public static class MissionPoint
+    {
+        const int FirstOfOnePrice = 8;
+
+        static bool IsMainEdition => KZ.App.Act.Publisher == Publisher.QuorvulGames;
+
+        /// The shop's costumes from before the seasons had one each, three by three.
+        static readonly int[][] s_early = [[13, 16, 10], [4, 7, 5]];
+
+        public static bool HasCostume(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, SpecialCostume? costume) => costume?.UnitType switch
+        {
+            T.Unit.Type.가디언 => Guardian.HasCostume(guardiansUd, (GuardianType)costume.UnitIndex, costume.CostumeIndex),
+            T.Unit.Type.마스터 => Master.HasCostume(masterUd, costume.CostumeIndex),
+            _ => false,
+        };
+
+        /// The raids of the first seven seasons had two costumes in the main edition.
+        static bool HasTwoGrades(int season) => IsMainEdition && season < FirstOfOnePrice;
+
+        public static SpecialCostumeType CostumeType(int season, SeasonMissionType type) => type switch
+        {
+            SeasonMissionType.한정_코스튬 => SpecialCostumeType.Limit,
+            SeasonMissionType.레이드_일반_코스튬 => SpecialCostumeType.RaidGrade1,
+            SeasonMissionType.레이드_코스튬 => HasTwoGrades(season) ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1,
+            SeasonMissionType.상점_코스튬 => SpecialCostumeType.GameCoin,
+            _ => SpecialCostumeType.End,
+        };
+
+        public static int CostumePoint(int season, SpecialCostumeType type) => C.MissionPoint.CostumePoint[(int)(type switch
+        {
+            SpecialCostumeType.Limit => SeasonMissionType.한정_코스튬,
+            SpecialCostumeType.GameCoin => SeasonMissionType.상점_코스튬,
+            SpecialCostumeType.RaidGrade1 when HasTwoGrades(season) => SeasonMissionType.레이드_일반_코스튬,
+            SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 => SeasonMissionType.레이드_코스튬,
+            _ => SeasonMissionType.None,
+        })];
+
+        /// The points of the costumes that are owned, and more for a whole set.
+        public static int SeasonMissionPoint(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, int season, out bool allHave)
+        {
+            allHave = false;
+            if (season < -1 || season <= 0 && !IsMainEdition) return 0;
+            var all = true;
+            var sum = 0;
+            if (season <= 0)
+                foreach (var sold in s_early[season + 1]) Add(sold, SpecialCostumeType.GameCoin);
+            else
+            {
+                Add(season, SpecialCostumeType.Limit);
+                Add(season, SpecialCostumeType.RaidGrade1);
+                if (HasTwoGrades(season)) Add(season, SpecialCostumeType.RaidGrade2);
+            }
+            allHave = all;
+            return sum + (all ? C.MissionPoint.CostumePoint[(int)SeasonMissionType.추가_보너스] : 0);
+
+            void Add(int from, SpecialCostumeType type)
+            {
+                if (HasCostume(masterUd, guardiansUd, Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, from, type))) sum += CostumePoint(from, type);
+                else all = false;
+            }
+        }
+
+        public static int AllSeasonMissionPoint(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd)
+        {
+            var sum = 0;
+            for (var season = -1; season <= (IsMainEdition ? 60 : 58); season++) sum += SeasonMissionPoint(masterUd, guardiansUd, season, out _);
+            return sum;
+        }
+
+        public static int CultivateMissionPoint(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone)
+        {
+            var fromFarAway = type > GuardianType.Rainer;
+            var (reached, points) = milestone switch
+            {
+                CultivateMissionType.가디언_획득 => (ud.GetIsOpen(type), fromFarAway ? 100 : 50),
+                CultivateMissionType.가디언_골드_각성 => (ud.GetRank(type) >= Grade.Gold, fromFarAway ? 250 : 100),
+                CultivateMissionType.가디언_환생레벨_500 => (ud.GetRebirthLevel(type) >= 500, 50),
+                CultivateMissionType.가디언_초월 => (ud.GetRank(type) >= Grade.Platinum, 100),
+                CultivateMissionType.가디언_환생레벨_1500 => (ud.GetRebirthLevel(type) >= 1500, 200),
+                CultivateMissionType.가디언_환생레벨_2000 => (ud.GetRebirthLevel(type) >= 2000, 300),
+                CultivateMissionType.가디언_승급_영웅 => (ud.GetScale(type) >= Scale.Hero, 100),
+                _ => (false, 0),
+            };
+            return reached ? points : 0;
+        }
+
+        public static int GetGuardianCultivateMissionPoint(T.Ud.Guardians ud, GuardianType type)
+        {
+            var sum = 0;
+            for (var milestone = CultivateMissionType.None + 1; milestone < CultivateMissionType.End; milestone++) sum += CultivateMissionPoint(ud, type, milestone);
+            return sum;
+        }
+
+        public static int AllGuardiansCultivateMissionPoint(T.Ud.Guardians ud)
+        {
+            var sum = 0;
+            for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++) sum += GetGuardianCultivateMissionPoint(ud, type);
+            return sum;
+        }
+
+        public static int GetChallengeMissionPoint(T.Ud.Achievements ud, ChallengeMissionType type) => DataBase.Achievement.ChallengeData(type).MissionPoint * ud.GetChallengeMissionStep(type);
+
+        public static int AllChallengesMissionPoint(T.Ud.Achievements ud)
+        {
+            var sum = 0;
+            for (var type = ChallengeMissionType.None + 1; type < ChallengeMissionType.End; type++) sum += GetChallengeMissionPoint(ud, type);
+            return sum;
+        }
+
+        public static int AllMissionPoint(T.Ud.Achievements ud, T.Ud.Guardians guardiansUd, T.Ud.Master masterUd) =>
+            AllSeasonMissionPoint(masterUd, guardiansUd) + AllGuardiansCultivateMissionPoint(guardiansUd) + AllChallengesMissionPoint(ud);
+    }
+}

@@ -1,0 +1,126 @@
+using T.Relic;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// A relic's value holds its level in four digits, then whether it was reborn, then whether it is locked.
+    public static partial class Relic
+    {
+        const int Master = (int)RelicType.MasterRelic, Last = 42, RebirthDigit = 5, LockDigit = 6, RebornForMaster = 40;
+
+        static T.Db.Relic.Relics Table => DataBase.Instance!.RelicsValue;
+
+        public static bool IsValidRelicIndex(int index) => index > 0 && index < Table.RelicInfo.Count;
+        public static int MaxRelicCount() => Table.RelicInfo.Count;
+
+        public static int GetLevel(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) ? ud.GetLevel(index) % 10_000 : -1;
+        public static bool IsRebirth(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), RebirthDigit) == 1;
+        public static bool IsLock(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), LockDigit) == 1;
+
+        public static void SetLevel(T.Ud.Relics ud, int index, int newLevel) => Set(ud, index, 1, 4, newLevel);
+        public static void SetRebirth(T.Ud.Relics ud, int index, bool flag) => Set(ud, index, RebirthDigit, 1, flag ? 1 : 0);
+        public static void SetLock(T.Ud.Relics ud, int index, bool flag) => Set(ud, index, LockDigit, 1, flag ? 1 : 0);
+
+        static void Set(T.Ud.Relics ud, int index, int digit, int count, int part)
+        {
+            if (IsValidRelicIndex(index)) ud.SetLevel(index, Digits.With(ud.GetLevel(index), digit, count, part));
+        }
+
+        /// The master relic opens by itself when nearly all others were reborn.
+        public static bool IsOpen(T.Ud.Relics ud, int index) => index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
+
+        public static int HasCount(T.Ud.Relics ud, bool includeMaster)
+        {
+            var count = 0;
+            for (var i = 1; i <= Last; i++) count += (i != Master || includeMaster) && IsOpen(ud, i) ? 1 : 0;
+            return count;
+        }
+
+        public static int RebirthRelicsCount(T.Ud.Relics ud, bool includeMaster)
+        {
+            var count = 0;
+            for (var i = 1; i <= Last; i++) count += (i != Master || includeMaster) && IsRebirth(ud, i) ? 1 : 0;
+            return count;
+        }
+
+        public static int MaxLevel(int index, bool reborn) => !IsValidRelicIndex(index) ? 0 : reborn ? Table.RelicInfo[index].Prices.Count - 1 : Table.RelicInfo[index].NonRebirthMaxLevel;
+
+        public static double GetValue(RelicType type, T.Db.Relic.Relics table, T.Ud.Relics ud)
+        {
+            var values = table.RelicInfo[(int)type].Values;
+            var level = ud.GetLevel((int)type) % 10_000;
+            return type > 0 && level < values.Count ? values[level] : 0;
+        }
+
+        public static int RelicRebirthDPS(int index) => !IsValidRelicIndex(index) ? 0 : Table.RelicInfo[index].NonRebirthMaxLevel switch
+        {
+            5 or 10 => 5,
+            20 => 10,
+            30 => 15,
+            60 => 35,
+            75 => 40,
+            _ => 0,
+        };
+
+        /// What all relics together add to the damage a second, in percent.
+        public static int RelicBonus(T.Ud.Relics ud, bool includeMaster)
+        {
+            var sum = 10 * HasCount(ud, includeMaster);
+            for (var i = 1; i <= Last; i++)
+                if ((i != Master || includeMaster) && IsRebirth(ud, i)) sum += RelicRebirthDPS(i);
+            return sum;
+        }
+
+        public static int SummonVenus(int openCount) => DataBase.Relic.SummonPrice(openCount);
+        public static int RetireVenus(int openCount, int index, int level) => SummonVenus(openCount) + DataBase.Relic.GetRetireReward((RelicType)index, level);
+        public static int ResetRuby(int openCount) => DataBase.Relic.ResetPrice(openCount);
+        public static int UpdateVenus(int index, int level, bool reborn) => level > 0 && IsValidRelicIndex(index) && level < MaxLevel(index, reborn) ? Table.RelicInfo[index].Prices[level + 1] : 0;
+
+        public static int UpgradeVenus(T.Ud.Relics ud, int index)
+        {
+            var prices = Table.RelicInfo[index].Prices;
+            if (GetLevel(ud, index) is not 0 and var level)
+                return MaxLevel(index, IsRebirth(ud, index)) is var cap && level == cap ? 0 : prices[Math.Min(cap, level + 1)];
+            return prices[0];
+        }
+
+        /// What a rebirth of the hero brings before the relics add to it: by stage, and more for high levels.
+        public static int RebirthPoint(int stage, int heroLevel, int guardianLevels)
+        {
+            var table = DataBase.Instance!.RebirthValue;
+            int s = Math.Max(0, (stage - 1) / 10), m = heroLevel / 100, g = Math.Min(guardianLevels / 1000, table.GuardianVenusPoints.Length - 1);
+            if (s >= table.StageVenusPoints.Length || m > table.MasterVenusPoints.Length) return 0;
+            m = Math.Min(m, table.MasterVenusPoints.Length - 1);
+            int points = table.StageVenusPoints[s], percent = (m >= 1 ? table.MasterVenusPoints[m] : 0) + (g >= 1 ? table.GuardianVenusPoints[g] : 0);
+            return points + (int)(points * percent * .01);
+        }
+
+        static int With(T.Ud.Relics ud, int points, RelicType relic) => points + (int)(points * GetValue(relic, Table, ud) * .01);
+
+        public static int VenusPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
+            With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp) * (type == T.Dq.RebirthType.Normal ? 1 : 2);
+
+        public static int GuardianCrewPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
+            With(ud, With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp), RelicType.RebirthExpUp) * (type == T.Dq.RebirthType.Multiple ? 2 : 1);
+
+        public static bool CanUpdateRelic(T.Ud.Relics ud, P.UpdateRelic.UpdateKind kind, int index, int rubies, int venus)
+        {
+            var open = HasCount(ud, false);
+            if (kind == P.UpdateRelic.UpdateKind.RandomGet) return open <= 40 && venus >= SummonVenus(open + 1);
+            if (index is < 1 or > Last) return false;
+            bool owned = IsOpen(ud, index), locked = IsLock(ud, index), reborn = IsRebirth(ud, index);
+            return kind switch
+            {
+                P.UpdateRelic.UpdateKind.Return => index != Master && owned && !reborn && !locked && rubies >= ResetRuby(open),
+                P.UpdateRelic.UpdateKind.Upgrade => owned && GetLevel(ud, index) < MaxLevel(index, reborn) && venus >= UpgradeVenus(ud, index),
+                P.UpdateRelic.UpdateKind.Lock => owned && !locked,
+                P.UpdateRelic.UpdateKind.UnLock => owned && locked,
+                P.UpdateRelic.UpdateKind.Rebirth => index != Master && owned && !locked && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
+                _ => true,
+            };
+        }
+
+        public static bool IsValidOrder(T.Ud.Relics ud) => true;
+    }
+}

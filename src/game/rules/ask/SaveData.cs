@@ -1,0 +1,187 @@
+using T.Guardian;
+using T.Server;
+using T.Ud;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// Progress travels in two parts, each written down once and used both ways: what the client owns goes out with a stage, what the server owns comes with the login.
+    /// A list or a record that is missing is left out; -1 stands for nothing new.
+    public static partial class Server
+    {
+        const int EndGuardian = 41, EndSeason = 31;
+
+        public static ClientSaveData MakeClientSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+        {
+            var data = new ClientSaveData();
+            new SaveDataCopy(true).Client(data, achievements, guardians, map, hero, storage);
+            return data;
+        }
+
+        public static void SetMakeClientSaveData(ClientSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+        {
+            if (data is not null) new SaveDataCopy(false).Client(data, achievements, guardians, map, hero, storage);
+        }
+
+        public static ServerSaveData MakeServerSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+        {
+            var data = new ServerSaveData();
+            new SaveDataCopy(true).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
+            return data;
+        }
+
+        public static void SetMakeServerSaveData(ServerSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+        {
+            if (data is not null) new SaveDataCopy(false).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
+        }
+
+        /// Copies from the records when it makes the data, and else back into them.
+        readonly struct SaveDataCopy(bool make)
+        {
+            void List<TItem>(ref TItem[]? list, int first, int end, Func<int, TItem> get, Action<int, TItem> set, Func<int, bool>? only = null)
+            {
+                if (make) list = new TItem[end];
+                for (var i = first; i < Math.Min(list?.Length ?? 0, end); i++)
+                {
+                    if (only is not null && !only(i)) continue;
+                    if (make) list![i] = get(i);
+                    else set(i, list![i]);
+                }
+            }
+
+            void Value<TValue>(ref TValue value, TValue current, Action<TValue> set, TValue unset) where TValue : IComparable<TValue>
+            {
+                if (make) value = current;
+                else if (value.CompareTo(unset) != 0) set(value);
+            }
+
+            static int Slot(int type) => Achievement.GetEventAchievementIndex((T.Achievement.EventAchievementType)type);
+
+            /// Which of the event's tasks and of the challenges the client counts.
+            static bool IsOfClient(int task) => task is 1 or 2;
+            static bool IsChallengeOfClient(int challenge) => challenge is >= 2 and <= 6;
+
+            internal void Client(ClientSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+            {
+                if (achievements is { } a)
+                {
+                    List(ref d.AchievementsMissionCount, 0, 8, i => a.GetMissionCount(i), (i, v) => a.SetMissionCount(i, v));
+                    List(ref d.AchievementsAchievementCount, 0, 22, i => a.GetAchievementCount(i), (i, v) => a.SetAchievementCount(i, v));
+                    List(ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
+                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v), IsChallengeOfClient);
+                }
+                if (guardians is { } g)
+                {
+                    List(ref d.GuardiansLevel, 1, EndGuardian, i => g.GetLevel(i), (i, v) => g.SetLevel(i, v));
+                    Skill(g, ref d.GuardiansSkillLevel_1, 0);
+                    Skill(g, ref d.GuardiansSkillLevel_2, 1);
+                    Skill(g, ref d.GuardiansSkillLevel_3, 2);
+                    Skill(g, ref d.GuardiansSkillLevel_4, 3);
+                    Skill(g, ref d.GuardiansSkillLevel_5, 4);
+                    Skill(g, ref d.GuardiansSkillLevel_6, 5);
+                    Skill(g, ref d.GuardiansSkillLevel_7, 6);
+                    List(ref d.GuardiansEquipCostume, 1, EndGuardian, i => g.GetEquipCostume(i), (i, v) => g.SetEquipCostume(i, v));
+                }
+                if (map is not null)
+                {
+                    Value(ref d.MapCurrentArea, map.CurrentArea, v => map.CurrentArea = v, -1);
+                    Value(ref d.MapMimicAppearprobabilityIndex, map.MimicAppearprobabilityIndex, v => map.MimicAppearprobabilityIndex = v, -1);
+                }
+                if (hero is not null)
+                {
+                    Value(ref d.MasterLevel, hero.Level, v => hero.Level = v, -1);
+                    List(ref d.MasterCrew, 0, 3, i => hero.GetGuardianCrew(i), (i, v) => hero.SetGuardianCrew(i, v));
+                    Value(ref d.MasterMainUnit, hero.MainUnit, v => hero.MainUnit = v, -1);
+                    List(ref d.MasterSkillLevel, 0, 6, i => hero.GetSkillLevel(i), (i, v) => hero.SetSkillLevel(i, v));
+                    Value(ref d.MasterEquipCostume, hero.EquipCostume, v => hero.EquipCostume = v, -1);
+                    Value(ref d.MasterRaidTapCount, hero.RaidTapCount, v => hero.RaidTapCount = v, -1);
+                    Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
+                    Value(ref d.MasterRaidDamage, hero.RaidDamage, v => hero.RaidDamage = v, -1);
+                    Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
+                    List(ref d.MasterSkillTime, 0, 6, i => hero.GetSkillTime(i), (i, v) => hero.SetSkillTime(i, v));
+                }
+                if (storage is not null) Value(ref d.Gold, storage.Gold, v => storage.Gold = v, -1);
+            }
+
+            void Skill(Guardians g, ref int[]? levels, int skill) => List(ref levels, 1, EndGuardian, i => g.GetSkillLevel(i, skill), (i, v) => g.SetSkillLevel(i, skill, v));
+
+            internal void Server(ServerSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+            {
+                if (achievements is { } a)
+                {
+                    List(ref d.AchievementsMissionComplete, 0, 8, i => a.GetMissionComplete(i), (i, v) => a.SetMissionComplete(i, v));
+                    List(ref d.AchievementsAchievementStep, 0, 22, i => a.GetAchievementStep(i), (i, v) => a.SetAchievementStep(i, v));
+                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsOfClient(t));
+                    List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) => a.SetEventAchievementStep(Slot(t), v));
+                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v), i => !IsChallengeOfClient(i));
+                    List(ref d.ChallengeMissionStep, 0, 48, i => a.GetChallengeMissionStep(i), (i, v) => a.SetChallengeMissionStep(i, v));
+                }
+                if (guardians is { } g)
+                {
+                    List(ref d.GuardiansRank, 1, EndGuardian, i => (int)g.GetRank(i), (i, v) => g.SetRank(i, (Grade)v));
+                    List(ref d.GuardiansMagicStoneId, 1, EndGuardian, i => g.GetMagicStoneId(i), (i, v) => g.SetMagicStoneId(i, v));
+                    List(ref d.GuardiansIsOpen, 1, EndGuardian, i => g.GetIsOpen(i), (i, v) => g.SetIsOpen(i, v));
+                    List(ref d.GuardiansHaveCostume_1, 1, EndGuardian, i => g.GetHaveCostume_1(i), (i, v) => g.SetHaveCostume_1(i, v));
+                    List(ref d.GuardiansHaveCostume_2, 1, EndGuardian, i => g.GetHaveCostume_2(i), (i, v) => g.SetHaveCostume_2(i, v));
+                    List(ref d.GuardiansRebirthExp, 1, EndGuardian, i => g.GetRebirthExp(i), (i, v) => g.SetRebirthExp(i, v));
+                    List(ref d.GuardiansRebirthLevel, 1, EndGuardian, i => g.GetRebirthLevel(i), (i, v) => g.SetRebirthLevel(i, v));
+                    List(ref d.GuardiansTranscendenceGrade, 1, EndGuardian, i => g.GetTranscendenceGrade(i), (i, v) => g.SetTranscendenceGrade(i, v));
+                    List(ref d.GuardiansSubStoryRead, 1, EndGuardian, i => g.GetSubStoryRead(i), (i, v) => g.SetSubStoryRead(i, v));
+                    List(ref d.GuardiansBossKillCount, 1, EndGuardian, i => g.GetBossKillCount(i), (i, v) => g.SetBossKillCount(i, v));
+                }
+                if (map is not null)
+                {
+                    Value(ref d.MapCurrentStage, map.CurrentStage, v => map.CurrentStage = v, -1);
+                    Value(ref d.MapGuardianBoss, (int)map.GuardianBoss, v => map.GuardianBoss = (GuardianType)v, 0);
+                    if (make) d.MapIsAwakenGuardianBossStage = map.IsAwakenGuardianBossStage;
+                    else map.IsAwakenGuardianBossStage = d.MapIsAwakenGuardianBossStage;
+                }
+                if (hero is not null)
+                {
+                    Value(ref d.MasterHaveCostume1, hero.HaveCostume1, v => hero.HaveCostume1 = v, -1);
+                    Value(ref d.MasterHaveCostume2, hero.HaveCostume2, v => hero.HaveCostume2 = v, -1);
+                    Value(ref d.MagicStickLevel, hero.MagicStickLevel, v => hero.MagicStickLevel = v, -1);
+                    Value(ref d.MagicStickSkill, hero.MagicStickSkill, v => hero.MagicStickSkill = v, -1);
+                    Value(ref d.LobbyBg, hero.LobbyBg, v => hero.LobbyBg = v, -1);
+                }
+                if (relics is not null) List(ref d.RelicsLevel, 0, 43, i => relics.GetLevel(i), (i, v) => relics.SetLevel(i, v));
+                if (storage is { } s)
+                {
+                    Value(ref d.GoldStorageLevel, s.GoldStorageLevel, v => s.GoldStorageLevel = v, -1);
+                    Value(ref d.StorageRuby, s.Ruby, v => s.Ruby = v, -1);
+                    Value(ref d.StoragePayedRuby, s.PayedRuby, v => s.PayedRuby = v, -1);
+                    Value(ref d.StorageVenus, s.Venus, v => s.Venus = v, -1);
+                    Value(ref d.StorageCurrentInventorySize, s.CurrentInventorySize, v => s.CurrentInventorySize = v, -1);
+                    Value(ref d.StorageFruit, s.Fruit, v => s.Fruit = v, -1);
+                    List(ref d.StorageInventory, 0, 100, i => s.GetInventory(i), (i, v) => s.SetInventory(i, v));
+                    List(ref d.StorageSealedInventory, 0, 50, i => s.GetSealedInventory(i), (i, v) => s.SetSealedInventory(i, v));
+                    List(ref d.StorageOwnStoreItem, 0, 30, i => s.GetOwnStoreItem(i), (i, v) => s.SetOwnStoreItem(i, v));
+                }
+                if (stones is not null)
+                {
+                    List(ref d.PartyMember, 0, 5, i => stones.GetPartyMember(i), (i, v) => stones.SetPartyMember(i, v));
+                    List(ref d.EquipSkillStone, 0, 5, i => stones.GetEquipSkillStone(i), (i, v) => stones.SetEquipSkillStone(i, v));
+                    List(ref d.SkillStorageInventory, 0, 100, i => stones.GetInventory(i), (i, v) => stones.SetInventory(i, v));
+                }
+                if (costumes is not null)
+                {
+                    Costumes(costumes, ref d.CostumeInfo1, 0);
+                    Costumes(costumes, ref d.CostumeInfo2, 1);
+                    Costumes(costumes, ref d.CostumeInfo3, 2);
+                    List(ref d.CostumeBg, 1, EndGuardian, i => costumes.GetCostumeBg(i), (i, v) => costumes.SetCostumeBg(i, v));
+                }
+                if (reprint is not null)
+                {
+                    Value(ref d.ReprintKey, reprint.ReprintKey, v => reprint.ReprintKey = v, -1);
+                    Value(ref d.ReprintMoney, reprint.ReprintMoney, v => reprint.ReprintMoney = v, -1);
+                    Value(ref d.ReprintShopInfo, reprint.ReprintShopInfo, v => reprint.ReprintShopInfo = v, -1);
+                    List(ref d.ReprintInfos, 1, EndSeason, i => reprint.GetReprintSeasonInfo(i), (i, v) => reprint.SetReprintSeasonInfo(i, v));
+                    List(ref d.ReprintRewards, 1, EndSeason, i => reprint.GetReprintSeasonReward(i), (i, v) => reprint.SetReprintSeasonReward(i, v));
+                }
+            }
+
+            void Costumes(T.Ud.CostumeState costumes, ref long[]? words, int word) => List(ref words, 1, EndGuardian, i => costumes.GetCostumeInfo(i, word), (i, v) => costumes.SetCostumeInfo(i, word, v));
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using T.Storage;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    // What an answer of the server sets, told to all. -1 stands for nothing new.
+    public static partial class Storage
+    {
+        static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
+
+        public static void SetInventoryItem(T.Ud.Storage storageUd, ChangeInventoryKind kind, int inventoryIndex, int magicStoneId, AddInventoryItemKind addKind)
+        {
+            if (!IsItem(inventoryIndex, magicStoneId)) return;
+            storageUd.SetInventory(inventoryIndex, magicStoneId);
+            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(kind, magicStoneId, addKind));
+            Api.Query.Storage.GetGameData()?.SortInventory();
+        }
+
+        public static void SetSealedInventoryItem(T.Ud.Storage storageUd, ChangeSealedInventoryKind kind, int inventoryIndex, int magicStoneId, AddSealedInventoryItemKind addKind)
+        {
+            if (!IsItem(inventoryIndex, magicStoneId)) return;
+            storageUd.SetSealedInventory(inventoryIndex, magicStoneId);
+            Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(kind, magicStoneId, addKind));
+            if (addKind == AddSealedInventoryItemKind.GetMsg) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_26_봉인석_장착));
+            Api.Query.Storage.GetGameData()?.SortSealedInventory();
+        }
+
+        static void Tell(UpdateStorageKind what, int kind, int change, StoreItemType item = StoreItemType.None)
+        {
+            if (change != 0) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(what, kind, change, item));
+        }
+
+        public static void SetFruit(T.Ud.Storage storageUd, ChangeFruitKind kind, int currentFruit, int addFruit, StoreItemType storeItemType = StoreItemType.None)
+        {
+            storageUd.Fruit = currentFruit;
+            Tell(UpdateStorageKind.ChangeFruit, (int)kind, addFruit);
+        }
+
+        public static void SetVenus(T.Ud.Storage storageUd, ChangeVenusKind kind, int currentVenus, int addVenus, StoreItemType storeItemType = StoreItemType.None)
+        {
+            if (currentVenus < 0) return;
+            storageUd.Venus = currentVenus;
+            Tell(UpdateStorageKind.ChangeVenus, (int)kind, addVenus);
+        }
+
+        public static void SetFreeRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby, StoreItemType storeItemType = StoreItemType.None)
+        {
+            if (currentRuby < 0) return;
+            storageUd.Ruby = currentRuby;
+            Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
+        }
+
+        public static void SetPaidRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby, StoreItemType storeItemType = StoreItemType.None)
+        {
+            if (currentRuby < 0) return;
+            storageUd.PayedRuby = currentRuby;
+            Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
+        }
+    }
+
+    public static class Lang
+    {
+        public static string GuardianCostumeExplain(T.Guardian.GuardianType type, int costumeIndex, int session) =>
+            R.Lang.Text(T.SubId.LangGuardianCostume.Explain, (int)type, costumeIndex) is var text && text.Contains("{0}") ? string.Format(text, session) : text;
+    }
+
+    /// Nobody works this out any more.
+    public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
+    {
+        (allGuardianDps, allMasterDamage) = (0, 0);
+        return false;
+    }
+}

@@ -1,0 +1,114 @@
+using T.Storage;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    public static partial class Storage
+    {
+        static int DownToFive(int price) => price / 5 * 5;
+
+        /// More than a thousand points have one price.
+        public static int GetMultipleRebirthRubyPrice(int addVenus, float multiple)
+        {
+            if (multiple <= 0) multiple = 1;
+            if (addVenus >= 1000) return (int)(multiple * C.Common.MultipleRebirthRuby);
+            return DownToFive((int)(multiple * ((int)(addVenus * .45f) + 50)));
+        }
+
+        public static int GetCostumeBgPrice(int price, float multiple) => DownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
+
+        public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd)
+        {
+            var most = DataBase.Storage().GoldStorage[goldStorageLevel].MaxGold;
+            var percent = relicsUd is null ? 900 : 400 + Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relicsUd);
+            return most + (int)(most * percent * .01);
+        }
+
+        public static bool IsValidOrder(T.Ud.Storage ud) => true;
+
+        // The size of the inventory and the level of the secret gold box share a value.
+
+        static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
+
+        public static int GetCurrentInventorySize(T.Ud.Storage ud) => Math.Max(C.Storage.InitInventorySize, ud.CurrentInventorySize % C.Storage.DivideInventory);
+        public static void SetCurrentInventorySize(T.Ud.Storage ud, int size) => ud.CurrentInventorySize = size + GetSecretGoldBoxLevel(ud) * C.Storage.DivideInventory;
+        public static int GetSecretGoldBoxLevel(T.Ud.Storage ud) => Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_mostBoxLevel);
+        public static void SetSecretGoldBoxLevel(T.Ud.Storage ud, int level) => ud.CurrentInventorySize = GetCurrentInventorySize(ud) + level * C.Storage.DivideInventory;
+
+        public static int CurrentInventoryEmptyIndex(T.Ud.Storage ud)
+        {
+            for (var i = 0; i < GetCurrentInventorySize(ud); i++)
+                if (!Equip.IsValidEquipId(ud.GetInventory(i))) return i;
+            return -1;
+        }
+
+        public static int GetCurrentInventoryCount(T.Ud.Storage ud)
+        {
+            var count = 0;
+            for (var i = 0; i < GetCurrentInventorySize(ud); i++) count += Equip.IsValidEquipId(ud.GetInventory(i)) ? 1 : 0;
+            return count;
+        }
+
+        public static int CurrentSealedEmptyIndex(T.Ud.Storage ud)
+        {
+            for (var i = 0; i < C.Storage.SealedInventorySize; i++)
+                if (!Equip.IsValidEquipId(ud.GetSealedInventory(i))) return i;
+            return -1;
+        }
+
+        public static int GetSealedInventoryCount(T.Ud.Storage ud)
+        {
+            var count = 0;
+            for (var i = 0; i < C.Storage.SealedInventorySize; i++) count += Equip.IsValidEquipId(ud.GetSealedInventory(i)) ? 1 : 0;
+            return count;
+        }
+
+        // Things from the shop: the kind and how many of it share a value. A place keeps its kind even when the last one was used.
+
+        public static int HaveStorageItemSortCount(T.Ud.Storage storageUd)
+        {
+            var count = 0;
+            for (var i = 0; i < C.Storage.EndHaveStoreItemsSort; i++) count += storageUd.GetOwnStoreItem(i) != 0 ? 1 : 0;
+            return count;
+        }
+
+        public static bool TryMakeItemData(StoreItemType type, int count, out int itemData)
+        {
+            var fits = count is >= 0 and < C.Storage.EndStoreItemsCount;
+            itemData = fits ? (int)type * C.Storage.EndStoreItemsCount + count : 0;
+            return fits;
+        }
+
+        public static StoreItemType ItemToType(int item) => (StoreItemType)(item / C.Storage.EndStoreItemsCount);
+        public static int ItemToCount(int item) => item % C.Storage.EndStoreItemsCount;
+
+        public static int ItemIndex(T.Ud.Storage storageUd, StoreItemType type)
+        {
+            if (type == StoreItemType.None) return -1;
+            for (var i = 0; i < C.Storage.EndHaveStoreItemsSort; i++)
+                if (ItemToType(storageUd.GetOwnStoreItem(i)) == type) return i;
+            return -1;
+        }
+
+        public static int GetEmptyindex(T.Ud.Storage storageUd)
+        {
+            for (var i = 0; i < C.Storage.EndHaveStoreItemsSort; i++)
+                if (storageUd.GetOwnStoreItem(i) == 0) return i;
+            return -1;
+        }
+
+        public static bool CanChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount) => ItemIndex(storageUd, type) is >= 0 and var place
+            ? ItemToCount(storageUd.GetOwnStoreItem(place)) + changeCount is >= 0 and <= C.Storage.MaxStoreItem
+            : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
+
+        public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex, out int itemData)
+        {
+            (itemIndex, itemData) = (ItemIndex(storageUd, type), 0);
+            if (!CanChangeStoreHaveItem(storageUd, type, changeCount)) return;
+            var count = changeCount + (itemIndex >= 0 ? ItemToCount(storageUd.GetOwnStoreItem(itemIndex)) : 0);
+            if (itemIndex < 0) itemIndex = GetEmptyindex(storageUd);
+            if (itemIndex >= 0 && TryMakeItemData(type, count, out itemData)) storageUd.SetOwnStoreItem(itemIndex, itemData);
+        }
+    }
+}

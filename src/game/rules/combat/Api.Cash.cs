@@ -1,0 +1,86 @@
+using T.Cash;
+using T.Guardian;
+using T.Master;
+using T.Relic;
+using T.SkillStorage;
+using Type = T.Cash.Type;
+
+namespace Api;
+
+/// The numbers of the battle as they are now. Whoever changes a record says what has changed; then everything is worked out anew and told to all.
+public sealed class Cash : S.Manager<Cash>
+{
+    readonly CashingAllGuardian GuardiansValue = new();
+    readonly CashMap MapValue = new();
+    readonly CashMaster MasterValue = new();
+    GameInfo GameInfoValue;
+
+    public static CashingAllGuardian Guardians => Instance.GuardiansValue;
+    public static CashMap Map => Instance.MapValue;
+    public static CashMaster Master => Instance.MasterValue;
+    public static GameInfo GameInfo => Instance.GameInfoValue;
+
+    public static Category TypeToCategory(Type type) => type switch
+    {
+        > Type.Map_None and < Type.Map_End => Category.Map,
+        > Type.Master_None and < Type.Master_End => Category.Master,
+        > Type.Guardian_None and < Type.Guardian_End => Category.Guardian,
+        > Type.Relic_None and < Type.Relic_End => Category.Relic,
+        > Type.SkillStorage_None and < Type.SkillStorage_End => Category.SkillStorage,
+        > Type.CostumeState_None and < Type.CostumeState_End => Category.CostumeState,
+        _ => Category.End,
+    };
+
+    public static void Update(Type type) => Update(Event(type));
+    public static void Update(Type type, RelicType relicType) => Update(Event(type, relicType: relicType));
+    public static void Update(Type type, GuardianType guardianType) => Update(Event(type, guardianType));
+    public static void Update(Type type, GuardianType guardianType, GuardianSkillType skillType) => Update(Event(type, guardianType, skillType));
+    public static void Update(Type type, GuardianType guardianType, int costumeIndex) => Update(Event(type, guardianType, costumeIndex: costumeIndex));
+    public static void Update(Type type, SkillKind masterSkillKind) => Update(Event(type, masterSkill: masterSkillKind));
+    public static void Update(Type type, BlessingKind blessingKind) => Update(Event(type, blessing: blessingKind));
+    public static void Update(Type type, BuffKind buffKind) => Update(Event(type, buff: buffKind));
+    public static void Update(Type type, int partyIndex) => Update(Event(type, partyIndex: partyIndex));
+    public static void Update(Type type, int partyIndex, GuardianType guardianType) => Update(Event(type, guardianType, partyIndex: partyIndex));
+    public static void Update(Type type, int partyIndex, SkillType skillType) => Update(Event(type, partyIndex: partyIndex, stone: skillType));
+
+    static E.UpdateCash Event(
+        Type type, GuardianType guardianType = default, GuardianSkillType skillType = default, RelicType relicType = default, SkillKind masterSkill = default, BuffKind buff = default, BlessingKind blessing = default,
+        SkillType stone = default, int partyIndex = 0, int costumeIndex = 0)
+    {
+        var e = E.UpdateCash.GetFromPool();
+        (e.Type, e.Category, e.GuardianType, e.GuardianSKillType, e.RelicType) = (type, TypeToCategory(type), guardianType, skillType, relicType);
+        (e.MasterSkillKind, e.BuffKind, e.BlessingKind, e.SkillStoneType, e.PartyIndex, e.CostumeIndex) = (masterSkill, buff, blessing, stone, partyIndex, costumeIndex);
+        return e;
+    }
+
+    public static void Update(E.UpdateCash e)
+    {
+        if (e.Category == Category.End)
+        {
+            Dev.LogErrorFormat("{0}은 알 수 없는 카테고리 이다", e.Type);
+            return;
+        }
+        // Most stones strike once and leave all numbers as they are.
+        if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) }) Instance.Recompute();
+        Events.AddEvent(e);
+    }
+
+    void Recompute()
+    {
+        SetGameInfo(UserData.ServerValue);
+        Dq.Updater.Cash(GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS), GuardiansValue, MapValue, MasterValue);
+    }
+
+    public void SetGameInfo(T.Ud.Server serverUd)
+    {
+        static bool Runs(SkillKind kind) => Query.Master.GetMasterSkill(kind) is { IsActive: true };
+        bool Has(BuffKind kind) => Dq.Ask.Buff.IsBuffActive(serverUd, kind);
+        GameInfoValue = new()
+        {
+            IsActiveMasterSkill_1 = Runs(SkillKind.StrikeAttack), IsActiveMasterSkill_2 = Runs(SkillKind.CountinuousAttack), IsActiveMasterSkill_3 = Runs(SkillKind.CriticalBuff),
+            IsActiveMasterSkill_4 = Runs(SkillKind.GuardanPowerUpBuff), IsActiveMasterSkill_5 = Runs(SkillKind.TapDamageUp),
+            IsActiveBuff_1 = Has(BuffKind.BossHPDecrease), IsActiveBuff_2 = Has(BuffKind.TotalDPSpercentUp), IsActiveBuff_3 = Has(BuffKind.TotalDPSplus), IsActiveBuff_4 = Has(BuffKind.TAPpercentUp),
+            IsActiveBuff_5 = Has(BuffKind.TAPplus), IsActiveBuff_7 = Has(BuffKind.NewbiTotalDPSplus), IsActiveBuff_8 = Has(BuffKind.NewbiTAPplus),
+        };
+    }
+}

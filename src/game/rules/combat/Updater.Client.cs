@@ -1,0 +1,22 @@
+using T.Cash;
+using Now = Api.Query.Stage;
+
+namespace Dq;
+
+// The same with the live records and the battle that is running.
+public static partial class Updater
+{
+    static Records Live => new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
+
+    static Battle Running => new(Now.IsRaidStage, Now.IsWarpStage, Now.IsServantRaidStage, Now.IsReprintStage, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
+
+    public static void Cash(in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero) =>
+        Cash(Live, Running, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
+
+    /// Only the enemy, when the battle moves on.
+    public static void CashMap(bool isActiveBuff_1, CashMap map, CashingAllGuardian guardians)
+    {
+        CashMap사신적용안함(Live, Running, isActiveBuff_1, map);
+        CashMap오직사신(Live, Running, map, guardians);
+    }
+}

@@ -1,0 +1,53 @@
+using T.Cash;
+using T.Guardian;
+using T.Relic;
+
+namespace Dq;
+
+public static partial class Updater
+{
+    const int BossArea = C.Map.BossAreaFlag + 1;
+
+    /// Where the battle is: on the way up unless one of the four is true. The map's record keeps its area while the hero is elsewhere.
+    internal readonly record struct Battle(bool IsRaid, bool IsWarp, bool IsServantRaid, bool IsReprint, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1)
+    {
+        internal bool IsElsewhere => IsRaid || IsWarp || IsServantRaid || IsReprint;
+    }
+
+    /// What the enemy withstands and how long a boss waits, before the reaper.
+    static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
+    {
+        var common = DataBase.Common();
+        var stage = records.Map.CurrentStage;
+        (cash.적_최대_HP, cash.보스_클리어_시간) = battle switch
+        {
+            { IsRaid: true } => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
+            { IsServantRaid: true } => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
+            // A warp leads to the boss at the end of the theme.
+            { IsWarp: true } => (Boss(records, EnemyHp(Math.Min(stage - stage % 10 + 10, C.Map.MaxStage), BossArea), isActiveBuff_1), BossTime(records)),
+            { IsReprint: true } => (EnemyHp((Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage)[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)], BossArea), C.Map.LimitTime),
+            _ => (OnTheWay(records, EnemyHp(stage, records.Map.CurrentArea), Ask.Map.IsBossArea(battle.Area), isActiveBuff_1), BossTime(records)),
+        };
+    }
+
+    static long EnemyHp(int stage, int area) => Ask.Map.GetRegionDb(Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage), area).MaxEnemyHp;
+    static float BossTime(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
+
+    static long OnTheWay(in Records records, long hp, bool isBoss, bool isActiveBuff_1) => isBoss ? Boss(records, hp, isActiveBuff_1) : hp - hp * records.Relic(RelicType.DecreaseEnemyHP) / 100;
+
+    static long Boss(in Records records, long hp, bool isActiveBuff_1)
+    {
+        var percent = records.Relic(RelicType.DecreaseBossHP) + (isActiveBuff_1 ? Ask.Buff.GetValue(T.Master.BuffKind.BossHPDecrease, records.Map.CurrentStage) : 0);
+        var soul = Ask.Guardian.GetSkillValue(GuardianSkillType.영혼_흡수, GuardianType.Miho, records.Guardians, DataBase.Instance!.GuardiansValue.GuardianInfo[(int)GuardianType.Miho]);
+        return hp - hp * percent / 100 - (soul > 0 ? (long)(soul * hp / 100) : 0);
+    }
+
+    /// Whoever is too fast on the way up meets the reaper, who withstands more each time.
+    static void CashMap오직사신(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
+    {
+        var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
+        var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);
+        cash.사신_적용 = !battle.IsElsewhere && !Ask.Map.IsBossArea(area) && Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease));
+        if (cash.사신_적용) cash.적_최대_HP *= Ask.Map.DeathHpMulty(area, damage, cash.적_최대_HP);
+    }
+}

@@ -1,0 +1,230 @@
+using T.Cash;
+using T.Guardian;
+using T.Master;
+using T.Relic;
+
+namespace Dq;
+
+/// Turns the player's records into the numbers of the battle, and resets records when a day, a season or a life is over.
+public static partial class Updater
+{
+    const int Skills = (int)GuardianSkillType.End, LastGuardian = (int)GuardianType.End - 1;
+
+    static T.Global.Client Config => (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
+
+    /// What the numbers come from.
+    internal readonly record struct Records(T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
+    {
+        internal int Relic(RelicType type) => (int)Ask.Relic.GetValue(type, DataBase.Instance!.RelicsValue, Relics);
+        internal double Blessing(BlessingKind kind) => Ask.Blessing.GetValue(Hero, kind);
+        internal int Stick(MagicStickKind kind) => Ask.MagicStick.GetTotalValue(Hero, kind);
+        internal float Skill(SkillKind kind) => Ask.Master.GetSkillValue(kind, Hero, DataBase.Instance!.MasterValue.Skills);
+    }
+
+    /// The plain damage of a tap and of all guardians in a second, without skills, buffs and the place of the battle.
+    public static void GegDamageAndDps(out long tapDamage, out long totalDps, T.Ud.Map mapUd, T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, T.Ud.Relics relicsUd, T.Ud.CostumeState costumestateUd)
+    {
+        var records = new Records(mapUd, masterUd, guardiansUd, relicsUd, costumestateUd);
+        CashingAllGuardian guardians = new();
+        CashMaster hero = new();
+        var percent = Guardians(records, guardians);
+        (_, tapDamage) = Hero(records, guardians, hero);
+        totalDps = guardians.모든_가디언의_순수_데미지 + guardians.모든_가디언의_순수_데미지 * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
+    }
+
+    /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
+    internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
+    {
+        CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
+        map.시작_구간 = records.Relic(RelicType.DecreaseStage) + 1;
+        if (place.IsServantRaid)
+        {
+            CashServants(records, guardians, hero);
+            return;
+        }
+
+        var percent = Guardians(records, guardians);
+        var (raw, tap) = Hero(records, guardians, hero);
+        var withBuffs = !place.IsRaid && !place.IsReprint;
+        int Buff(bool isActive, BuffKind kind, int stage) => isActive ? Ask.Buff.GetValue(kind, stage) : 0;
+        var stage = records.Map.CurrentStage;
+
+        hero.크리티컬_발생_확률 = Math.Clamp(
+            Config.MaterCriticalPercent + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp) + (active.IsActiveMasterSkill_3 ? (int)records.Skill(SkillKind.CriticalBuff) : 0), 0, 100);
+
+        var buffed = tap;
+        if (withBuffs)
+            buffed += raw * Buff(active.IsActiveBuff_4, BuffKind.TAPpercentUp, stage) / 100 + Buff(active.IsActiveBuff_5, BuffKind.TAPplus, stage) + Buff(active.IsActiveBuff_8, BuffKind.NewbiTAPplus, stage);
+        hero.총_순수_데미지 = tap;
+        hero.총_데미지_버프_스크롤_적용 = buffed;
+        var skillPercent = skillStoneTAP + (active.IsActiveMasterSkill_5 ? (long)records.Skill(SkillKind.TapDamageUp) + records.Relic(RelicType.Skill5PercentUp) : 0);
+        hero.총_데미지_크리티컬_미적용 = buffed + buffed * skillPercent / 100;
+        hero.총_데미지_크리티컬_적용 = hero.총_데미지_크리티컬_미적용 + hero.총_데미지_크리티컬_미적용 * hero.크리티컬_퍼뎀 / 100;
+
+        // The buff in percent counts from what the guardians do alone.
+        long pure = guardians.모든_가디언의_순수_데미지, together = pure + pure * percent / 100;
+        var tapToDps = records.Stick(MagicStickKind.TapToDps);
+        guardians.모든_가디언의_순수_데미지 = together + tapToDps * tap / 100;
+        var total = together + tapToDps * buffed / 100;
+        if (withBuffs)
+            total += pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp, stage) / 100 + Buff(active.IsActiveBuff_3, BuffKind.TotalDPSplus, stage) + Buff(active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus, stage);
+        guardians.모든_가디언의_데미지_버프_스크롤_적용 = total;
+
+        var power = skillStoneDPS + (active.IsActiveMasterSkill_4 ? records.Skill(SkillKind.GuardanPowerUpBuff) + records.Relic(RelicType.Skill4PercentUp) : 0f);
+        guardians.모든_가디언의_데미지_마스터_버프_적용 = (long)(total + power * total * .01);
+        guardians.모든_가디언의_DPS = guardians.모든_가디언의_데미지_마스터_버프_적용 / (double)C.Guardian.HitPerSecond;
+
+        CashMap오직사신(records, place, map, guardians);
+        hero.미믹_아이템_최소_레벨 = 1 + guardians.미믹_아이템_최소_레벨_증가 + records.Relic(RelicType.MimicItemMinLevelUp);
+    }
+
+    /// In the servants' raid only they fight, through the hero's taps.
+    static void CashServants(in Records records, CashingAllGuardian guardians, CashMaster hero)
+    {
+        guardians.모든_가디언의_순수_데미지 = guardians.모든_가디언의_데미지_마스터_버프_적용 = guardians.서번트레이드_데미지 = 0;
+        guardians.모든_가디언의_DPS = 0;
+        var damage = Math.Max(1, Ask.Servant.AllDamage(records.Guardians, records.Hero, DataBase.Instance!.GuardiansValue));
+        hero.총_순수_데미지 = hero.총_데미지_크리티컬_미적용 = hero.총_데미지_서번트레이드 = damage;
+        hero.총_데미지_크리티컬_적용 = damage + (long)(damage * (records.Blessing(BlessingKind.ServantCriticalDamageUp) * .01 + .3));
+    }
+
+    /// Each guardian's damage and what it gives the others. Returns what all of them gain together, in percent.
+    static int Guardians(in Records records, CashingAllGuardian all)
+    {
+        var table = DataBase.Instance!.GuardiansValue;
+        var ud = records.Guardians;
+
+        // By guardian and skill; what a sealed stone adds, by guardian.
+        Span<double> skills = stackalloc double[(LastGuardian + 1) * Skills];
+        Span<int> linker = stackalloc int[LastGuardian + 1];
+        skills.Clear();
+        linker.Clear();
+        double coin = 0;
+        for (var g = 1; g <= LastGuardian; g++)
+        {
+            var row = table.GuardianInfo[g];
+            // The first of two equal skills counts.
+            for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
+                if (ud.GetSkillLevel(g, slot) is > 0 and var level) skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(row.SkillDatas[slot].SkillType, slot, level);
+            linker[(int)row.TargetType] = g;
+            coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
+        }
+
+        int assault = (int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드, butler = (int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스;
+        if (skills[butler] > 0) coin += C.Guardian.EdwardPercent;
+
+        all.마스터의_공격력_증가 = all.모든_가디언의_순수_데미지 = 0;
+        all.마스터의_퍼뎀_증가 = all.마스터_크리티컬_발생확률_증가 = all.미믹_아이템_최소_레벨_증가 = all.전투로_얻는_무기_등급_증가 = 0;
+        all.마스터_크리티컬_퍼뎀_증가 = 0;
+        all.골드_보괌함_크기가_퍼센트_증가 = 0;
+
+        int flat = records.Relic(RelicType.GuardianDamageUp), forAll = records.Relic(RelicType.GuardiansPercentDamageUp), forCrew = records.Relic(RelicType.GuardianCrewTotalDPSUp), forAwakened = records.Relic(RelicType.AwakenGuardianTotalDPSUp),
+            forPlatinum = (int)records.Blessing(BlessingKind.PlatinumDPSUp), reaperBlessing = Ask.Blessing.GetLevel(records.Hero, BlessingKind.ReaperTimeDecrease);
+        double darkness = 0;
+        for (var g = 1; g <= LastGuardian; g++)
+        {
+            var type = (GuardianType)g;
+            var cash = all.CashingGuardians[g];
+            if (!ud.GetIsOpen(g) || ud.GetLevel(g) <= 0)
+            {
+                cash.최종_데미지 = cash.총_DPS = 0;
+                continue;
+            }
+
+            var skill = skills.Slice(g * Skills, Skills);
+            var race = table.GuardianInfo[g].Race;
+            var rank = ud.GetRank(g);
+            double Stone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+
+            cash.마석공격력 = (int)Ask.Equip.ChangedMagicStone(ud.GetMagicStoneId(g), records.Map).Value;
+            cash.코스튬공격력 = Ask.CostumeState.GetAllCostumeValue(type, ud, records.Costumes, table);
+            cash.추가장비공격력 = (int)skill[(int)GuardianSkillType.마력_증폭] + C.Guardian.PromotionATKValue[(int)ud.GetScale(g)] + (int)Stone(GuardianSkillType.마력_증폭);
+
+            var percent = (int)skill[(int)GuardianSkillType.가디언_실버링] + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)Stone(GuardianSkillType.가디언_골드링)
+                + (rank >= Grade.Platinum ? (int)skill[(int)GuardianSkillType.여신의_가호] : 0) + (int)skill[(int)GuardianSkillType.천계의_빛] + coin
+                + (race == T.Unit.Race.사신 ? skills[butler] : 0) + (race == T.Unit.Race.악마 ? skills[assault] : 0) + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
+            if (linker[g] is > 0 and var h)
+            {
+                var link = skills[h * Skills + (int)GuardianSkillType.링크];
+                percent += (int)link + (int)(2 * skills[h * Skills + (int)GuardianSkillType.천계의_빛] / 3);
+                if ((GuardianType)h is GuardianType.Selion or GuardianType.Ellaim or GuardianType.Gaia or GuardianType.Sylpheed) darkness += link;
+            }
+            if (type == GuardianType.Arcane) percent += (int)(darkness * .01 * skill[(int)GuardianSkillType.다크니스_링크]);
+            cash.일반_퍼뎀 = percent;
+
+            cash.크루_가디언_퍼뎀 = 0;
+            cash.레벨_퍼뎀 = ud.GetLevel(g) + ud.GetRebirthLevel(g);
+            cash.유물_데미지 = flat;
+            cash.유물_퍼뎀 = forAll + ForRace(records, race) + (ud.GetRebirthLevel(g) >= 1 ? forCrew : 0) + (rank >= Grade.Silver ? forAwakened : 0) + (rank >= Grade.Platinum ? forPlatinum : 0);
+            cash.각성_퍼뎀 = C.Guardian.RankPercentDamageUp[(int)rank];
+            cash.레벨_증가_수치 = (int)skill[(int)GuardianSkillType.드래곤_하트];
+            var levels = cash.레벨_퍼뎀 + (cash.레벨_증가_수치 >= 1 ? (int)(cash.레벨_증가_수치 * cash.레벨_퍼뎀 * .01) : 0);
+
+            var stone = cash.마석공격력;
+            if (stone >= 1)
+            {
+                if ((int)skill[(int)GuardianSkillType.오버드라이브] is >= 1 and var drive) stone = stone + drive + (int)((stone + drive) * C.Guardian.IrenePercent * .01);
+                if (skill[(int)GuardianSkillType.사안] is > 0 and var eye) stone += (int)(stone * (eye + reaperBlessing) * .01);
+            }
+
+            var damage = cash.추가장비공격력 + cash.유물_데미지 + cash.코스튬공격력 + levels + stone;
+            damage += (int)((cash.유물_퍼뎀 + (percent + levels)) * .01 * damage);
+            cash.최종_데미지 = damage + (int)((long)(cash.각성_퍼뎀 + cash.크루_가디언_퍼뎀) * damage * .01);
+            cash.총_DPS = cash.최종_데미지 / C.Guardian.HitPerSecond;
+
+            all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + Stone(GuardianSkillType.마력_변환)) * cash.최종_데미지 * .01);
+            all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.피렐_마법봉];
+            all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.피렐_마법봉);
+            all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.소울_스톤];
+            all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.소울_스톤);
+            all.마스터_크리티컬_발생확률_증가 += (float)skill[(int)GuardianSkillType.딸기맛_사탕];
+            all.마스터_크리티컬_퍼뎀_증가 += (int)skill[(int)GuardianSkillType.오렌지맛_사탕];
+            all.미믹_아이템_최소_레벨_증가 += (int)skill[(int)GuardianSkillType.행운의_목걸이] + (int)Stone(GuardianSkillType.행운의_목걸이);
+            all.골드_보괌함_크기가_퍼센트_증가 += skill[(int)GuardianSkillType.휴대용_가방] + Stone(GuardianSkillType.휴대용_가방);
+            all.전투로_얻는_무기_등급_증가 += (float)skill[(int)GuardianSkillType.아이템_감정];
+            all.전투로_얻는_무기_등급_증가 += (float)Stone(GuardianSkillType.아이템_감정);
+            all.모든_가디언의_순수_데미지 += cash.최종_데미지;
+        }
+
+        if (skills[(int)GuardianType.Titania * Skills + (int)GuardianSkillType.한여름_밤의_꿈] is > 0 and var dream)
+            for (var g = 1; g <= LastGuardian; g++)
+                if (table.GuardianInfo[g].Race == T.Unit.Race.요정) all.마스터의_공격력_증가 += (long)(dream * all.CashingGuardians[g].최종_데미지 * .01);
+
+        var gain = Ask.Relic.RelicBonus(records.Relics, false) + Ask.Guardian.AddDpsByHaveGuardian(ud) + Ask.Guardian.AddDpsByHaveCostumeGuardian(ud, records.Hero, table)
+            + Ask.Guardian.AddDpsByHaveAwakenServant(ud) + Ask.Guardian.GuardiansEquipEngrave(ud) + (int)records.Blessing(BlessingKind.TotalDpsIncrease);
+        if (skills[(int)GuardianType.Claire * Skills + (int)GuardianSkillType.희망의_노래] is > 0 and var song)
+            gain += (int)(song + (ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100);
+        return gain;
+    }
+
+    static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) => Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));
+
+    static int ForRace(in Records records, T.Unit.Race race) => race switch
+    {
+        >= T.Unit.Race.천사 and <= T.Unit.Race.요정 => records.Relic(RelicType.천사TotalDPSUp + (race - T.Unit.Race.천사)),
+        T.Unit.Race.사신 => records.Relic(RelicType.사신TotalDPSUp),
+        _ => 0,
+    };
+
+    /// The tap: before the hero's relics, which the buff in percent counts from, and after them.
+    static (long Raw, long Pure) Hero(in Records records, CashingAllGuardian guardians, CashMaster cash)
+    {
+        var hero = records.Hero;
+        var basic = (int)DataBase.Master.Damage.Value(hero.Level) + records.Relic(RelicType.MasterRelic);
+        // Half a percent for each blessing and a whole one for each level of the wand, but always something.
+        var grown = basic * (Ask.Blessing.GetAllLevel(hero) + 2 * Ask.MagicStick.GetMagicStickLevel(hero));
+        cash.기본_데미지 = basic + Math.Max(1, grown / 200);
+
+        cash.일반_퍼뎀 = guardians.마스터의_퍼뎀_증가;
+        cash.유물_퍼뎀 = records.Relic(RelicType.MasterPercentDamageUp) + records.Stick(MagicStickKind.TapDamageUp) + (int)records.Blessing(BlessingKind.TapPercentUp);
+        cash.추가_데미지 = guardians.마스터의_공격력_증가 + (long)records.Relic(RelicType.MasterDamageUp) * hero.Level;
+        cash.크리티컬_퍼뎀 = C.Master.DefaultCreticalPercentDamage + guardians.마스터_크리티컬_퍼뎀_증가 + records.Relic(RelicType.CriticalDamageUp) + (int)records.Blessing(BlessingKind.TapCriticalDamageUp) + records.Stick(MagicStickKind.CriticalDamageUp);
+        cash.스킬_CountinuousAttack_HitPerSecond = records.Skill(SkillKind.CountinuousAttack);
+
+        var raw = cash.추가_데미지 + cash.기본_데미지 + (long)(cash.일반_퍼뎀 * cash.기본_데미지) / 100;
+        var pure = raw + raw * cash.유물_퍼뎀 / 100;
+        cash.총_순수_데미지 = cash.총_데미지_크리티컬_미적용 = pure;
+        cash.총_데미지_크리티컬_적용 = pure + pure * cash.크리티컬_퍼뎀 / 100;
+        return (raw, pure);
+    }
+}

@@ -1,0 +1,54 @@
+using T.Master;
+
+public static partial class C
+{
+    public static partial class Master
+    {
+        public const string RepresentationKey = "Representation", CostumeKey = "Costume", AutoName = "AutoTime", PushName = "PushTime";
+
+        /// Seconds, and hits a second.
+        public const float AutoTime = 1200, AutoHitPerSeconds = 10, PushTime = 60, PushHitPerSeconds = 40;
+
+        public const int
+            DefaultMimicAppearprobability = 1, MaxLevel = 2000, EndGuardianCrews = 3, MaxGuardianCrew = 3, MaxSkillLevel = 100, NickNameMinLength = 3, NickNameMaxLength = 12,
+            MaxCostumeBuffer = 2, DefaultCreticalPercentDamage = 100, EndCostume = 10, RebirthLevel = 200, SkillEachResetPrice = 20;
+    }
+
+    public static partial class Buff
+    {
+        public const int SOLPrice = 1, RubyPrice = 10;
+        const int NewbieStages = 501;
+
+        /// By kind.
+        public static readonly int[] Values = [0, 3, 50, 10_000_000, 5, 1_000_000, 5, 500, 50];
+
+        /// By stage: every tenth stage the steps become larger.
+        public static readonly int[] NewbiTotalDPSplusData = [.. Enumerable.Range(0, NewbieStages).Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
+
+        public static int NewbiTotalDPSplus(int stage) => stage < NewbieStages ? NewbiTotalDPSplusData[stage] : 0;
+        public static int NewbiTAPplus(int stage) => NewbiTotalDPSplus(stage) / 10;
+    }
+
+    public static partial class MagicStick
+    {
+        public const int MaxLevel = 150, MaxStep = 15;
+
+        /// What each step gives, and how much of it.
+        static readonly (MagicStickKind Kind, int Value)[] s_steps =
+        [
+            (MagicStickKind.None, 0),
+            (MagicStickKind.TapDamageUp, 5), (MagicStickKind.TapToDps, 100), (MagicStickKind.CriticalDamageUp, 25), (MagicStickKind.TapDamageUp, 10), (MagicStickKind.StrikeAttackUp, 100),
+            (MagicStickKind.CriticalDamageUp, 50), (MagicStickKind.TapDamageUp, 15), (MagicStickKind.TapToDps, 300), (MagicStickKind.CriticalDamageUp, 75), (MagicStickKind.TapDamageUp, 20),
+            (MagicStickKind.StrikeAttackUp, 100), (MagicStickKind.CriticalDamageUp, 100), (MagicStickKind.TapDamageUp, 25), (MagicStickKind.TapToDps, 500), (MagicStickKind.CriticalDamageUp, 125),
+        ];
+
+        public static readonly MagicStickKind[] MagicStickTypes = [.. s_steps.Select(s => s.Kind)];
+        public static readonly int[]
+            StrikeUpValues = Of(MagicStickKind.StrikeAttackUp), TapUpValues = Of(MagicStickKind.TapDamageUp),
+            CriticalDamageUpValues = Of(MagicStickKind.CriticalDamageUp), TapToDpsValues = Of(MagicStickKind.TapToDps),
+            StepUpPrices = [.. Enumerable.Range(0, MaxStep + 1).Select(step => 300 * step)],
+            LevelUpPrices = [.. Enumerable.Range(1, MaxStep).Select(i => 100 * i), 0];
+
+        static int[] Of(MagicStickKind kind) => [.. s_steps.Select(s => s.Kind == kind ? s.Value : 0)];
+    }
+}

@@ -1,0 +1,28 @@
+public static partial class C
+{
+    /// The boards, and the calendar of the raid's seasons: two weeks of raid and one of rest.
+    public static class Rank
+    {
+        public const string ServerRankUserIdPrefix = "SR_";
+
+        /// By kind of ranking: how many are shown and how many are kept.
+        public static readonly int[] MaxDisplayRanks = [100, 100, 50, 50, 100, 100], MaxStoreRanks = [5000, 3000, 1000, 1000, 2000, 3000];
+
+        /// Hours. The game's day begins by it.
+        public const float GameNormUtcOffset = 1;
+
+        /// Days: the first season was longer.
+        public const int RegularStartPeriod = 28, FreeStartPeriod = 21, SeasonPeriod = 21, RegularPeriod = 14;
+
+        public const long RankingSubTimeDiv = 100_000, RankingSubTimeRest = 1_000_000_000;
+
+        const int Seasons = 70;
+
+        public static readonly DateTime RaidStartTime = new DateTime(2016, 11, 18, 0, 0, 0, DateTimeKind.Utc).AddHours(-GameNormUtcOffset);
+
+        /// Number 0 is no season.
+        public static readonly DateTime[]
+            RaidRegularTimes = [Time.BeginTime, RaidStartTime, .. Enumerable.Range(0, Seasons - 1).Select(k => RaidStartTime.AddDays(RegularStartPeriod + SeasonPeriod * k))],
+            RaidFreeTimes = [Time.BeginTime, RaidStartTime.AddDays(FreeStartPeriod), .. RaidRegularTimes[2..].Select(start => start.AddDays(RegularPeriod))];
+    }
+}

@@ -1,0 +1,42 @@
+using T.Db.Guardian;
+using T.Guardian;
+
+partial class DataBase
+{
+    public static class Guardian
+    {
+        const int MostSkillLevel = C.Guardian.MaxSkillLevel;
+
+        static Guardians Table => Tables.GuardiansValue;
+
+        /// The next one costs more, however many there are.
+        public static long HireGuardianPrices(int hired) => Math.Max(0, Table.HireGuardianPrices[hired + 1]);
+
+        public static long GetLevelUpgradePrice(int level) => level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
+
+        /// A skill of level L adds L + 1 increases to what its place gives.
+        public static double SkillValue(GuardianSkillType type, int index, int skillLevel)
+        {
+            if (Instance is null || skillLevel == 0) return 0;
+            var row = Table.SkillDatas[(int)type];
+            return row.StartValues[index] + row.Increase(Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length));
+        }
+
+        /// Learning a skill is never cheaper; only further levels are.
+        public static long SkillUpgradePrices(int index, int skillLevel, int addLevel, int discount)
+        {
+            if (Instance is null) return 0;
+            long sum = 0;
+            for (var level = skillLevel + 1; level <= Math.Min(skillLevel + addLevel, MostSkillLevel); level++)
+            {
+                long price = Table.SkillUpPrices[index][level];
+                sum += skillLevel >= 1 ? Discounted(price, discount) : price;
+            }
+            return Math.Max(0, sum);
+        }
+
+        public static int MaxRebirthExp(int level) => Instance is null ? 0 : level < Table.MaxRebirthExp.Count ? Table.MaxRebirthExp[level] : 1;
+
+        public static SpecialCostume? GetSeasonCostumeData(int season) => Instance is null ? null : Table.GetSpecialCostume(SpecialCostumeType.Limit, season);
+    }
+}

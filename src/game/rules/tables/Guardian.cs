@@ -1,0 +1,93 @@
+using T.Guardian;
+using T.Unit;
+using Element = T.Unit.Element;
+
+namespace T.Db.Guardian;
+
+/// The guardians, their prices and skills, and the costumes that are sold, won or given.
+public sealed class Guardians() : Row(Kind.Db_Guardian)
+{
+    public List<Guardian> GuardianInfo;
+    [Whole] public List<long> HireGuardianPrices;
+    [Whole] public List<long> LevelUpgradePrices;
+    public List<GuardianSkillDatas> SkillDatas;
+    [Whole] public List<int> MaxRebirthExp;
+    [Whole] public int[][] SkillUpPrices;
+    [Whole] public int[] TranscendencePrices;
+    [Whole] public int[] AdvancementPrices;
+    [Whole] public int[] ServantATK;
+    [Whole] public int[] servantExp;
+    [BuiltIn] public SpecialCostume[] SpecialCostume = Costumes.All;
+
+    public GuardianSkillDatas? GetSkillInfo(GuardianSkillType sType)
+    {
+        for (var i = 0; i < SkillDatas?.Count; i++)
+            if (SkillDatas[i].Type == sType) return SkillDatas[i];
+        return null;
+    }
+
+    public SpecialCostume? GetSpecialCostume(T.Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
+    public SpecialCostume? GetSpecialCostume(int costumeId) => Array.Find(SpecialCostume, c => c.GetCostumeID() == costumeId);
+    public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex) => Costumes.ByWearer.GetValueOrDefault((unitType, unitIndex, costumeIndex));
+
+    public SpecialCostume? GetSpecialCostume(SpecialCostumeType costumeType, int season) => Array.Find(SpecialCostume, c => c.SpecialCostumeType == costumeType && c.Season == season);
+}
+
+public sealed class Guardian() : KeyedRow(Kind.DbPiece_Guardian)
+{
+    public GuardianType Type;
+    public Race Race;
+    public List<SkillData> SkillDatas;
+
+    /// Who receives this guardian's link.
+    public GuardianType TargetType;
+    public List<Element> Element;
+
+    protected override int Key => (int)Type;
+}
+
+/// One of a guardian's seven skills.
+public sealed class SkillData() : Row(Kind.DbPiece_Guardian)
+{
+    public GuardianSkillType SkillType;
+    public int LimitLevel;
+}
+
+/// What a skill is worth: at its start by the place it sits in, and more with each level.
+public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
+{
+    public GuardianSkillType Type;
+    public List<double> StartValues;
+    public List<double> IncreaseValues;
+
+    double[]? _sums;
+
+    /// The first so many increases together. They are summed once: all skills are asked with every change of the damage.
+    internal double Increase(int count)
+    {
+        if (_sums is null)
+        {
+            _sums = new double[(IncreaseValues?.Count ?? 0) + 1];
+            for (var i = 1; i < _sums.Length; i++) _sums[i] = _sums[i - 1] + IncreaseValues![i - 1];
+        }
+        return _sums[Math.Min(count, _sums.Length - 1)];
+    }
+
+    public double GetMaxValue() => (StartValues is null ? 0 : StartValues.Count - 2) + Increase(int.MaxValue);
+}
+
+public sealed class SpecialCostume
+{
+    public Unit.Type UnitType;
+    public int UnitIndex, CostumeIndex, Season;
+    public SpecialCostumeType SpecialCostumeType;
+    public T.Server.Msg MsgType;
+    public int BgIndex = 1, MatchedSeason = -1;
+    public SpecialCostumeType MatchedType = SpecialCostumeType.Limit;
+
+    int _costumeId = -1;
+
+    public int GetCostumeID() => _costumeId == -1
+        ? _costumeId = (int)UnitType + UnitIndex * 10 + CostumeIndex * 1_000 + Season * 100_000 + (int)SpecialCostumeType * 10_000_000
+        : _costumeId;
+}

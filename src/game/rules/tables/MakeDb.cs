@@ -1,0 +1,24 @@
+using T.Db.Equipment;
+using T.Storage;
+
+namespace Api;
+
+public static class MakeDb
+{
+    public static Equipments Equipment()
+    {
+        var rows = new List<Equipment>(18_030) { new() };
+        for (var kind = Equip.일반마석; kind <= Equip.전설마석; kind++)
+            for (var level = 1; level <= Equipments.MaxLevel; level++)
+                rows.Add(new() { EquipType = kind, Level = level, Value = Value(kind, level), Price = level * (kind == Equip.일반마석 ? 1 : kind == Equip.고급마석 ? 2 : 5) });
+        return new() { EquipmentDatas = rows };
+    }
+
+    static long Value(Equip kind, int level) => kind switch
+    {
+        Equip.일반마석 => Math.Min(level, 3000),
+        Equip.고급마석 => level <= 2400 ? level : 2400 + 2 * (Math.Min(level, 4500) - 2400),
+        // A thousand to begin with, and one more a level every 1,200 levels.
+        _ => 1000 + Enumerable.Range(0, 5).Sum(step => Math.Clamp(level - step * 1200, 0, 1200) * (step + 1)),
+    };
+}

@@ -1,0 +1,107 @@
+using T.Dq;
+using T.Guardian;
+
+namespace T.Ranking;
+
+/// A row of a board as the windows list it.
+public class RankingDataCommon : IDqData
+{
+    public string? UserId;
+    public int Ranking;
+    public Grade UnitGrade;
+    public int UnitId, EquipCostume;
+    public string? NickName;
+    public int RebirthLevel, RebirthCount, HighestStage;
+    public long Damage;
+    public float ClearTime;
+    public int Season;
+    public Option.Country Country;
+    public long RankPoint;
+
+    public RankingDataCommon() : this(Kind.RankingPiece_ClearStage) { }
+    public RankingDataCommon(Kind kind) : base(kind) { }
+
+    public RankingDataCommon(UserDetail detail) : base(detail.RankingType switch
+    {
+        RankingType.Stage => Kind.RankingPiece_ClearStage,
+        RankingType.MissionPoint => Kind.RankingPiece_Mission,
+        _ => Kind.RankingPiece_Raid,
+    })
+    {
+        (UserId, NickName, Ranking, Country, RankPoint) = (detail.UserId, detail.Nickname, detail.Ranking, detail.Country, detail.RankingPoint());
+        (UnitId, UnitGrade, EquipCostume, RebirthLevel) = (detail.MainUnitId, detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel);
+        (RebirthCount, HighestStage, Damage, ClearTime) = (detail.RebirthCount, detail.HighestStage, detail.RaidDamage, detail.RaidClearTime);
+    }
+}
+
+public sealed class ClearStage : RankingDataCommon, IComparer<ClearStage>
+{
+    public ClearStage() { }
+    public ClearStage(UserDetail detail) : base(detail) { }
+
+    public int Compare(ClearStage? x, ClearStage? y) => x!.HighestStage.CompareTo(y!.HighestStage);
+}
+
+public sealed class Raid : RankingDataCommon
+{
+    public Raid() : base(Kind.RankingPiece_Raid) { }
+    public Raid(UserDetail detail) : base(detail) { }
+}
+
+public sealed class MissionPoint : RankingDataCommon, IComparer<MissionPoint>
+{
+    public MissionPoint() : base(Kind.RankingPiece_Mission) { }
+    public MissionPoint(UserDetail detail) : base(detail) { }
+
+    public int Compare(MissionPoint? x, MissionPoint? y) => x!.HighestStage.CompareTo(y!.HighestStage);
+}
+
+/// Where the player stands on every board.
+public sealed class MyRankingInfo() : IDqData(Kind.Ranking_MyInfo)
+{
+    public int StageRanking, HighestStage;
+    public int RaidRanking;
+    public long RaidDamage;
+    public float RaidClearTime;
+    public int NewRaidRanking;
+    public long NewRaidDamage;
+    public float NewRaidClearTime;
+    public int ServantRaidRanking;
+    public long ServantRaidDamage;
+    public float ServantRaidClearTime;
+    public int MissionPointRanking, MissionPoint;
+}
+
+// What the server answers when a board is opened.
+
+public sealed class ClearStages() : IDqData(Kind.Ranking_ClearStage)
+{
+    public List<RankingDataCommon>? Ranks;
+    public MyRankingInfo? Me;
+}
+
+public sealed class Raids() : IDqData(Kind.Ranking_Raid)
+{
+    public List<RankingDataCommon>? Ranks;
+    public MyRankingInfo? Me;
+}
+
+public sealed class MissionPoints() : IDqData(Kind.Ranking_Mission)
+{
+    public List<RankingDataCommon>? Ranks;
+    public MyRankingInfo? Me;
+}
+
+public sealed class PuzzleRanking() : IDqData(Kind.Ranking_Puzzle)
+{
+    public List<PuzzleRankingInfo>? Ranks;
+    public MyRankingInfo? Me;
+}
+
+/// A member of the party in somebody's profile.
+public sealed class CrewDetail() : IDqData(Kind.RankingPiece_UserDetail)
+{
+    public int UnitId, Level, RebirthLevel, WpLevel, DPS;
+    public Grade Grade;
+    public int EquipCostume;
+}

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+using Dq;
+using Dq.Lib.Ranking;
+using T.Guardian;
+using T.Server;
+
+namespace T.Ranking;
+
+partial class UserDetail
+{
+    /// Whoever is faster than this, in seconds, has beaten the boss.
+    const float ClearLimit = 60;
+    const int ClearBonus = 1_000_000;
+
+    partial void Begin() => UpdateTime = UtcClock.Now;
+
+    private protected override Records.Record Alike(IDqData other) => other as UserDetail ?? base.Alike(other);
+    public override JsonObject GetChangeDatas(IDqData before) => null!;
+    public override void SetChangeDatas(JsonObject changeData) { }
+
+    public int GetCrewUnitId(int index) => GetUnitId(index);
+    public int GetCrewLevel(int index) => GetLevel(index);
+    public int GetCrewRebirthLevel(int index) => GetRebirthLevel(index);
+    public int GetCrewWpLevel(int index) => GetWpLevel(index);
+    public int GetCrewDPS(int index) => GetDPS(index);
+    public Grade GetCrewGrade(int index) => GetGrade(index);
+    public int GetCrewEquipCostume(int index) => GetEquipCostume(index);
+    public void SetCrewUnitId(int index, int value) => SetUnitId(index, value);
+    public void SetCrewLevel(int index, int value) => SetLevel(index, value);
+    public void SetCrewRebirthLevel(int index, int value) => SetRebirthLevel(index, value);
+    public void SetCrewWpLevel(int index, int value) => SetWpLevel(index, value);
+    public void SetCrewDPS(int index, int value) => SetDPS(index, value);
+    public void SetCrewGrade(int index, Grade value) => SetGrade(index, value);
+    public void SetCrewEquipCostume(int index, int value) => SetEquipCostume(index, value);
+
+    public bool IsRelicOpen(Relic.RelicType type) => GetRelicLevel(type) > 0;
+
+    public int RelicOpenCount()
+    {
+        var count = 0;
+        for (var i = 1; i <= 42; i++) count += GetRelicLevel(i) > 0 ? 1 : 0;
+        return count;
+    }
+
+    public long RankingPoint() => RankingType switch
+    {
+        T.Dq.RankingType.Stage or T.Dq.RankingType.MissionPoint => F.Point(HighestStage, UpdateTime),
+        T.Dq.RankingType.Raid or T.Dq.RankingType.NewRaid => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, RaidType.SeasonRaid),
+        T.Dq.RankingType.ServantRaid => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, RaidType.ServantRaid),
+        _ => 0,
+    };
+
+    /// The damage; once the boss was beaten, the time in milliseconds decides.
+    public static long ComputeRaidRankingPoint(long raidDamage, float raidClearTime, RaidType raidType)
+    {
+        if (raidClearTime > ClearLimit) return raidDamage;
+        var common = DataBase.Common();
+        var hp = raidType == RaidType.SeasonRaid ? common.RaidBossHP : common.ServantRaidBossHP;
+        return hp < raidDamage ? raidDamage + ClearBonus : hp + ClearBonus - (int)MathF.Floor(raidClearTime * 1000);
+    }
+}
+
+partial class PuzzleRankingInfo
+{
+    partial void Begin() => UpdateTime = UtcClock.Now;
+
+    private protected override Records.Record Alike(IDqData other) => other as PuzzleRankingInfo ?? base.Alike(other);
+    public override JsonObject GetChangeDatas(IDqData before) => null!;
+    public override void SetChangeDatas(JsonObject changeData) { }
+
+    public long RankingPoint() => F.Point(Score, UpdateTime);
+}

@@ -1,0 +1,55 @@
+using T.Master;
+
+namespace Gd.Master;
+
+/// One of the hero's five skills.
+public sealed class Skill(SkillKind kind)
+{
+    static T.Ud.Master Ud => UserData.MasterValue;
+
+    public SkillKind Kind => kind;
+    public readonly T.Db.Master.Skill Db = DataBase.Master.Skill.Get(kind)!;
+
+    /// It has cooled down.
+    public bool CanUse;
+    public bool IsActive;
+
+    /// What it does while it runs; a level gained in between counts at once.
+    public float ValueWhenActived;
+
+    /// Seconds that it still runs.
+    public float MaintainTime;
+
+    public float CoolTime => Db.CoolTime;
+    public float Duration => Db.Duration;
+    public DateTime UsedTime { get => Ud.GetSkillTime(kind); set => Ud.SetSkillTime(kind, value); }
+
+    public int Level
+    {
+        get => Ud.GetSkillLevel(kind);
+        set
+        {
+            Ud.SetSkillLevel(kind, value);
+            ValueWhenActived = ValueFromDB;
+        }
+    }
+
+    public float ValueFromDB => Level == 0 ? 0 : Db.Values[Level];
+    public float Value => IsActive ? ValueWhenActived : 0;
+    public TimeSpan RemainCoolTime => CanUse ? TimeSpan.Zero : UsedTime.AddSeconds(CoolTime) - Dq.UtcClock.Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public bool IsOpen => Level > 0;
+    public bool IsMaxLevel => Level >= DataBase.Master.Skill.MaxLevel(kind);
+
+    public void Update()
+    {
+        if (!CanUse && UsedTime.AddSeconds(CoolTime) < Dq.UtcClock.Now) CanUse = true;
+    }
+
+    /// Of the way to this level. Only learning a skill is never cheaper.
+    public int Price(int level)
+    {
+        if (level > DataBase.Master.Skill.MaxLevel(kind)) return 0;
+        var price = Db.Prices[level];
+        return level <= 1 ? price : (int)DataBase.Discounted(price, (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.MasterPriceDown));
+    }
+}

@@ -1,0 +1,6 @@
+namespace Gd.SkillStorage;
+
+public sealed partial class SkillStorage
+{
+    public readonly T.Ud.SkillStorage Ud = UserData.SkillStorageValue;
+}

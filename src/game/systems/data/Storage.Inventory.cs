@@ -1,0 +1,102 @@
+using T.Storage;
+
+namespace Gd.Storage;
+
+// The two inventories of stones, and the order in which windows show them: places of the record, by what lies there.
+public partial class Storage
+{
+    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)], SealedSort = [.. Enumerable.Range(0, C.Storage.SealedInventorySize)];
+
+    (bool Asc, InventorySortType Type) _order = (true, InventorySortType.Power);
+    (bool Asc, SealedInventorySortType Type) _sealedOrder = (false, SealedInventorySortType.None);
+
+    int Size => Dq.Ask.Storage.GetCurrentInventorySize(Ud);
+
+    public int InventoryCount => Dq.Ask.Storage.GetCurrentInventoryCount(Ud);
+    public int SealedInventoryCount => Dq.Ask.Storage.GetSealedInventoryCount(Ud);
+    public int GetIndexByDisplayIndex(int displayIndex) => InventorySort[displayIndex];
+    public int GetInventoryByDisplayIndex(int displayIndex) => Ud.GetInventory(InventorySort[displayIndex]);
+    public int GetSealedIndexByDisplayIndex(int displayIndex) => SealedSort[displayIndex];
+    public int GetSealedInventoryByDisplayIndex(int displayIndex) => Ud.GetSealedInventory(SealedSort[displayIndex]);
+
+    public bool CanChangeInventory(ChangeInventoryKind kind) => kind switch
+    {
+        ChangeInventoryKind.AddItem or ChangeInventoryKind.UnEquipItem => InventoryCount < Size,
+        ChangeInventoryKind.UseItem => InventoryCount > 0,
+        _ => false,
+    };
+
+    public void ChangeInventory(ChangeInventoryKind kind, int magicStoneId)
+    {
+        var adds = kind is ChangeInventoryKind.AddItem or ChangeInventoryKind.UnEquipItem;
+        if (!adds && kind != ChangeInventoryKind.UseItem) return;
+        for (var i = 0; i < Size; i++)
+        {
+            if (adds ? Dq.Ask.Equip.IsValidEquipId(Ud.GetInventory(i)) : Ud.GetInventory(i) != magicStoneId) continue;
+            Ud.SetInventory(i, adds ? magicStoneId : C.Storage.gNotHasEquipment.Id());
+            return;
+        }
+    }
+
+    public bool ChangeInventoryItem(ChangeInventoryKind kind, int magicStoneId, AddInventoryItemKind addKind)
+    {
+        if (!CanChangeInventory(kind)) return false;
+        ChangeInventory(kind, magicStoneId);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(kind, magicStoneId, addKind));
+        SortInventory();
+        return true;
+    }
+
+    public bool CanChangeSealedInventory(ChangeSealedInventoryKind kind) => kind switch
+    {
+        ChangeSealedInventoryKind.AddItem or ChangeSealedInventoryKind.UnEquipItem => SealedInventoryCount < C.Storage.SealedInventorySize,
+        ChangeSealedInventoryKind.UseItem => SealedInventoryCount > 0,
+        _ => false,
+    };
+
+    public void SortInventory(bool asc, InventorySortType sType)
+    {
+        _order = (asc, sType);
+        SortInventory();
+    }
+
+    public void SortInventory()
+    {
+        Sort(InventorySort, Ud.GetInventory, _order.Asc, _order.Type switch
+        {
+            InventorySortType.Power => static id => (Power(id), Kind(id)),
+            InventorySortType.Rank => static id => (Kind(id), Power(id)),
+            _ => static _ => default,
+        });
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.ItemSortedOrRebirth, -1, AddInventoryItemKind.None));
+    }
+
+    public void SortSealedInventory(bool asc, SealedInventorySortType sType)
+    {
+        _sealedOrder = (asc, sType);
+        SortSealedInventory();
+    }
+
+    public void SortSealedInventory()
+    {
+        Sort(SealedSort, Ud.GetSealedInventory, _sealedOrder.Asc, _sealedOrder.Type switch
+        {
+            SealedInventorySortType.Standard => static id => ((long)Api.Id.SealedIdToSkillType(id), Api.Id.SealedIdToLevel(id)),
+            SealedInventorySortType.Grade => static id => (Api.Id.SealedIdToLevel(id), (long)Api.Id.SealedIdToSkillType(id)),
+            _ => static _ => default,
+        });
+        Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(ChangeSealedInventoryKind.ItemSorted, -1, AddSealedInventoryItemKind.None));
+    }
+
+    static long Power(int id) => DataBase.Equipment.EquipmentData(id).Value;
+    static long Kind(int id) => id / C.Equipment.DivideRank;
+
+    /// "Ascending" shows the greatest first, as the windows do; empty places come last either way.
+    static void Sort(List<int> places, Func<int, int> id, bool asc, Func<int, (long, long)> key) => places.Sort((x, y) =>
+    {
+        var (a, b) = (id(x), id(y));
+        var (full, other) = (Dq.Ask.Equip.IsValidEquipId(a), Dq.Ask.Equip.IsValidEquipId(b));
+        if (!full || !other) return other.CompareTo(full);
+        return asc ? key(b).CompareTo(key(a)) : key(a).CompareTo(key(b));
+    });
+}

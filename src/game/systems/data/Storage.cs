@@ -1,0 +1,77 @@
+using T.Storage;
+
+namespace Gd.Storage;
+
+/// What the player owns. Whoever earns or pays goes through here, so nothing falls below zero and gold stays within its store.
+public sealed partial class Storage
+{
+    public readonly T.Ud.Storage Ud = UserData.StorageValue;
+    public readonly T.Db.Storage.Storage Db = DataBase.Storage();
+
+    static void Tell(UpdateStorageKind kind, int reason, long amount, StoreItemType item = StoreItemType.None) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, reason, amount, item));
+
+    int BoxLevel => Dq.Ask.Storage.GetSecretGoldBoxLevel(Ud);
+
+    public int MaxStorageGold(int level)
+    {
+        var most = Db.GoldStorage[level].MaxGold;
+        var percent = Api.Query.Relic.GetRelicValue(T.Relic.RelicType.GoldStorageUp) + Api.Cash.Guardians.골드_보괌함_크기가_퍼센트_증가;
+        return percent > 0 ? most + (int)(most * percent * .01) : most;
+    }
+
+    public int MaxSecretGoldBox(int level)
+    {
+        var size = C.Storage.SecretGoldBoxSizes[level];
+        var percent = Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.SecretBoxUp);
+        return percent > 0 ? size + (int)(size * (percent * .01)) : size;
+    }
+
+    public int MaxGold(int level) => MaxStorageGold(level) + MaxSecretGoldBox(BoxLevel);
+
+    /// A full store takes nothing; one with some room left takes the last coins and lets the rest fall.
+    public bool CanChangeGold(long changeAmount)
+    {
+        long gold = Ud.Gold + changeAmount, most = MaxGold(Ud.GoldStorageLevel);
+        return gold >= 0 && (gold <= most || Ud.Gold != most);
+    }
+
+    public bool ChangeGold(long changeAmount, ChangeGoldKind kind)
+    {
+        if (!CanChangeGold(changeAmount)) return false;
+        Ud.Gold = Math.Min(Ud.Gold + changeAmount, MaxGold(Ud.GoldStorageLevel));
+        Tell(UpdateStorageKind.ChangeGold, (int)kind, changeAmount);
+        return true;
+    }
+
+    public bool CanChangeRuby(int changeAmount) => Ud.GetAllRuby() + changeAmount >= 0;
+
+    /// The free ones are spent first.
+    public bool ChangeRuby(int changeAmount, ChangeRubyKind kind, StoreItemType storeItemType)
+    {
+        if (!CanChangeRuby(changeAmount)) return false;
+        if (changeAmount < 1) Ud.SetAllRuby(Ud.GetAllRuby() + changeAmount);
+        else Ud.Ruby += changeAmount;
+        Tell(UpdateStorageKind.ChangeRuby, (int)kind, changeAmount, storeItemType);
+        return true;
+    }
+
+    public bool CanChangeVenus(int changeAmount) => Ud.Venus + changeAmount >= 0;
+
+    public bool ChangeVenus(int changeAmount, ChangeVenusKind kind)
+    {
+        if (!CanChangeVenus(changeAmount)) return false;
+        Ud.Venus += changeAmount;
+        Tell(UpdateStorageKind.ChangeVenus, (int)kind, changeAmount);
+        return true;
+    }
+
+    public bool CanChangeFruit(int changeAmount) => Ud.Fruit + changeAmount >= 0;
+
+    public bool ChangeFruit(int changeAmount, ChangeFruitKind kind)
+    {
+        if (!CanChangeFruit(changeAmount)) return false;
+        Ud.Fruit += changeAmount;
+        Tell(UpdateStorageKind.ChangeFruit, (int)kind, changeAmount);
+        return true;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+public static partial class C
+{
+    /// The size that all screens are made for.
+    public const float GcWidth = 630, GcHeight = 1120;
+
+
+    /// The screen that there is, once Casting has measured it.
+    public static float ScWidth = GcWidth, ScHeight = GcHeight;
+    public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);
+
+    public static class App
+    {
+        public static readonly T.App.Plaform Plaform = T.App.Plaform.PC;
+        public static readonly T.App.Device Device = T.App.Device.PC;
+        public static readonly T.App.Payment Payment = T.App.Payment.GooglePlay;
+        public static float RatioWidth => ScWidth / GcWidth;
+        public static float RatioHeight => ScHeight / GcHeight;
+        public static float RatioScreen => ScHeight / ScWidth;
+        public static float RatioCamera => 2 * (Camera.Main?.OrthographicSize ?? 0) / ScHeight;
+    }
+
+    public static partial class Raid
+    {
+        public static readonly Colour ServantRaidImageColor = new(0, 123, 255, 153);
+    }
+
+    public static partial class MiniGame
+    {
+        /// Where a falling thing waits for its turn.
+        public static readonly Vector2 DropObjectHidePos = new(-500, 500);
+    }
+
+    public static partial class Story
+    {
+        /// Degrees about the upright axis: who speaks from the right is mirrored.
+        public const float Left = 0, Right = 180;
+    }
+
+    public static class Ui
+    {
+        public const int DefaultFontSize = 17, JPFontSize = 19, LevelUp = 1, MulLevelUp1 = 10, MulLevelUp2 = 50, ForemostUI_DefaultOrder = 10_000, ForemostUI_UpOrder = 10_040, Tutorial_DefaultOrder = 10_001, Tutorial_UpOrder = 10_041;
+
+        public const string
+            LevelFormat = "LEVEL <color=#F8E9A0FF>{0}</color>", LevelFormat2 = """{0}<color=#E0DD00FF><size="20"> LV</size></color>""", ServantLevelFormat = "{0} <color=#FFC200FF>LV</color>",
+            Count1Format = " [<color=#E0DD00FF>{0}</color>/<color=#E0DD00FF>{1}</color>]", Count2Format = " [<color=#E0DD00FF>{0:D2}</color>/<color=#E0DD00FF>{1:D2}</color>]",
+            GageFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">%</size></color>""", PCSFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">PCS</size></color>""",
+            PCSFormatSmall = """{0}<color=#E0DD00FF><size="7"> </size><size="15">PCS</size></color>""", PinkFormat = "<color=#FFB3BDFF>{0}</color>", YellowFormat = "<color=#FFC200FF>{0}</color>",
+            AwakeGradeFormat = "[ {0} {1} {2} ]", BarFormat = "{0} / {1}", SpaceFormat = "{0} {1}", ColonFormat = "{0} : {1}", DecCommaFormat = "{0:n0}",
+            SkillStoneFormat = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]", BracketFormat = "[ {0} ]", PercentFormat = "{0}%", Hyphen = "-";
+
+        /// Seconds for which the fairy with the advertisements is there, and away.
+        public const float TinkerBellAppearTime = 20, TinkerBellHideTime = 180;
+
+        /// Behind large numbers, by thousands.
+        public static readonly string[] GameValueGrade = ["0", "K", "M", "B", "T"];
+
+        /// Under these keys a device remembers what is new to the player.
+        public static readonly string[] NewIconDiskKey =
+        [
+            "NewIconAch", "NewIconGd", "NewIconPost", "NewIconRaid", "NewIconStory", "NewIconShop", "AlbumGuardian", "AlbumAwaken", "AlbumLimit", "AlbumStory", "AlbumPet", "AlbumAwakenPet", "EventAchievement", "MissionPoint",
+        ];
+
+        static readonly DateTime s_free = Rank.RaidFreeTimes[60];
+        public static readonly DateTime[] EventPackageLimitTime = [s_free.AddDays(7), s_free, s_free.AddDays(7), s_free.AddDays(7)];
+
+        public static readonly Colour
+            Alpha0 = Colour.Clear, AlphaPer5 = Colour.White.Fade(.5f), Alpha1 = Colour.White, White = Colour.White, DPSGreen = new(0, 255, 0), Red = new(210, 89, 52), Pink = new(255, 178, 189), Green = new(226, 224, 0),
+            Yellow = new(255, 194, 0), Orange = new(246, 157, 49), Brown = new(109, 62, 20), Gray = new(109, 109, 108), LoginGray = new(117, 117, 117);
+    }
+}

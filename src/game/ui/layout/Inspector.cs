@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Wandlight.Layout;
+
+/// The way from the screen back to the code, and a look for what does not fit.
+public static class Inspector
+{
+    const float Readable = .85f, Slack = 1;
+
+    /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
+    public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
+
+    /// Texts that shrink too much, and elements that are larger than their place.
+    public static IEnumerable<string> Problems()
+    {
+        foreach (var element in Scenes.GetAll<Element>())
+        {
+            if (element is Label { Fit: < Readable } label) yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
+            if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
+        }
+    }
+
+    static float Excess(Element element, Element parent)
+    {
+        // A list may be as long as it likes. What floats may lie over an edge, but not over that of the screen.
+        if (parent is Scroll || element.Place is not null && !IsScreen(parent)) return 0;
+        Rect box = element.Box, whole = Rect.Of(parent.Size), room = parent is Stack { Frame: { } frame } ? frame.Inside(whole) : whole;
+        return Math.Max(Math.Max(room.Left - box.Left, box.Right - room.Right), Math.Max(room.Top - box.Top, box.Bottom - room.Bottom));
+    }
+
+    static bool IsScreen(Element element) => element.Get<Canvas>() is not null;
+
+    static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)}".TrimEnd();
+
+    /// The behaviour around it that was wired to it, alone or as one of many.
+    static string? FieldOf(Element element)
+    {
+        for (var at = element.Object; at is not null; at = at.Parent)
+            foreach (var component in at.Components)
+                if (component is Behaviour && component.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance).FirstOrDefault(f => Holds(f.GetValue(component))) is { } field) return field.Name;
+        return null;
+
+        bool Holds(object? value) => value is Component { Object: var one } && one == element.Object || value is Component[] many && many.Any(c => c.Object == element.Object);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// What it costs to work out all numbers of the battle again, as every purchase does.
+static class CashFigures
+{
+    const int Turns = 2000, Rounds = 10;
+
+    internal static void Print()
+    {
+        Loop.Start(Platform.None);
+        SceneObject.Create("Api").Add<Api.Events>();
+        SceneObject.Create("S").Add<S.EventManager>();
+        SceneObject.Create("Cash").Add<Api.Cash>();
+        DataBase.Init();
+        Utl.DqData.LoadDataBaseFromDisk();
+        for (var g = 1; g <= 40; g++)
+        {
+            UserData.GuardiansValue.SetIsOpen(g, true);
+            UserData.GuardiansValue.SetLevel(g, 100 + g);
+            for (var slot = 1; slot <= 4; slot++) UserData.GuardiansValue.SetSkillLevel(g, slot, 5);
+        }
+
+        var (best, bytes) = (double.MaxValue, 0L);
+        for (var round = 0; round < Rounds; round++)
+        {
+            bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            for (var turn = 0; turn < Turns; turn++)
+            {
+                Api.Cash.Update(T.Cash.Type.Master_LevelUp);
+                Api.Events.UpdateAtLastFrame();
+            }
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds / Turns);
+            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Turns;
+        }
+        Console.WriteLine($"cash_microseconds={best:0.0}");
+        Console.WriteLine($"cash_bytes={bytes}");
+    }
+}

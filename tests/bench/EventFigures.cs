@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using T;
+
+namespace Bench;
+
+/// How many events reach their listeners in a second, and what that allocates once the pools are warm.
+static class EventFigures
+{
+    const int Frames = 2000, EventsPerFrame = 100, Listeners = 100;
+
+    sealed class Listener : Behaviour;
+
+    internal static void Print()
+    {
+        Loop.Start(Platform.None);
+        SceneObject.Create("Api").Add<Api.Events>();
+        SceneObject.Create("S").Add<S.EventManager>();
+        var heard = 0;
+        for (var i = 0; i < Listeners; i++)
+        {
+            // As in the game, most of them wait for something else.
+            var listener = new GameObjectEvents(SceneObject.Create("listener").Add<Listener>(), 0);
+            (i % 10 == 0 ? listener.Registe((E.EnemyDamagedEvent _) => heard++) : listener.Registe((E.ChangeLanguage _) => heard++)).EndRegiste();
+        }
+
+        var (best, bytes) = (double.MaxValue, 0L);
+        for (var round = 0; round < 10; round++)
+        {
+            bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            for (var frame = 0; frame < Frames; frame++)
+            {
+                for (var i = 0; i < EventsPerFrame; i++)
+                    Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(i, E.EnemyDamageKind.Tap, default, isCritical: false, E.EnemyDamagedEvent.Type.Request));
+                Loop.RunFrame(TimeSpan.FromMilliseconds(20));
+                Api.Events.UpdateAtLastFrame();
+            }
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
+        Console.WriteLine($"events_per_second={Frames * EventsPerFrame / best:0}");
+        Console.WriteLine($"event_bytes={bytes}");
+    }
+}

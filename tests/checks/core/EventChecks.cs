@@ -1,0 +1,175 @@
+using Api;
+using T;
+using Xunit;
+
+namespace Checks;
+
+public class EventChecks
+{
+    readonly List<string> _story = [];
+
+    public EventChecks() => Bus.Begin();
+
+    sealed class Listener(Action<Listener>? onFirstFrame = null) : Behaviour
+    {
+        protected override void OnFirstFrame() => onFirstFrame?.Invoke(this);
+    }
+
+    /// Tells "name: index" for each menu that was selected.
+    Listener Hear(string name, int priority, Action<E.SelectMenu>? also = null)
+    {
+        var listener = Headless.Make(new Listener());
+        new GameObjectEvents(listener, priority).Registe<E.SelectMenu>(e =>
+        {
+            _story.Add($"{name}: {e.Index}");
+            also?.Invoke(e);
+        }).EndRegiste();
+        return listener;
+    }
+
+    static void Post(int index) => Events.AddEvent(E.SelectMenu.GetFromPool(index));
+
+    [Fact]
+    public void An_event_is_there_for_the_next_frame_only()
+    {
+        var posted = E.SelectMenu.GetFromPool(7);
+        Events.AddEvent(posted);
+        Assert.False(Events.IsExistEvent<E.SelectMenu>());
+        Headless.Run();
+        // That was the frame of the post; now the next one begins.
+        Assert.Same(posted, Events.GetEvent<E.SelectMenu>());
+        Headless.Run();
+        Assert.Null(Events.GetEvent<E.SelectMenu>());
+        Assert.Same(posted, E.SelectMenu.GetFromPool(1));
+    }
+
+    [Fact]
+    public void An_immediate_event_is_there_at_once_and_gone_in_the_next_frame()
+    {
+        Events.AddEventImmediately(E.SelectMenu.GetFromPool(7));
+        Assert.Equal(7, Events.GetEvent<E.SelectMenu>()!.Index);
+        Assert.Null(Events.GetEvent<E.ButtonClick>());
+        Headless.Run();
+        Assert.False(Events.IsExistEvent<E.SelectMenu>());
+    }
+
+    [Fact]
+    public void What_was_posted_twice_is_given_out_once()
+    {
+        var e = E.SelectMenu.GetFromPool(1);
+        Events.AddEvent(e);
+        Events.AddEvent(e);
+        Headless.Run(2);
+        Assert.NotSame(E.SelectMenu.GetFromPool(1), E.SelectMenu.GetFromPool(2));
+    }
+
+    [Fact]
+    public void Each_listener_hears_everything_before_the_next_one()
+    {
+        Hear("late", 0);
+        Hear("first", -900);
+        Hear("later", 0);
+        Hear("second", -3);
+        Post(1);
+        Events.AddEvent(E.TimerOff.GetFromPool());
+        Post(2);
+        Headless.Run(2);
+        Assert.Equal(["first: 1", "first: 2", "second: 1", "second: 2", "late: 1", "late: 2", "later: 1", "later: 2"], _story);
+    }
+
+    [Fact]
+    public void A_listener_hears_its_kinds_in_the_order_of_the_posts()
+    {
+        new GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.SelectMenu e) => _story.Add($"a{e.Index}")).Registe((E.DevToast e) => _story.Add(e.Message!)).Registe((E.SelectMenu e) => _story.Add($"b{e.Index}")).EndRegiste();
+        Post(1);
+        Events.AddEvent(E.DevToast.GetFromPool("toast"));
+        Post(2);
+        Headless.Run(2);
+        Assert.Equal(["a1", "b1", "toast", "a2", "b2"], _story);
+    }
+
+    [Fact]
+    public void Who_fails_or_has_ended_does_not_disturb_the_others()
+    {
+        Hear("fails", -2, _ => throw new InvalidOperationException("on purpose"));
+        var gone = Hear("gone", -1);
+        Hear("fine", 0);
+        gone.Object.DestroyNow();
+        Post(1);
+        Post(2);
+        Headless.Run(2);
+        Assert.Equal(["fails: 1", "fails: 2", "fine: 1", "fine: 2"], _story);
+        Assert.Equal(2, Headless.Errors.Count);
+    }
+
+    [Fact]
+    public void An_immediate_event_reaches_who_has_not_been_called_yet()
+    {
+        Hear("before", -1);
+        Hear("poster", 0, e => { if (e.Index == 1) Events.AddEventImmediately(E.SelectMenu.GetFromPool(2)); });
+        Hear("after", 1);
+        Post(1);
+        Headless.Run(3);
+        Assert.Equal(["before: 1", "poster: 1", "after: 1", "after: 2"], _story);
+    }
+
+    [Fact]
+    public void Who_registers_during_the_calls_is_called_last()
+    {
+        Hear("old", 0, e => { if (e.Index == 1) Hear("new", -5); });
+        Hear("other", 1);
+        Post(1);
+        Headless.Run(2);
+        Post(2);
+        Headless.Run(2);
+        Assert.Equal(["old: 1", "other: 1", "new: 1", "new: 2", "old: 2", "other: 2"], _story);
+    }
+
+    /// A window is switched on and asked to open in one go; it registers in its first frame.
+    [Fact]
+    public void Who_is_switched_on_hears_what_was_posted_with_it()
+    {
+        var window = new Listener(me => new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _story.Add($"{Clock.Frame}: {e.Index}")).EndRegiste());
+        var closed = new SceneObject("window", window) { Shown = false };
+        Scenes.Active.Add(closed);
+        Hear("opener", 0, e =>
+        {
+            if (e.Index != 1) return;
+            closed.Shown = true;
+            Post(Clock.Frame);
+        });
+        Post(1);
+        Headless.Run(3);
+        Assert.Equal($"{Clock.Frame}: {Clock.Frame - 1}", _story[^1]);
+    }
+
+    [Fact]
+    public void Each_kind_is_read_by_its_own_action()
+    {
+        Post(1);
+        Events.AddEvent(E.BeginTouch.GetFromPool(3, new(1, 2)));
+        Post(2);
+        Headless.Run();
+        Events.Do<E.SelectMenu, E.Touch, E.BeginTouch>(e => _story.Add($"{e.Index}"), _ => _story.Add("base"), e => _story.Add($"{e.Identity}"));
+        Assert.Equal(["1", "3", "2"], _story);
+        Assert.Null(Events.GetEvent<E.Touch>());
+    }
+
+    [Fact]
+    public void Posting_and_hearing_allocate_nothing()
+    {
+        var heard = 0;
+        new GameObjectEvents(Headless.Make(new Listener()), 0).Registe<E.SelectMenu>(_ => heard++).EndRegiste();
+        void Frame()
+        {
+            for (var i = 0; i < 20; i++) Post(i);
+            Headless.Run();
+        }
+        for (var i = 0; i < 100; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(20 * 199, heard);
+    }
+}

@@ -1,0 +1,47 @@
+using Xunit;
+
+namespace Checks;
+
+public class EventListChecks
+{
+    static readonly int[] s_sizes = [3, 3, 31, 13, 15, 14, 2, 15, 7, 3, 11, 3, 3, 2, 3, 2, 2, 1, 3, 8, 1, 1, 1, 3, 4, 2, 2];
+
+    [Fact]
+    public void Events_are_numbered_group_by_group()
+    {
+        var expected = s_sizes.SelectMany((size, group) => Enumerable.Range(70_000_000 + group * 100_000, size));
+        Assert.Equal(expected.Prepend(0), Enum.GetValues<E.Header>().Select(header => (int)header));
+        Assert.Equal((70_200_007, 70_200_020, 72_600_001), ((int)E.Header.ButtonClick, (int)E.Header.SavedToast, (int)E.Header.StopVoice));
+    }
+
+    [Fact]
+    public void Every_kind_is_found_by_its_header()
+    {
+        var kinds = typeof(E.Event).Assembly.GetTypes().Where(type => type is { Namespace: "E", IsAbstract: false } && type.IsSubclassOf(typeof(E.Event)) && type != typeof(E.None)).ToArray();
+        Assert.Equal(156, kinds.Length);
+        foreach (var kind in kinds)
+        {
+            var e = (E.Event)Activator.CreateInstance(kind)!;
+            Assert.Equal((kind, e.Header, (int)e.Header / 100_000 % 100), (kind, S.EventManager.TypeToEventHeader(kind), (int)e.EventSubId));
+        }
+        Assert.Equal(E.Header.None, S.EventManager.TypeToEventHeader(typeof(string)));
+    }
+
+    [Fact]
+    public void Factories_store_what_belongs_to_them()
+    {
+        var all = E.RequestUseMsg.GetFromPool();
+        var one = E.RequestUseMsg.GetFromPool(3);
+        Assert.Equal((true, -1, false, 3), (all.ReceiveAll, all.MsgIndex, one.ReceiveAll, one.MsgIndex));
+
+        var step = E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_9_환생);
+        var topic = E.ShowTutorial.GetFromPool(E.TutorialType.Rebirth, E.ShowTutorial.ShowType.fromUI);
+        Assert.Equal((10, E.TutorialType.None, E.ShowTutorial.ShowType.fromEvent), ((int)step.Type_v2, step.Type, step.EventType));
+        Assert.Equal((KZ.Tutorial.Tutorial.None, E.TutorialType.Rebirth), (topic.Type_v2, topic.Type));
+
+        Assert.False(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.None).View);
+        Assert.True(E.TutorialMessage.GetFromPool((T.Lang.UI.TutorialMessage)1).View);
+        Assert.Equal(new(1, 2, 0), E.SpawnGold.GetFromPool(new(1, 2), 5, new(3, 4)).SpawnPosition);
+        Assert.Equal(E.WindowType.None, E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton).Type);
+    }
+}

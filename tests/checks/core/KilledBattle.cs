@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Xunit;
+
+namespace Checks;
+
+/// A game that is killed in the middle of a battle.
+public class KilledBattle : Player
+{
+    const string PlayIn = "WANDLIGHT_CHECK_PLAYS_IN";
+    const int FrameMilliseconds = 100, MostLost = 5000;
+
+    /// Started as a program of its own, the checks fight without a pause, as fast as they can. The gold is the time played.
+    [ModuleInitializer]
+    internal static void PlayUntilKilled()
+    {
+        if (Environment.GetEnvironmentVariable(PlayIn) is not { } folder) return;
+        Bus.Begin();
+        Folders.Data = folder;
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
+        Utl.DqData.SetUserDataFromDisk();
+        G.IsLoginSuccess = true;
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Headless.Make(new UserDataRecords());
+        while (true)
+        {
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1, T.Storage.StoreItemType.None));
+            UserData.StorageValue.Gold += FrameMilliseconds;
+            Headless.Run(1, FrameMilliseconds / 1000d);
+            Console.WriteLine(UserData.StorageValue.Gold);
+        }
+    }
+
+    [Fact]
+    public void It_loses_five_seconds_at_most()
+    {
+        var chance = new Random(2);
+        var start = new ProcessStartInfo("dotnet", [typeof(KilledBattle).Assembly.Location]) { RedirectStandardOutput = true };
+        start.Environment[PlayIn] = Folder;
+        Preferences.Close();
+        long saved = 0;
+        for (var round = 0; round < 20; round++)
+        {
+            using var game = Process.Start(start)!;
+            while (long.Parse(game.StandardOutput.ReadLine()!) < saved + 2 * MostLost) { }
+            Thread.Sleep(chance.Next(20));
+            game.Kill();
+            var lines = game.StandardOutput.ReadToEnd().Split('\n');
+            game.WaitForExit();
+            // The last line may be cut short.
+            var played = lines.Length > 1 ? long.Parse(lines[^2]) : saved + 2 * MostLost;
+            Assert.InRange(SavedGold() ?? -1, played - MostLost, played + 2 * FrameMilliseconds);
+            saved = SavedGold()!.Value;
+            Preferences.Close();
+        }
+    }
+}

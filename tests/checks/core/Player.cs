@@ -1,0 +1,24 @@
+namespace Checks;
+
+/// A save of its own, the game's events, and a clock that the frames move.
+public abstract class Player : Files.PlayerFolder
+{
+    protected Player()
+    {
+        Bus.Begin();
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
+        DataBase.Init();
+        for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++) T.DqData.Get(kind)!.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+        UserDataRecords.gUserRecord = new();
+        G.IsLoginSuccess = true;
+        G.IsRebirth = UI.G.ViewAds = false;
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+    }
+
+    /// Is it on the disk, as the next start would find it?
+    protected static long? SavedGold()
+    {
+        Restart();
+        return Preferences.Get("T.Ud.Storage.json") is { Length: > 0 } text ? Dq.Json.ToObject<T.Ud.Storage>(text).Gold : null;
+    }
+}

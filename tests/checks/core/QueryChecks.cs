@@ -1,0 +1,74 @@
+using Api;
+using T.Guardian;
+using T.Map.Enemy;
+using T.SkillStorage;
+using Xunit;
+using Type = T.Unit.Type;
+
+namespace Checks;
+
+public class QueryChecks : Player
+{
+    public QueryChecks()
+    {
+        TestTables.Install();
+        Unit.StaticInit();
+    }
+
+    [Fact]
+    public void Before_the_start_answers_are_neutral() => Cases.Hold(
+        ("stage", Query.Stage.CurrentStage, 1), ("area", Query.Stage.CurrentArea, 1), ("boss", Query.Stage.IsBossRegion, false), ("other contents", Query.Stage.CanOtherContents, true),
+        ("damage", Query.CanEnemyDamege, false), ("level", Query.Master.MasterLevel, 0), ("rebirth", Query.Master.CanRebirth(), false),
+        ("auto hunt", Query.Master.CanUseAutoHunt, T.Result.Master.Fail_NotInitInstance), ("awakening", Query.Guardian.CanUseRandomAwakenGurdian, T.Result.Gurdian.Fail_NotInitInstance),
+        ("guardian", Query.Guardian.GetGameData(GuardianType.Aru), null), ("cool-down", Query.SkillStorage.GetSkillCoolTimeValue(0), 1f), ("luck", Query.SkillStorage.GetSkillValue(SkillType.행운), 0L),
+        ("relic", Query.Relic.GetRelicValue(T.Relic.RelicType.VenusUp), 0.0), ("reward", Query.Achievement.CanReward(T.Achievement.MissionType.탭_공격_횟수), false), ("storage", Query.Storage.GetGameData(), null));
+
+    [Theory]
+    [InlineData(30_100_001, true), InlineData(30_500_040, true), InlineData(30_500_041, false), InlineData(30_500_000, false), InlineData(31_300_001, false), InlineData(0, false), InlineData(39_900_001, false)]
+    public void Units_are_known_by_their_ids(int id, bool valid) => Assert.Equal(valid, Unit.IsValidId(id));
+
+    [Fact]
+    public void The_hero_and_the_guardians_are_one_list()
+    {
+        Assert.Equal(41, Unit.End(Type.마스터, Type.가디언));
+        Assert.Null(Unit.GetById(Id.ToId(Type.미믹, 1)));
+        Assert.Equal(3, Unit.GetById(31_300_003)!.UnitIndex());
+    }
+
+    [Theory]
+    [InlineData(EnemyType.Monster, 7, Type.몬스터, 7, 0)]
+    [InlineData(EnemyType.MBossHigh, 7, Type.중간_보스_하이, 7, 0)]
+    [InlineData(EnemyType.AGBoss, 7, Type.가디언, 7, 1)]
+    [InlineData(EnemyType.Death, 1, Type.사신, 1, 0)]
+    public void Enemies_have_the_looks_of_units(EnemyType type, int index, Type unit, int unitIndex, int costume) =>
+        Assert.Equal(new Unit.Info(unit, unitIndex, costume), Unit.EnemyDbToUnitInfo(new() { eType = type, Index = index }));
+
+    /// The first seasons have a second costume for those who enter again; a reprint always shows it.
+    [Theory]
+    [InlineData(3, SpecialCostumeType.RaidGrade2), InlineData(12, SpecialCostumeType.RaidGrade1)]
+    public void A_champion_wears_what_the_raid_gives(int season, SpecialCostumeType type)
+    {
+        G.ReprintDungeon.Season = season;
+        var costume = DataBase.Instance!.GuardiansValue.GetSpecialCostume(type, season)!;
+        Assert.Equal(new Unit.Info(Type.가디언, costume.UnitIndex, costume.CostumeIndex), Unit.EnemyDbToUnitInfo(new() { eType = EnemyType.SeasonChampion }));
+    }
+
+    [Fact]
+    public void A_change_is_worked_out_at_once_and_told_in_the_next_frame()
+    {
+        var cash = Headless.Make(new Api.Cash());
+        var heard = new List<T.Cash.Type>();
+        new T.GameObjectEvents(cash, 0).Registe((E.UpdateCash e) => heard.Add(e.Type)).EndRegiste();
+        UserData.MasterValue.Level = 10;
+        Api.Cash.Update(T.Cash.Type.Master_LevelUp);
+        var before = Api.Cash.Master.총_순수_데미지;
+        UserData.MasterValue.Level = 20;
+        Api.Cash.Update(T.Cash.Type.SkillStorage_ActiveSkill, 0, SkillType.공격A);
+        Assert.Equal(before, Api.Cash.Master.총_순수_데미지);
+        Api.Cash.Update(T.Cash.Type.SkillStorage_ActiveSkill, 0, SkillType.TAP);
+        Assert.True(Api.Cash.Master.총_순수_데미지 > before);
+        Api.Cash.Update(T.Cash.Type.Map_End);
+        Headless.Run(2);
+        Assert.Equal([T.Cash.Type.Master_LevelUp, T.Cash.Type.SkillStorage_ActiveSkill, T.Cash.Type.SkillStorage_ActiveSkill], heard);
+    }
+}

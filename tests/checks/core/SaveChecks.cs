@@ -1,0 +1,92 @@
+using Xunit;
+using static T.IDqData;
+
+namespace Checks;
+
+public class SaveChecks : Player
+{
+    static int Stage { get => UserData.MapValue.CurrentStage; set => UserData.MapValue.CurrentStage = value; }
+
+    public SaveChecks()
+    {
+        for (var kind = Kind.Db_Min + 1; kind < Kind.Db_End; kind++) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind))!.New());
+    }
+
+    [Fact]
+    public void A_save_comes_back()
+    {
+        UserData.StorageValue.Gold = 123;
+        UserDataRecords.gUserRecord.AccDestoryEnemy(7);
+        Utl.DqData.SaveAllUserDataAtDisk();
+        UserData.StorageValue.Gold = 0;
+        UserDataRecords.gUserRecord = new();
+        Assert.True(Utl.DqData.SetUserDataFromDisk());
+        Utl.DqData.LoadUserRecord();
+        Assert.Equal((123L, 7), (UserData.StorageValue.Gold, UserDataRecords.gUserRecord.DestoryEnemy));
+        Utl.DqData.DeleteAllUserDataAtDisk();
+        Assert.False(Utl.DqData.SetUserDataFromDisk());
+    }
+
+    [Theory]
+    [InlineData(null), InlineData("{ \"Gold\":"), InlineData("[]"), InlineData("{ \"Gold\": {} }")]
+    public void Loading_ends_at_a_record_that_is_missing_or_broken(string? storage)
+    {
+        (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage) = (80, 5, 79);
+        Utl.DqData.SaveAllUserDataAtDisk();
+        if (storage == null) T.DqData.DeleteAtDisk(Kind.Ud_Storage);
+        else Api.Disk.SetString("T.Ud.Storage.json", storage);
+        (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage) = (1, 0, 0);
+        Assert.False(Utl.DqData.SetUserDataFromDisk());
+        Assert.Equal((80, 0L, 0), (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage));
+    }
+
+    [Fact]
+    public void Nothing_is_saved_before_the_login()
+    {
+        G.IsLoginSuccess = false;
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_Map));
+        Assert.False(Api.Disk.HasKey("T.Ud.Map.json"));
+        G.IsLoginSuccess = true;
+        Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_End));
+    }
+
+    [Fact]
+    public void The_tables_of_the_game_are_whole()
+    {
+        Utl.DqData.LoadDataBaseFromDisk();
+        Assert.Equal(41, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
+        Assert.Equal(T.Storage.Equip.전설마석, Api.Id.EquipIdToEquipType(DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0)).Id()));
+    }
+
+    [Fact]
+    public void A_table_that_is_missing_is_named()
+    {
+        var shipped = Folders.Shipped;
+        try
+        {
+            Folders.Shipped = Folder;
+            Assert.Contains("DefaultDatas/Db/Achievement.json", Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message);
+        }
+        finally
+        {
+            Folders.Shipped = shipped;
+        }
+    }
+
+    [Fact]
+    public void The_check_of_all_data_ends_with_the_first_that_breaks_a_rule()
+    {
+        Assert.Equal("", Utl.DqData.VaildCheckAll().Reason);
+        (UserData.MasterValue.Level, Stage) = (0, 0);
+        Assert.Contains("Level", Utl.DqData.VaildCheckAll().Reason);
+    }
+
+    [Fact]
+    public void An_answer_replaces_the_records_that_it_brings()
+    {
+        UserData.StorageValue.Gold = 9;
+        Utl.DqData.AssginAll(new() { Map = new() { CurrentStage = 33 } });
+        Assert.Equal((33, 9L), (Stage, UserData.StorageValue.Gold));
+    }
+}

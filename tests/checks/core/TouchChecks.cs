@@ -1,0 +1,56 @@
+using System.Numerics;
+using T;
+using Xunit;
+
+namespace Checks;
+
+public class TouchChecks
+{
+    readonly List<string> _heard = [];
+    readonly Api.Touch _touch;
+
+    public TouchChecks()
+    {
+        Bus.Begin();
+        _touch = Headless.Make(new Api.Touch());
+        new GameObjectEvents(_touch, 0)
+            .Registe((E.BeginTouch e) => _heard.Add($"begin {e.Identity % 100} {e.scTouch.X}"))
+            .Registe((E.Touching e) => _heard.Add($"move {e.Identity % 100} {e.scTouch.X} by {e.ScDelta.X}"))
+            .Registe((E.EndTouch e) => _heard.Add($"end {e.Identity % 100} {e.scTouch.X}"))
+            .EndRegiste();
+        Headless.Run(2);
+        _heard.Clear();
+    }
+
+    [Fact]
+    public void The_mouse_is_a_finger()
+    {
+        Input.Press(new Vector2(100, 50));
+        Headless.Run();
+        Input.Move(new(110, 50));
+        Headless.Run();
+        Input.Release(new(110, 50));
+        Headless.Run(3);
+        Assert.Equal(["begin 0 100", "move 0 110 by 10", "end 0 110"], _heard);
+    }
+
+    /// Places go to the nearest finger that is down, and to each only once in a frame.
+    [Fact]
+    public void Fingers_keep_their_touches()
+    {
+        void Frame(params (Action<Vector2> Tell, float X)[] inputs)
+        {
+            _touch.FirstUpdate();
+            foreach (var (tell, x) in inputs) tell(new(x, 0));
+            _touch.FinalUpdate();
+        }
+
+        _touch.Enabled = false;
+        Frame((_touch.Touching, 3), (_touch.BeginTouch, 100), (_touch.BeginTouch, 300));
+        Frame((_touch.Touching, 290), (_touch.Touching, 120));
+        // The second one leaves without a word.
+        Frame((_touch.EndTouch, 130));
+        Headless.Run(2);
+        Assert.Equal(["begin 0 100", "begin 1 300", "move 1 290 by -10", "move 0 120 by 20", "end 0 130", "end 1 0"], _heard);
+    }
+}

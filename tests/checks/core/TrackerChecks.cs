@@ -1,0 +1,77 @@
+using T.Cash;
+using T.Storage;
+using Xunit;
+
+namespace Checks;
+
+public class TrackerChecks : Player
+{
+    const double Step = .1;
+
+    public TrackerChecks()
+    {
+        Headless.Make(new UserDataRecords());
+        Headless.Run(3, Step);
+    }
+
+    static void LevelUp()
+    {
+        var e = E.UpdateCash.GetFromPool();
+        (e.Type, e.Category) = (T.Cash.Type.Master_LevelUp, Category.Master);
+        Api.Events.AddEvent(e);
+        UserData.StorageValue.Gold++;
+    }
+
+    [Fact]
+    public void A_burst_is_saved_a_second_after_its_end()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            LevelUp();
+            Headless.Run(5, Step);
+        }
+        Assert.Null(SavedGold());
+        Headless.Run(7, Step);
+        Assert.Equal(5, SavedGold());
+    }
+
+    /// In a battle that never rests, too.
+    [Fact]
+    public void No_change_waits_longer_than_five_seconds()
+    {
+        for (var frame = 0; frame < 200; frame++)
+        {
+            LevelUp();
+            Headless.Run(1, Step);
+            if (frame > 50) Assert.InRange(SavedGold()!.Value, UserData.StorageValue.Gold - 50, UserData.StorageValue.Gold);
+        }
+    }
+
+    [Fact]
+    public void A_change_stays_marked_until_it_was_written()
+    {
+        G.IsLoginSuccess = false;
+        LevelUp();
+        Headless.Run(30, Step);
+        Assert.Null(SavedGold());
+        G.IsLoginSuccess = true;
+        Headless.Run(12, Step);
+        Assert.Equal(1, SavedGold());
+    }
+
+    [Fact]
+    public void What_the_player_gains_and_spends_is_counted()
+    {
+        void Tell(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, Convert.ToInt32(reason), amount, item));
+        Tell(UpdateStorageKind.ChangeGold, ChangeGoldKind.DestoryEnemy, 40);
+        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
+        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
+        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
+        Headless.Run(2, Step);
+        var counts = UserDataRecords.gUserRecord;
+        Cases.Hold(
+            ("hunted", counts.AcquireGold_Hunt, 40), ("small purchases", counts.UseCash_Ruby100, 499), ("larger ones", counts.UseCash_Ruby500, 500), ("bought", counts.AcquireRuby_CashByNormal, 999),
+            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30), ("stones", counts.AcquireEquip3_Event, 1), ("milliseconds played", counts.PlayTime >= 200, true));
+    }
+}

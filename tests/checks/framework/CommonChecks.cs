@@ -1,0 +1,88 @@
+using System.Numerics;
+using Utl;
+using Xunit;
+
+namespace Checks;
+
+public class CommonChecks
+{
+    [Fact]
+    public void Enumerations_are_counted_without_their_ends()
+    {
+        (Type Type, int Begin, int End)[] cases =
+        [
+            (typeof(MainUI.MenuType), 0, 13), (typeof(T.Guardian.GuardianType), 1, 41), (typeof(T.Id.MainType), 1, 49), (typeof(T.Master.BuffKind), 1, 9),
+            (typeof(T.Master.Type), 1, 2), (typeof(T.SubId.LangTutorial), 1, 30), (typeof(T.SubId.UIPanelList), 0, 95), (typeof(T.SubId.Event), 0, 27),
+            (typeof(ForemostUI.MissionsWindow.ButtonState), 0, 4),
+        ];
+        foreach (var (type, begin, end) in cases) Assert.Equal((type, new Common.Range(begin, end)), (type, Common.EnumRange(type)));
+    }
+
+    /// The texts of the language tables lie where these numbers point.
+    [Fact]
+    public void The_vocabulary_is_complete()
+    {
+        (Type Type, int Count)[] cases =
+        [
+            (typeof(T.Lang.UI.Common), 173), (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
+            (typeof(T.Storage.StoreItemType), 67), (typeof(T.Relic.RelicType), 44), (typeof(T.Achievement.ChallengeMissionType), 49), (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62),
+            (typeof(T.Option.Country), 61), (typeof(E.WindowType), 78), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
+        ];
+        foreach (var (type, count) in cases) Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
+        var ids = typeof(T.SubId.Event).Assembly.GetTypes().Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" } || type == typeof(T.Id.MainType) || type == typeof(T.Id.Category));
+        Assert.Equal(855, ids.Sum(type => Enum.GetNames(type).Length));
+    }
+
+    [Fact]
+    public void Small_differences_are_none()
+    {
+        static bool Differs(Comparison compare, bool before = false)
+        {
+            compare(ref before);
+            return before;
+        }
+        (bool, bool)[] cases =
+        [
+            (Differs((ref f) => Common.IsDifference(1f, 1.00005f, ref f)), false), (Differs((ref f) => Common.IsDifference(0f, .0001f, ref f)), false),
+            (Differs((ref f) => Common.IsDifference(1f, 1.001f, ref f)), true), (Differs((ref f) => Common.IsDifference(double.NaN, 1, ref f)), false),
+            (Differs((ref f) => Common.IsDifference(null, "", ref f)), true), (Differs((ref f) => Common.IsDifference(new Vector3(1, 2, 3), new(1, 2, 3.1f), ref f)), true),
+            (Differs((ref f) => Common.IsDifference(1, 1, ref f), before: true), true),
+        ];
+        Assert.All(cases, c => Assert.Equal(c.Item2, c.Item1));
+    }
+
+    delegate void Comparison(ref bool found);
+
+    [Theory]
+    [InlineData(10, 0, 10, 9, "값10은 최대값10"), InlineData(-1, 0, 10, 0, "값-1은 최소값0"), InlineData(5, 7, 7, 5, "최소값 7이 최대값7"), InlineData(5, 0, 10, 5, null)]
+    public void A_value_outside_its_range_is_corrected_and_reported(int value, int min, int max, int expected, string? warning)
+    {
+        var before = Dev.Output;
+        List<string> warnings = [];
+        Dev.Output = (_, text) => warnings.Add(text);
+        try
+        {
+            Assert.Equal(expected, Common.CheckVaild("힌트", value, min, max));
+        }
+        finally
+        {
+            Dev.Output = before;
+        }
+        if (warning == null) Assert.Empty(warnings);
+        else Assert.Contains(warning, Assert.Single(warnings));
+    }
+
+    [Fact]
+    public void Lists_are_compared_and_shuffled()
+    {
+        var all = Common.ContainerMatch(["a", "b"], ["b", "c"], Common.ContainerMatchPolicy.All);
+        Assert.Equal(["a"], all.LhsOverflow);
+        Assert.Equal(["c"], all.RhsOverflow);
+        Assert.Empty(Common.ContainerMatch(["a", "b"], ["b", "c"], Common.ContainerMatchPolicy.OnlyLhsOverflow).RhsOverflow);
+        List<int> items = [.. Enumerable.Range(0, 100)];
+        Common.Shuffle(items);
+        Assert.NotEqual(Enumerable.Range(0, 100), items);
+        Assert.Equal(Enumerable.Range(0, 100), items.Order());
+        Assert.Equal(T.Scene.MainUI, Common.ParseEnum<T.Scene>("mainui"));
+    }
+}

@@ -1,0 +1,16 @@
+using Wandlight;
+using Xunit;
+
+namespace Checks.Native;
+
+public class OptionChecks
+{
+    [Fact]
+    public void The_command_line_says_how_to_run() => Assert.Equal(
+        new Options { Offscreen = true, Frames = 60, Speed = double.PositiveInfinity, Shot = "a.png", Data = "saves" },
+        Options.Read(["--offscreen", "--frames", "60", "--speed", "max", "--shot", "a.png", "--data", "saves"]));
+
+    [Theory]
+    [InlineData("--window", "--window is no option."), InlineData("--frames", "--frames needs a value."), InlineData("--frames 0", "0 is no value for --frames."), InlineData("--speed -1", "-1 is no value for --speed.")]
+    public void A_wrong_word_is_named(string line, string message) => Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
+}

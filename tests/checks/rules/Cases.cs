@@ -1,0 +1,15 @@
+using Xunit;
+
+namespace Checks;
+
+static class Cases
+{
+    /// Says all answers that are wrong, not only the first.
+    internal static void Hold(params ReadOnlySpan<(string What, object? Actual, object? Expected)> cases)
+    {
+        var wrong = new List<string>();
+        foreach (var (what, actual, expected) in cases)
+            if (!Equals(actual, expected)) wrong.Add($"{what}: {actual ?? "null"}, not {expected ?? "null"}");
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+}

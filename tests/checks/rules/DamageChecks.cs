@@ -1,0 +1,104 @@
+using Dq;
+using T.Cash;
+using Xunit;
+
+namespace Checks;
+
+/// The expected numbers were worked out by a script of its own, account by account.
+public class DamageChecks
+{
+    readonly CashingAllGuardian _guardians = new();
+    readonly CashMap _map = new();
+    readonly CashMaster _hero = new();
+
+    public DamageChecks()
+    {
+        Headless.Begin();
+        TestTables.Install();
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
+    }
+
+    void Cash(int account, Updater.Battle battle, GameInfo active = default, long tap = 0, long dps = 0)
+    {
+        var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
+        Updater.Cash(new(map, hero, guardians, relics, costumes), battle, active, tap, dps, _guardians, _map, _hero);
+    }
+
+    static readonly GameInfo Everything = new()
+    {
+        IsActiveMasterSkill_1 = true, IsActiveMasterSkill_3 = true, IsActiveMasterSkill_4 = true, IsActiveMasterSkill_5 = true,
+        IsActiveBuff_1 = true, IsActiveBuff_2 = true, IsActiveBuff_3 = true, IsActiveBuff_4 = true, IsActiveBuff_5 = true, IsActiveBuff_7 = true, IsActiveBuff_8 = true,
+    };
+
+    [Theory]
+    [InlineData(0, 43_876, 8_152_357)]
+    [InlineData(1, 51_881, 8_026_593)]
+    [InlineData(3, 47_553, 8_395_918)]
+    public void The_plain_damage_follows_from_the_records(int account, long tap, long all)
+    {
+        var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
+        Updater.GegDamageAndDps(out var tapDamage, out var totalDps, map, hero, guardians, relics, costumes);
+        Assert.Equal((tap, all), (tapDamage, totalDps));
+    }
+
+    [Fact]
+    public void Skills_buffs_and_stones_come_on_top()
+    {
+        Cash(1, default, Everything, 7, 25);
+        Cases.Hold(
+            ("tap", _hero.총_순수_데미지, 51_881L), ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_572L), ("critical", _hero.총_데미지_크리티컬_적용, 4_481_395L), ("chance", _hero.크리티컬_발생_확률, 69.25f),
+            ("guardians", _guardians.모든_가디언의_순수_데미지, 8_026_593L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_305_720L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_309_979L), ("an attack", _guardians.모든_가디언의_DPS, 3_030_997.9),
+            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 143f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 151.1));
+        Cash(3, default, Everything);
+        Cases.Hold(("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_989_952L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_381_212L));
+    }
+
+    [Fact]
+    public void Buffs_rest_in_raids()
+    {
+        Cash(1, new(IsRaid: true, false, false, false), Everything);
+        var with = (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용);
+        Cash(1, new(IsRaid: true, false, false, false));
+        Assert.Equal(with, (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용));
+        Assert.Equal((7_000_000L, 60f, false), (_map.적_최대_HP, _map.보스_클리어_시간, _map.사신_적용));
+    }
+
+    [Fact]
+    public void In_their_raid_only_servants_fight()
+    {
+        Cash(0, new(false, false, IsServantRaid: true, false));
+        // Grades 1 to 4 in turn, attack ten times the level plus 0, 20, 40 and 60 percent, and 0 from a blessing of level 1 (9 x 0.5 = 4 each).
+        long damage = 0;
+        for (var servant = 1; servant <= 30; servant++)
+            if (servant % 5 != 0) damage += (10 * servant + 4) * (10 + 2 * (servant % 5 - 1)) / 10;
+        Cases.Hold(("tap", _hero.총_순수_데미지, damage), ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)), ("guardians", _guardians.모든_가디언의_DPS, 0.0), ("enemy", _map.적_최대_HP, 80_000L));
+    }
+
+    [Theory]
+    [InlineData(0, 100, 130)]
+    [InlineData(0, 5, 100)]
+    public void Chance_decides_between_two_damages(int normal, float chance, int critical)
+    {
+        var cash = new CashMaster { 총_데미지_크리티컬_미적용 = normal, 총_데미지_크리티컬_적용 = critical, 크리티컬_발생_확률 = chance };
+        var hits = 0;
+        for (var i = 0; i < 10_000; i++)
+        {
+            var isCritical = Ask.Master.FinalDamage(cash, out var damage);
+            Assert.Equal(isCritical ? critical : normal, damage);
+            hits += isCritical ? 1 : 0;
+        }
+        // Of the 991 numbers from 10 to 1000 those up to ten times the chance.
+        Assert.InRange(hits, (int)(10_000 * (chance * 10 - 9) / 991 * .7), 10_000 * (chance * 10 - 9) / 991 * 1.3 + 1);
+    }
+
+    [Fact]
+    public void A_change_allocates_nothing()
+    {
+        var (map, hero, guardians, relics, costumes) = TestTables.Account(2);
+        var records = new Updater.Records(map, hero, guardians, relics, costumes);
+        Updater.Cash(records, default, Everything, 0, 0, _guardians, _map, _hero);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Updater.Cash(records, default, Everything, 0, 0, _guardians, _map, _hero);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -1,0 +1,94 @@
+using Dq;
+using T.Guardian;
+using T.Server;
+using Xunit;
+using Ask = Dq.Ask;
+
+namespace Checks;
+
+public class MailRuleChecks
+{
+    readonly T.Ud.Post _post = new();
+
+    public MailRuleChecks()
+    {
+        Headless.Begin();
+        TestTables.Install();
+        UtcClock.Source = () => Headless.Start;
+    }
+
+    bool Add(int count = 1) => Ask.Msg.Add(_post, Msg.루비, MsgPurpose.깜짝_선물, MsgExprirationKind.Day3, count);
+
+    [Fact]
+    public void The_mailbox_takes_fifty_and_reuses_what_expired()
+    {
+        for (var i = 0; i < 49; i++) Assert.True(Add(i));
+        UtcClock.Source = () => Headless.Start.AddDays(1);
+        Assert.True(Add());
+        Assert.False(Add());
+        Assert.False(Ask.Msg.CanAdd(_post));
+        UtcClock.Source = () => Headless.Start.AddDays(3).AddSeconds(1);
+        Assert.True(Add(77));
+        Cases.Hold(("the first place", _post.GetMsgCount(0), 77), ("live", Ask.Msg.Count(_post), 2), ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
+    }
+
+    [Fact]
+    public void The_list_shows_what_is_live_first_and_the_oldest_on_top()
+    {
+        void At(int hours, int place)
+        {
+            UtcClock.Source = () => Headless.Start.AddHours(hours);
+            _post.SetMsgId(place, Api.Id.ToId(Msg.루비, MsgPurpose.깜짝_선물, MsgExprirationKind.Day1, place));
+            _post.SetMsgTakeTime(place, Headless.Start.AddHours(hours));
+        }
+        At(-30, 0);
+        At(2, 4);
+        At(1, 9);
+        UtcClock.Source = () => Headless.Start.AddHours(3);
+        Ask.Msg.RecomputeDisplayIndex(_post);
+        Assert.Equal((9, 4, 0, -1), (Ask.Msg.GetMsgDataIndexByDisplayIndex(0), Ask.Msg.GetMsgDataIndexByDisplayIndex(1), Ask.Msg.GetMsgDataIndexByDisplayIndex(2), Ask.Msg.GetMsgDataIndexByDisplayIndex(3)));
+        Cases.Hold(("usable", Ask.Msg.CanUse(_post, 4), true), ("expired", Ask.Msg.CanUse(_post, 0), false), ("removed", Ask.Msg.Remove(_post, 4), true), ("once", Ask.Msg.Remove(_post, 4), false));
+    }
+
+    [Fact]
+    public void Counts_pack_what_a_mail_brings()
+    {
+        Assert.False(Ask.Msg.Add(_post, Msg.가디언_레벨, MsgPurpose.구입, MsgExprirationKind.Day1, 1));
+        Assert.True(Ask.Msg.AddMsgGuardianLevel(_post, MsgPurpose.구입, MsgExprirationKind.Day1, GuardianType.Aimel, 120));
+        var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.순백의_아리엘, 1);
+        var unknown = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, C.Events.EventShop.EventShopCostumeID);
+        Cases.Hold(
+            ("packed", _post.GetMsgCount(0), 12_007), ("guardian", Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
+            ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15), ("no such relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_043).Level, 0),
+            ("no such grade", Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(Msg.가디언_등급, 507).Grade, Grade.None), ("not its kind", Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(Msg.스킬석, 501).Level, 0),
+            ("by its own mail", (costume.UnitIndex, costume.CostumeIndex, costume.Season), (25, 2, 9)), ("by its id alone", (unknown.UnitIndex, unknown.CostumeIndex, unknown.SpecialCostumeType), (25, 2, SpecialCostumeType.GameCoin)),
+            ("nothing", Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.루비, 5).SpecialCostumeType, SpecialCostumeType.End));
+    }
+
+    [Fact]
+    public void A_costume_is_bought_once()
+    {
+        var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
+        var id = Ask.Msg.CostumeID(T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1);
+        bool Can() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
+        Assert.True(Can());
+        Assert.True(Ask.Msg.AddMsgGuardianCostume(_post, MsgPurpose.구입, MsgExprirationKind.Year1, T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1));
+        Assert.False(Can());
+        Ask.Msg.Remove(_post, 0);
+        Assert.True(Can());
+        Ask.Guardian.AddCostume(guardians, GuardianType.Lucifer, 5);
+        Assert.False(Can());
+    }
+
+    [Theory]
+    [InlineData(1, 4, 4)]
+    [InlineData(7, 4, 0)]
+    [InlineData(7, 5, 5)]
+    [InlineData(150, 2, 2)]
+    [InlineData(5000, 1, 1)]
+    public void Raid_rewards_come_together_or_not_at_all(int rank, int free, int expected)
+    {
+        Ask.Msg.TakeRaidSession3Below(rank, free, Msg.순백의_아리엘, _post, T.DbContext.DqContext.Create());
+        Assert.Equal(expected, Ask.Msg.Count(_post));
+    }
+}

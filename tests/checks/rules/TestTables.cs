@@ -1,0 +1,85 @@
+using T.Db.Guardian;
+using T.Db.Master;
+using T.Guardian;
+using T.Master;
+using T.Unit;
+
+namespace Checks;
+
+/// Small tables whose values follow simple rules, so that expected numbers can be worked out apart from the game.
+static class TestTables
+{
+    const int Levels = 101;
+
+    internal static void Install()
+    {
+        DataBase.Init();
+        var data = DataBase.Instance!;
+        data.EquipmentsValue = Api.MakeDb.Equipment();
+        data.CommonValue = new() { RaidBossHP = 7_000_000, RaidLimitTime = 60, ServantRaidBossHP = 80_000, ServantRaidLimitTime = 90 };
+        data.GuardiansValue = new()
+        {
+            GuardianInfo = [.. Enumerable.Range(0, 41).Select(Guardian)],
+            SkillDatas = [.. Enumerable.Range(0, 25).Select(t => new GuardianSkillDatas
+            {
+                Type = (GuardianSkillType)t, StartValues = [.. Enumerable.Range(0, 7).Select(slot => t + slot * .5)], IncreaseValues = [.. Enumerable.Repeat((t % 4 + 1) * .25, Levels)],
+            })],
+            SkillUpPrices = [.. Enumerable.Range(0, 7).Select(_ => Enumerable.Range(0, Levels).Select(l => 100 * l).ToArray())],
+            HireGuardianPrices = [.. Enumerable.Range(0, 42).Select(n => n * 1000L)], LevelUpgradePrices = [.. Enumerable.Range(0, 2001).Select(l => l * 10L)], MaxRebirthExp = [.. Enumerable.Repeat(50, 2001)],
+            ServantATK = [.. Enumerable.Range(0, 151).Select(l => 10 * l)], servantExp = [.. Enumerable.Repeat(100, 151)],
+        };
+        data.MasterValue = new()
+        {
+            Damage = new() { Values = [.. Enumerable.Range(0, 2001).Select(l => 10L * l)], Prices = [.. Enumerable.Range(0, 2001).Select(l => 50 * l)] },
+            Skills = new() { SkillList = [.. Enumerable.Range(0, 6).Select(k => new Skill { sType = (SkillKind)k, Duration = 30, Values = [.. Enumerable.Range(0, 26).Select(l => k * l * 1.5f)] })] },
+            Blessings = new() { Prices = [.. Enumerable.Range(0, 31)], BlessingList = [.. Enumerable.Range(1, 15).Select(k => new Blessing { bType = (BlessingKind)k, Values = [.. Enumerable.Range(0, 31).Select(l => k * l * .5)] })] },
+        };
+        data.RelicsValue = new()
+        {
+            Prices = [.. Enumerable.Range(0, 43).Select(n => 10 * n)], Rubys = [.. Enumerable.Range(0, 43)],
+            RelicInfo = [.. Enumerable.Range(0, 43).Select(r => new T.Db.Relic.Relic { Type = (T.Relic.RelicType)r, NonRebirthMaxLevel = 20, Prices = [.. Enumerable.Range(0, 41)], Values = [.. Enumerable.Range(0, 41).Select(l => l * (r % 7 + 1) * .5)] })],
+        };
+        data.MapValue = new()
+        {
+            Stages = new() { StageList = [.. Enumerable.Range(0, 6001).Select(s => new T.Db.Map.Stage { RegionList = [.. Enumerable.Range(0, 11).Select(region => new T.Db.Map.Region { MaxEnemyHp = s * (region == 10 ? 10_000L : 1000) })] })] },
+            MimicAppearprobabilityList = [[1]],
+        };
+    }
+
+    /// The last place belongs to the skill that makes somebody special.
+    static Guardian Guardian(int g) => new()
+    {
+        Type = (GuardianType)g, Race = (Race)((g + 8) % 9 + 1), TargetType = (GuardianType)(g % 40 + 1),
+        SkillDatas = [.. Enumerable.Range(0, 7).Select(slot => new SkillData { SkillType = (GuardianSkillType)(slot == 6 ? g switch { 31 => 15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 } : (g * 5 + slot * 7) % 24 + 1) })],
+    };
+
+    /// An account of which every number follows from k.
+    internal static (T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes) Account(int k)
+    {
+        var map = new T.Ud.Map { CurrentStage = 120 * k + 15 };
+        var hero = new T.Ud.Master { Level = 100 * k + 7, MagicStickLevel = 20 * k + 1, MagicStickSkill = (1 << k * 3) - 2 };
+        for (var i = 1; i <= 5; i++) hero.SetSkillLevel(i, i + k);
+        for (var i = 1; i <= 15; i++) hero.SetBlessingLevel(i, (i + k) % 4);
+        var guardians = new T.Ud.Guardians();
+        GuardianSkillType[] stones = C.Storage.SealedStoneType;
+        for (var g = 1; g <= 40; g++)
+        {
+            guardians.SetIsOpen(g, (g + k) % 4 != 0);
+            guardians.SetLevel(g, (g * 7 + k * 13) % 50);
+            guardians.SetRebirthLevel(g, g * 3 % 20);
+            guardians.SetRank(g, (Grade)(1 + (g + k) % 4));
+            guardians.SetScale(g, (Scale)((g + k) % 3));
+            if (g % 5 != 0) guardians.SetMagicStoneId(g, Api.Id.ToId((T.Storage.Equip)(g % 3 + 1), g * 10 + k, false, g % 3));
+            if (g % 2 == 0) guardians.SetSealedStoneId((GuardianType)g, Api.Id.ToId(stones[g % 9], g % 11, false));
+            for (var slot = 0; slot < 7; slot++) guardians.SetSkillLevel(g, slot, (g + slot + k) % 5);
+            guardians.SetHaveCostume_1(g, g % 2 == 0 ? 111 : 1011);
+            if (g <= 30) guardians.SetServantGrade(g, (Grade)(g % 5));
+            if (g <= 30) guardians.SetServantLevel(g, g);
+        }
+        var costumes = new T.Ud.CostumeState();
+        for (var g = 1; g <= 40; g++) costumes.SetCostumeInfo((GuardianType)g, 2, g % 4);
+        var relics = new T.Ud.Relics();
+        for (var r = 1; r <= 42; r++) relics.SetLevel(r, (r + k) % 5 + (r % 6 == 0 ? 10_000 : 0));
+        return (map, hero, guardians, relics, costumes);
+    }
+}

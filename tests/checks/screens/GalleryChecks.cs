@@ -1,0 +1,79 @@
+using Engine;
+using Engine.Native;
+using Gallery;
+using Wandlight.Layout;
+using Xunit;
+
+namespace Checks.Screens;
+
+public sealed class GalleryChecks
+{
+    public GalleryChecks() => Headless.Begin();
+
+    [Fact]
+    public void Every_scene_fits_the_screen_in_both_languages()
+    {
+        // Beside the sources, where people look for them.
+        var folder = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts");
+        Assert.Equal([], TestScenes.DrawAll(folder));
+        Assert.Equal([], Headless.Errors);
+        var pictures = TestScenes.Names.Select(name => Convert.ToHexString(File.ReadAllBytes(Path.Combine(folder, $"{name}.png"))));
+        Assert.Distinct(pictures);
+    }
+
+    /// Each in a fresh scene, since many close their window.
+    [Fact]
+    public void Every_button_can_be_pressed()
+    {
+        var pressed = 0;
+        foreach (var name in TestScenes.Names)
+            for (int i = 0, count = 1; i < count; i++)
+            {
+                Headless.Begin();
+                TestScenes.Load(name);
+                Headless.Run(2);
+                Button[] buttons = [.. Scenes.GetAll<Button>()];
+                count = buttons.Length;
+                if (!buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) continue;
+                Headless.Tap(buttons[i].Middle);
+                pressed++;
+                Assert.True(Headless.Errors.Count == 0, $"{name}, {buttons[i]}: {string.Join('\n', Headless.Errors)}");
+            }
+        Assert.True(pressed > 100, $"{pressed} buttons could be pressed");
+    }
+
+    [Theory]
+    [InlineData("battle")]
+    [InlineData("inventory")]
+    [InlineData("options")]
+    public void A_steady_frame_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
+
+    [Fact]
+    public void New_numbers_cost_no_more_than_their_strings()
+    {
+        Text[] numbers = [.. Enumerable.Range(0, 10).Select(i => Text.Verbatim($"{i * 7_654_321:N0}"))];
+        Amount[] amounts = [];
+        Gauge[] gauges = [];
+        Assert.Equal(0, BytesIn("battle", frame =>
+        {
+            if (amounts.Length == 0) (amounts, gauges) = ([.. Scenes.GetAll<Amount>()], [.. Scenes.GetAll<Gauge>()]);
+            foreach (var amount in amounts) amount.Text = numbers[frame % numbers.Length];
+            foreach (var gauge in gauges) gauge.Text = numbers[frame % numbers.Length];
+        }));
+        Assert.True(amounts.Length > 10 && gauges.Length > 0);
+    }
+
+    /// What a hundred frames allocate while this happens in each of them.
+    static long BytesIn(string scene, Action<int> act)
+    {
+        using var window = DesktopWindow.Open("checks", offscreen: true);
+        Loop.Start(window);
+        TestScenes.Load(scene);
+        Headless.Run(100);
+        // Slow enough that the clocks move but show the same digits.
+        Clock.Scale = .001f;
+        var bytes = Widgets.Parts.Bytes(act);
+        Loop.Start(Platform.None);
+        return bytes;
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+using Xunit;
+
+namespace Checks.Screens;
+
+public class GaugeChecks
+{
+    [Theory]
+    [InlineData(1, .5f)]
+    [InlineData(.2f, .9f)]
+    public void A_bar_that_starts_anew_has_lost_nothing(float old, float now)
+    {
+        Headless.Begin();
+        var gauge = new Gauge(Widgets.Parts.Bar, Widgets.Parts.Style) { Value = old };
+        gauge.Start(now);
+        Assert.True(gauge.Value == now && gauge.Before <= now);
+    }
+}

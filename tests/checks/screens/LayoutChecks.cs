@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using Wandlight.Layout;
+using Xunit;
+using static Wandlight.Layout.Build;
+
+namespace Checks.Screens;
+
+/// Where boxes stand. Each letter is one, and its place is told as left,top widthxheight.
+public sealed class LayoutChecks
+{
+    const float Width = 300, Height = 200;
+
+    public LayoutChecks() => Headless.Begin();
+
+    /// Without a width it takes what it gets.
+    static Element Box(char name, float? width, float height) => new Layers { Width = width, Height = height }.Named($"{name}");
+    static Element A => Box('a', 60, 20);
+    static Element B => Box('b', 80, 40);
+    static Element C => Box('c', 40, 20);
+    static Element D => Box('d', 50, 20);
+    static Element Open(char name) => Box(name, null, 20);
+
+    static Element Centred(Element inside) => Panel(Frame.None with { Align = .5f, Pad = new(10, 5) }, [ inside ]);
+
+    static Element Off(Element element)
+    {
+        element.Shown = false;
+        return element;
+    }
+
+    public static readonly TheoryData<string, Func<Element>, string> Trees = new()
+    {
+        { "a row begins at the left, each in the middle of its height", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
+        { "who grows shares what the others leave", () => Row(0, [ A, Open('x').Grow(), Open('y').Grow(2) ]), "a 0,90 60x20, x 60,90 80x20, y 140,90 160x20" },
+        { "space pushes apart", () => Row([ A, Space(), C ]), "a 0,90 60x20, c 260,90 40x20" },
+        { "a column stands in the middle of its height", () => Column([ A, B ]), "a 0,65 60x20, b 0,95 80x40" },
+        { "who grows in a column takes the height that is left", () => Column(0, [ A, Open('x').Grow(), B ]), "a 0,0 60x20, x 0,20 300x140, b 0,160 80x40" },
+        { "bare brackets turn in each other", () => Column(0, [ [ A, [ C, D ] ], B ]), "a 0,70 60x20, c 70,55 40x20, d 70,85 50x20, b 0,105 80x40" },
+        { "cells of a table fill their column", () => Table([ [ A, Open('x').Grow(), C ], [ B, Open('y'), D ] ]), "a 0,0 80x20, x 90,0 150x20, c 250,0 50x20, b 0,20 80x40, y 90,30 150x20, d 250,30 50x20" },
+        { "a grid's last line is left with the others", () => Grid(2, [ Open('x'), Open('y'), Open('z') ]), "x 0,0 145x20, y 155,0 145x20, z 0,30 145x20" },
+        { "and in the middle where the ground says so", () => Centred(Grid(2, [ Open('x'), Open('y'), Open('z') ])), "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
+        { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
+        { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
+        { "nor does what is off", () => Row([ A, Off(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
+        { "in a grid neither", () => Grid(2, [ Open('x'), Off(Open('y')), Open('z') ]), "x 0,0 145x20, z 155,0 145x20" },
+        { "in a table neither", () => Table([ [ A, C ], Off(new Row().Named("-")), [ B, D ] ]), "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
+    };
+
+    [Theory, MemberData(nameof(Trees))]
+    public void Boxes_stand(string rule, Func<Element> build, string places)
+    {
+        var tree = build();
+        (tree.Width, tree.Height) = (Width, Height);
+        Widgets.Parts.Screen((tree, 0, 0));
+        Headless.Run();
+        Assert.True(places == Places(tree), $"{rule}\n{places}\n{Places(tree)}");
+    }
+
+    static string Places(Element tree) => string.Join(", ", Boxes(tree).Select(box => $"{box.Object.Name} {box.Middle.X - box.Size.X / 2:0.#},{Screen.Height - box.Middle.Y - box.Size.Y / 2:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}"));
+
+    static IEnumerable<Element> Boxes(Element tree) => tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
+
+    static Vector2 Look(Element element) => element.Size;
+
+    /// What is done to a row of a and b, and the size that it has in the next line of code.
+    public static readonly TheoryData<string, Action<Row, Element, Element>, float, float> Changes = new()
+    {
+        { "nothing", (_, _, _) => { }, 150, 40 },
+        { "a becomes wider", (_, a, _) => a.Width = 100, 190, 40 },
+        { "b becomes higher", (_, _, b) => b.Height = 70, 150, 70 },
+        { "b is switched off", (_, _, b) => b.Shown = false, 60, 20 },
+        { "b is switched off and on", (row, _, b) => { b.Shown = false; Look(row); b.Shown = true; }, 150, 40 },
+        { "b changes while it is off", (row, _, b) => { b.Shown = false; Look(row); b.Height = 70; b.Shown = true; }, 150, 70 },
+        { "b ends", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
+        { "b goes elsewhere", (_, _, b) => new Layers().Hold(b), 60, 20 },
+        { "b goes and comes back", (row, _, b) => { new Layers().Hold(b); Look(row); row.Hold(b); }, 150, 40 },
+        { "b floats", (_, _, b) => b.At(Spot.Centre), 60, 20 },
+        { "another one comes", (row, _, _) => row.Hold(C), 200, 40 },
+        { "a label comes and gets its words", (row, _, _) => { var label = Label(); row.Hold(label); Look(row); label.Text = Text.Verbatim("four"); }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
+        { "b is parked far away", (_, _, b) => b.Object.Position = new(1_000_000, 0, 0), 150, 40 },
+        { "b is scaled to nothing", (_, _, b) => b.Object.Scale = default, 150, 40 },
+    };
+
+    [Theory, MemberData(nameof(Changes))]
+    public void A_size_is_up_to_date_right_after(string what, Action<Row, Element, Element> change, float width, float height)
+    {
+        foreach (var asleep in new[] { false, true })
+        {
+            Element a = A, b = B;
+            var row = Row([ a, b ]);
+            var place = Layers([ row.At(Spot.TopLeft) ]);
+            if (!asleep) Headless.Show(place);
+            Assert.Equal(new Vector2(150, 40), row.Size);
+            change((Row)row, a, b);
+            Assert.True(new Vector2(width, height) == row.Size, $"{what}{(asleep ? ", asleep" : "")}: {row.Size}");
+        }
+        Headless.Run();
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Fact]
+    public void What_is_parked_keeps_its_place_and_is_neither_drawn_nor_touched()
+    {
+        Element a = A, b = B;
+        a.TakesTouches = b.TakesTouches = true;
+        Widgets.Parts.Screen((Row([ a, b ]), 0, 0));
+        Headless.Run();
+        var home = a.Middle;
+        Assert.Equal(a, View.TouchedAt(home));
+        foreach (var (place, scale) in new (Vector3, Vector3)[] { (new(1_000_000, 0, 0), Vector3.One), (default, default), (default, new(0, 1, 1)) })
+        {
+            (a.Object.Position, a.Object.Scale) = (place, scale);
+            Headless.Run();
+            Assert.DoesNotContain(a, View.At(home));
+            Assert.Equal(new(110, 1100), b.Middle);
+            (a.Object.Position, a.Object.Scale) = (default, Vector3.One);
+            Headless.Run();
+            Assert.Equal((home, a), (a.Middle, View.TouchedAt(home)));
+        }
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Fact]
+    public void What_moves_to_another_canvas_can_stay_where_it_is()
+    {
+        Element a = A, b = B;
+        Widgets.Parts.Screen((Row([ a, b ]), 100, 300));
+        var above = Headless.Show(new Layers(), order: 5);
+        Headless.Run();
+        var home = b.Middle;
+        b.Object.SetParent(above, keepWorld: true);
+        Headless.Run();
+        Assert.Equal(home, b.Middle);
+    }
+
+    [Fact]
+    public void A_new_element_can_be_met_where_it_will_stand()
+    {
+        Element row = Row([ A, B ]), met = C, mark = D.At(Spot.Centre);
+        Widgets.Parts.Screen((row, 100, 300));
+        Headless.Show(Layers([ mark ]), order: 5);
+        row.Hold(met);
+        mark.Object.WorldPosition = met.Object.WorldPosition;
+        Headless.Run();
+        Assert.Equal(new(100 + 60 + 10 + 80 + 10 + 20, Screen.Height - 320), met.Middle);
+        Assert.Equal(met.Middle, mark.Middle);
+    }
+
+    sealed class Fragile : Element
+    {
+        internal bool Broken { get; set { field = value; Invalidate(); } } = true;
+
+        protected override Vector2 MeasureContent(float room) => Broken ? throw new InvalidOperationException("broken") : new(70, 30);
+    }
+
+    [Fact]
+    public void A_layout_goes_on_after_a_failure()
+    {
+        var fragile = new Fragile();
+        var neighbour = A;
+        Widgets.Parts.Screen((Row([ fragile, neighbour ]), 0, 0));
+        Headless.Run(3);
+        Assert.Single(Headless.Errors);
+        neighbour.Width = 90;
+        Headless.Run(3);
+        fragile.Broken = false;
+        Assert.Equal((new(70, 30), new(90, 20)), (fragile.Size, neighbour.Size));
+    }
+}

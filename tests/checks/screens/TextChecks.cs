@@ -1,0 +1,103 @@
+using Engine;
+using Wandlight.Layout;
+using Xunit;
+using static Wandlight.Layout.Build;
+
+namespace Checks.Screens;
+
+/// Without a window Latin letters are 0.55 wide at size 1, and Korean, Japanese and Chinese ones 1.
+public sealed class TextChecks
+{
+    static readonly TextStyle Style = new(new(), 20);
+
+    public TextChecks() => Headless.Begin();
+
+    [Theory]
+    [InlineData("Tap the big frog!", "Tap |the |big |frog!")]
+    [InlineData("바람의 요정 리리", "바람의 |요정 |리리")]
+    [InlineData("「魔石」を10個、もらう。", "「魔|石」|を|10|個、|も|ら|う。")]
+    [InlineData("チャージー", "チャー|ジー")]
+    [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
+    [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
+    [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
+    public void Lines_may_end(string text, string where)
+    {
+        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter) ? $"|{letter}" : $"{letter}"));
+        Assert.Equal(where, broken);
+    }
+
+    /// Letters of 11 and 20 units, each line told by its width.
+    [Theory]
+    [InlineData("aa aa aa aa", 1000, 1, 121)]
+    [InlineData("aa aa aa aa", 100, 2, 55)]
+    [InlineData("aaaa aaaa a", 100, 2, 66)]
+    [InlineData("aa\naaaa\n", 1000, 3, 44)]
+    [InlineData("unbreakable", 60, 1, 121)]
+    [InlineData("가가 가가 가가", 100, 2, 91)]
+    [InlineData("", 100, 1, 0)]
+    public void Lines_are_about_equally_long(string text, float room, int lines, float widest)
+    {
+        var words = new Words();
+        words.Set(text, Style, room);
+        Assert.Equal((lines, widest), (words.Lines, words.Size.X));
+        Assert.Equal(lines * 25, words.Size.Y);
+    }
+
+    /// Letters with the colour and size that their tags give.
+    [Theory]
+    [InlineData("a<color=#FF0000>b</color>c", false, "a bFF0000 c")]
+    [InlineData("<color=#FF000080>a<size=30>b</size></color>", false, "aFF000080 bFF000080/30")]
+    [InlineData("<size=\"30\">a<size=12.5>b</size>c</size>d", false, "a/30 b/12.5 c/30 d")]
+    [InlineData("a</color>b", false, "a b")]
+    [InlineData("<color=#FF0000>a", false, "aFF0000")]
+    [InlineData("<b>", false, "< b >")]
+    [InlineData("1<2", false, "1 < 2")]
+    [InlineData("<size=x>", false, "< s i z e = x >")]
+    [InlineData("<size=9>", true, "< s i z e = 9 >")]
+    public void Tags(string text, bool plain, string letters)
+    {
+        List<Markup.Letter> read = [];
+        Markup.Read(text, plain, read);
+        Assert.Equal(letters, string.Join(' ', read.Select(l => $"{(char)l.Rune}{Hex(l.Colour)}{(l.Size is { } size ? $"/{size}" : "")}")));
+
+        static string Hex(Colour? colour) => colour is { } c ? $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}{(c.Alpha < 255 ? $"{c.Alpha:X2}" : "")}" : "";
+    }
+
+    /// Ten letters, 110 wide, in a row with a box that does not yield.
+    [Theory]
+    [InlineData(200, 1, 110)]
+    [InlineData(150, 1, 110)]
+    [InlineData(128, .8, 88)]
+    [InlineData(40, 0, 0)]
+    public void A_text_gives_way_where_a_row_is_too_full(float room, float fit, float width)
+    {
+        var label = new Label(Text.Verbatim("aaaaaaaaaa"), Style);
+        Widgets.Parts.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
+        Headless.Run();
+        Assert.Equal(width, label.Size.X, .01f);
+        Assert.Equal(fit, label.Fit, .01f);
+    }
+
+    sealed class Table : TextTable
+    {
+        internal string Row = "";
+        public override string Read(int row) => Row;
+    }
+
+    [Fact]
+    public void A_text_turns_with_the_language()
+    {
+        var table = new Table { Row = "aa {0}" };
+        var label = new Label(Text.Of(table, 0, Text.Of(table, 0, 5)), Style);
+        Widgets.Parts.Screen((label, 0, 0));
+        Assert.Equal(7 * 11, label.Size.X);
+        // A translation that asks for too much is shown as it is, and spoils nothing else.
+        table.Row = "{0}{1}";
+        Text.LanguageChanged();
+        Assert.Equal(6 * 11, label.Size.X);
+        Assert.Contains("{0}{1}", Headless.Errors[0]);
+        table.Row = "{0}a";
+        Text.LanguageChanged();
+        Assert.Equal(3 * 11, label.Size.X);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Engine;
+using Wandlight.Layout;
+using Xunit;
+
+namespace Checks.Screens;
+
+public class ThemeChecks
+{
+    /// Frames and button looks by their names, and the plates of the rarities.
+    static IEnumerable<(string Name, Frame Frame)> Frames()
+    {
+        foreach (var field in typeof(Frames).GetFields(BindingFlags.Public | BindingFlags.Static)) yield return (field.Name, (Frame)field.GetValue(null)!);
+        foreach (var field in typeof(Rarity).GetFields(BindingFlags.Public | BindingFlags.Static)) yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
+        foreach (var field in typeof(Looks).GetFields(BindingFlags.Public | BindingFlags.Static))
+            if (field.GetValue(null) is Look look)
+                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Chosen), ("off", look.Off) }) yield return ($"{field.Name} {state}", frame);
+    }
+
+    [Fact]
+    public void Words_stand_out_from_every_frame()
+    {
+        var weak = Frames().Where(f => f.Frame is { Visible: true, Ink: not null })
+            .Select(f => (f.Name, Contrast: Contrast(f.Frame.Ink!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
+            .Where(f => f.Contrast < 4.5).Select(f => $"{f.Name} {f.Contrast:0.0}");
+        Assert.Equal([], weak);
+    }
+
+    /// As eyes judge it: 1 is none, 21 is black on white.
+    static double Contrast(Colour a, Colour b)
+    {
+        double one = Light(a) + .05, other = Light(b) + .05;
+        return Math.Max(one, other) / Math.Min(one, other);
+
+        static double Light(Colour c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue);
+        static double Linear(byte part) => part / 255d is var share && share <= .04045 ? share / 12.92 : Math.Pow((share + .055) / 1.055, 2.4);
+    }
+}

@@ -1,0 +1,144 @@
+using System.Text;
+using Xunit;
+
+namespace Checks.Files;
+
+public class PreferenceChecks : PlayerFolder
+{
+    static string File => Path.Combine(Folder, "preferences");
+
+    public static TheoryData<string, Action, string> Cases => new()
+    {
+        { "nothing", () => { }, "missing -1 False" },
+        { "text", () => Preferences.Set("key", "값 🪄\n"), "값 🪄\n -1 True" },
+        { "empty text", () => Preferences.Set("key", ""), " -1 True" },
+        { "number", () => Preferences.Set("key", int.MinValue), "missing -2147483648 True" },
+        { "number after text", () => { Preferences.Set("key", "old"); Preferences.Flush(); Preferences.Set("key", 7); }, "missing 7 True" },
+        { "deleted", () => { Preferences.Set("key", "old"); Preferences.Flush(); Preferences.Delete("key"); }, "missing -1 False" },
+        { "all deleted", () => { Preferences.Set("key", 1); Preferences.SetSecret("other", "x"); Preferences.Flush(); Preferences.DeleteAll(); }, "missing -1 False" },
+        { "set after all were deleted", () => { Preferences.Set("key", 1); Preferences.Flush(); Preferences.DeleteAll(); Preferences.Set("key", 1); }, "missing 1 True" },
+        { "secret", () => Preferences.SetSecret("key", "토큰"), "토큰 -1 True" },
+        { "secret over plain text", () => { Preferences.Set("key", "old"); Preferences.SetSecret("key", "new"); }, "new -1 True" },
+    };
+
+    [Theory, MemberData(nameof(Cases))]
+    public void What_was_flushed_is_there_at_the_next_start(string name, Action change, string expected)
+    {
+        string Look() => $"{Preferences.Get("key", "missing")} {Preferences.Get("key", -1)} {Preferences.Has("key")}";
+        change();
+        Assert.True(expected == Look(), name);
+        Preferences.Flush();
+        Preferences.Set("key", "not flushed");
+        Restart();
+        Assert.True(expected == Look(), $"{name}, after a restart");
+    }
+
+    [Fact]
+    public void A_file_cut_at_any_byte_holds_all_or_nothing_of_each_flush()
+    {
+        var ends = new List<long> { 0 };
+        for (var flush = 1; flush <= 3; flush++)
+        {
+            Preferences.Set("number", flush);
+            Preferences.Set("text", new string('x', flush));
+            Preferences.Flush();
+            ends.Add(new FileInfo(File).Length);
+        }
+        Preferences.Close();
+        var whole = System.IO.File.ReadAllBytes(File);
+        for (var length = 0; length <= whole.Length; length++)
+        {
+            Preferences.Close();
+            System.IO.File.WriteAllBytes(File, whole[..length]);
+            var flushes = ends.FindLastIndex(end => end <= length);
+            Assert.Equal((flushes, flushes), (Preferences.Get("number", 0), Preferences.Get("text").Length));
+            // It can be written on, whatever was there.
+            Preferences.Set("more", 1);
+            Preferences.Flush();
+            Restart();
+            Assert.Equal((flushes, 1), (Preferences.Get("number", 0), Preferences.Get("more", 0)));
+        }
+    }
+
+    [Fact]
+    public void Long_texts_that_change_often_do_not_fill_the_disk()
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            Preferences.Set("picture", new string((char)('a' + i % 26), 150_000));
+            Preferences.Set($"key {i}", i);
+            Preferences.Flush();
+        }
+        Assert.InRange(new FileInfo(File).Length, 150_000, 1_700_000);
+        Restart();
+        Assert.Equal((new string('h', 150_000), 0, 59), (Preferences.Get("picture"), Preferences.Get("key 0", -1), Preferences.Get("key 59", -1)));
+    }
+
+    [Fact]
+    public void A_flush_without_changes_costs_nothing()
+    {
+        Preferences.Set("key", "text");
+        Preferences.Flush();
+        var length = new FileInfo(File).Length;
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        Preferences.Set("key", "text");
+        Preferences.Flush();
+        Assert.Equal((0, length), (GC.GetAllocatedBytesForCurrentThread() - bytes, new FileInfo(File).Length));
+    }
+
+    [Fact]
+    public void A_second_game_does_not_touch_the_saves_of_the_first()
+    {
+        Preferences.Set("key", "first");
+        Preferences.Flush();
+        using (var second = new ValueFile(File))
+        {
+            second.Set("key", new(ValueKind.Text, "second"));
+            second.Flush();
+        }
+        Assert.Contains(Headless.Errors, e => e.Contains("Nothing will be kept"));
+        Restart();
+        Assert.Equal("first", Preferences.Get("key"));
+    }
+
+    [Fact]
+    public void Secrets_are_unreadable_without_the_key_that_only_the_player_has()
+    {
+        Preferences.SetSecret("token", "open sesame");
+        Preferences.Flush();
+        Preferences.Close();
+        Assert.DoesNotContain("sesame", Encoding.UTF8.GetString(System.IO.File.ReadAllBytes(File)));
+        var key = Path.Combine(Folder, "key");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(key));
+        System.IO.File.Delete(key);
+        Restart();
+        Assert.Equal("none", Preferences.Get("token", "none"));
+        Preferences.SetSecret("token", "again");
+        Assert.Equal("again", Preferences.Get("token"));
+    }
+
+    [Fact]
+    public void The_game_can_empty_its_persistent_folder_and_keeps_its_saves()
+    {
+        Preferences.Set("progress", 12);
+        Preferences.SetSecret("token", "t");
+        Preferences.Flush();
+        Persistent.Write("share.png", [1, 2]);
+        Assert.Equal(["share.png"], Persistent.List());
+        Assert.Equal([1, 2], Persistent.Read("share.png"));
+        foreach (var name in Persistent.List()) Persistent.Delete(name);
+        Assert.Empty(Persistent.List());
+        Assert.Empty(Persistent.Read("share.png"));
+        Restart();
+        Assert.Equal((12, "t"), (Preferences.Get("progress", 0), Preferences.Get("token")));
+    }
+
+    [Theory]
+    [InlineData(""), InlineData(".."), InlineData("../preferences"), InlineData("/etc/passwd"), InlineData(@"..\key"), InlineData("C:key"), InlineData("a/b")]
+    public void Names_cannot_leave_the_persistent_folder(string name)
+    {
+        Assert.Throws<ArgumentException>(() => Persistent.Write(name, [1]));
+        Assert.Throws<ArgumentException>(() => Persistent.Read(name));
+        Assert.Throws<ArgumentException>(() => Persistent.Delete(name));
+    }
+}

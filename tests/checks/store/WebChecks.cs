@@ -1,0 +1,145 @@
+using System.Net;
+using System.Net.Sockets;
+using Xunit;
+
+namespace Checks.Files;
+
+public class WebChecks : IDisposable
+{
+    readonly Transport _usual = Web.Transport;
+
+    public WebChecks() => Headless.Begin();
+
+    public void Dispose() => Web.Transport = _usual;
+
+    sealed class AtOnce : Transport
+    {
+        internal readonly List<int> Frames = [];
+
+        public override void Send(Request request)
+        {
+            Frames.Add(Clock.Frame);
+            request.Answer(RequestState.Finished, 200, "yes"u8.ToArray());
+        }
+    }
+
+    /// Sends the next request only when it has seen the end of the one before, and believes what it sees after the call.
+    sealed class Queue : Behaviour
+    {
+        internal readonly List<string> Story = [];
+        Request? _request;
+
+        protected override void OnFrame()
+        {
+            if (_request is { Done: false }) return;
+            if (_request is not null) Story.Add($"{Clock.Frame} {_request.Text}");
+            _request = Web.Get("anywhere");
+            Story.Add($"{Clock.Frame} {_request.State}");
+        }
+    }
+
+    [Fact]
+    public void An_answer_that_comes_at_once_is_seen_in_the_next_frame()
+    {
+        var transport = new AtOnce();
+        Web.Transport = transport;
+        var queue = Headless.Make(new Queue());
+        Headless.Run(3);
+        Assert.Equal(["1 Running", "2 yes", "2 Running", "3 yes", "3 Running"], queue.Story);
+        Assert.Equal([1, 2, 3], transport.Frames);
+    }
+
+    [Fact]
+    public void A_routine_goes_on_when_the_answer_is_there()
+    {
+        Web.Transport = new AtOnce();
+        var seen = 0;
+        IEnumerator<Pause> Ask()
+        {
+            yield return Pause.Until(Web.Get("anywhere"));
+            seen = Clock.Frame;
+        }
+        Headless.Make(new Idle()).Start(Ask());
+        Headless.Run(3);
+        Assert.Equal(1, seen);
+    }
+
+    sealed class Idle : Behaviour;
+
+    /// Waits inside its hook, as the game does when it is closed.
+    sealed class Leaver(Server server) : Behaviour
+    {
+        internal string Seen = "";
+
+        protected override void OnFrame()
+        {
+            Request quick = server.Get("/200"), never = server.Get("/never");
+            Seen = $"{quick.Wait(5000)} {quick.Text}, {never.Wait(50)} {never.State}";
+            never.Abort();
+        }
+    }
+
+    [Fact]
+    public void A_hook_can_wait_for_an_answer_but_not_for_ever()
+    {
+        using var server = new Server();
+        var leaver = Headless.Make(new Leaver(server));
+        Headless.Run();
+        Assert.Equal("True GET /200 , False Running", leaver.Seen);
+    }
+
+    [Theory]
+    [InlineData("/200", RequestState.Finished, 200)]
+    [InlineData("/404", RequestState.Finished, 404)]
+    [InlineData("/500", RequestState.Finished, 500)]
+    [InlineData("/never", RequestState.TimedOut, 0)]
+    [InlineData("/half", RequestState.TimedOut, 0)]
+    [InlineData("/broken", RequestState.Failed, 0)]
+    public void Every_end_has_its_state(string path, RequestState state, int status)
+    {
+        using var server = new Server();
+        var request = Web.Post(server.Address + path, "값"u8.ToArray(), 300, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
+        request.Wait(5000);
+        Assert.Equal((state, status), (request.State, request.Status));
+        if (status > 0) Assert.Equal($"POST {path} application/json; charset=UTF-8 1 값", request.Text);
+    }
+
+    [Theory]
+    [InlineData("http://localhost:1/"), InlineData("no address"), InlineData("file:///etc/hostname")]
+    public void What_cannot_be_reached_fails_and_says_why(string address)
+    {
+        var request = Web.Get(address);
+        request.Wait(5000);
+        Assert.Equal(RequestState.Failed, request.State);
+        Assert.NotEmpty(request.Error);
+    }
+
+    [Fact]
+    public void An_aborted_request_stays_aborted()
+    {
+        using var server = new Server();
+        var request = server.Get("/never");
+        request.Abort();
+        Assert.Equal(RequestState.Running, request.State);
+        Headless.Run();
+        request.Answer(RequestState.Finished, 200);
+        Headless.Run();
+        Assert.Equal(RequestState.Aborted, request.State);
+    }
+
+    [Fact]
+    public void A_connection_that_nobody_takes_times_out_by_itself()
+    {
+        // With its queue full, the system leaves further callers without an answer.
+        using var deaf = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        deaf.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        deaf.Listen(0);
+        var callers = Enumerable.Range(0, 3).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp)).ToArray();
+        foreach (var caller in callers) _ = caller.ConnectAsync(deaf.LocalEndPoint!);
+        Web.Transport = new HttpTransport(connectLimit: 200);
+        var request = Web.Get($"http://{deaf.LocalEndPoint}/");
+        request.Wait(5000);
+        foreach (var caller in callers) caller.Dispose();
+        Assert.Equal(RequestState.ConnectionTimedOut, request.State);
+    }
+}

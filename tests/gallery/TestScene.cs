@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Gallery;
+
+/// Something to look at: trees, the last one on top. Its picture is taken after so many frames.
+public sealed class TestScene(params Func<Behaviour>[] trees)
+{
+    public int Frames { get; init; } = 3;
+
+    /// Points to tap before the picture, one after the other, measured from its upper left corner.
+    public (float Right, float Down)[] Taps { get; init; } = [];
+
+    public void Load()
+    {
+        Scenes.Define("Gallery", () => [.. trees.Select(build => build().Object), new SceneObject("finger", new Finger(Taps))]);
+        Scenes.Load("Gallery");
+    }
+
+    sealed class Finger((float Right, float Down)[] taps) : Behaviour
+    {
+        protected override void OnFirstFrame() => Start(Tap());
+
+        IEnumerator<Pause> Tap()
+        {
+            foreach (var (right, down) in taps)
+            {
+                yield return Pause.Frame;
+                var point = new Vector2(right, Screen.Height - down);
+                Input.Press(point);
+                Input.Release(point);
+                yield return Pause.Frame;
+            }
+        }
+    }
+}

@@ -1,0 +1,225 @@
+using T.Achievement;
+using T.Db.Achievement;
+using T.Db.Guardian;
+using T.Db.Map;
+using T.Db.Master;
+using T.Db.Storage;
+using T.Guardian;
+using T.Map.Enemy;
+using T.Master;
+using T.Relic;
+using T.Storage;
+using T.Unit;
+using Element = T.Unit.Element;
+using Kind = T.Storage.StoreItemType;
+using Pay = T.Storage.StorePayMethods;
+using Show = T.Storage.StoreShowState;
+
+namespace Balance;
+
+/// The tables of the game, filled from the curves and from the short lists here.
+static class Tables
+{
+    const int Stages = 6000, HeroLevels = 2000, Guardians = 40, Skills = 100, HeroSkills = 25, Relics = 42;
+
+    static List<TItem> List<TItem>(int last, Func<int, TItem> item) => [.. Enumerable.Range(0, last + 1).Select(item)];
+
+    internal static T.Db.Common.Common Common() => new()
+    {
+        BossStayTime = 30, AddAwakeBossMaxHpRate = .5f, RaidLimitTime = 60, RaidTapCount = 300, RaidBossHP = 3_000_000, ServantRaidLimitTime = 60, ServantRaidTapCount = 100, ServantRaidBossHP = 2_000_000,
+    };
+
+    // Guardians. The race of the first thirty is the land's; the others come from far away.
+
+    static readonly string s_races = "1111222233344445555566677778886213573799";
+
+    /// The skills of each guardian, in the order in which they are learned: the last is what makes them special.
+    static readonly string[] s_skills =
+    [
+        "3 5 2 8 11 4 14", "3 1 4 13 9 5 14", "3 8 4 9 2 13 18", "5 3 4 7 2 10 14", "3 6 5 11 4 12 7", "3 9 8 4 10 2 13", "3 8 9 4 5 1 13", "5 3 10 4 12 2 7", "3 12 5 4 10 6 13", "5 3 4 12 11 2 13",
+        "3 6 11 4 12 9 14", "3 1 4 2 7 5 13", "3 10 12 4 8 6 13", "3 11 6 5 4 2 7", "5 3 4 2 10 7 14", "3 5 4 9 2 7 13", "3 10 6 4 11 12 13", "3 7 2 4 5 8 14", "3 5 4 7 11 2 13", "3 8 9 4 1 2 13",
+        "3 1 7 4 6 9 18", "3 12 6 4 10 5 13", "3 7 2 4 8 11 14", "3 5 4 10 12 9 13", "3 8 4 9 2 6 14", "3 9 8 4 12 1 13", "3 2 7 4 6 5 18", "3 7 4 1 11 2 13", "3 6 1 4 8 9 13", "5 3 4 2 7 10 14",
+        "3 4 1 7 2 8 15", "3 4 9 5 2 8 16", "3 4 5 2 7 9 17", "3 4 7 14 2 1 18", "3 4 5 2 10 12 19", "3 4 7 2 5 8 20", "3 4 10 12 6 11 21", "3 4 1 7 6 9 22", "3 4 5 2 8 7 23", "3 4 6 11 2 7 24",
+    ];
+
+    /// What a skill gives at first, and how much more with each of its levels.
+    static readonly (double Start, double Increase)[] s_values =
+    [
+        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (5, .5), (.2, .02),
+        (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
+    ];
+
+    static readonly int[] s_skillLevels = [1, 10, 25, 50, 100, 200, 400];
+
+    /// Who sends a link to whom.
+    static int Target(int guardian) => guardian switch { 16 or 17 or 19 or 20 => 36, > 30 => guardian - 30, _ => guardian % 30 + 1 };
+
+    static readonly Element[] s_elements = [.. Enum.GetValues<Element>().Where(e => e > Element.None && (int)e != (int)Enum.GetValues<Element>().Max())];
+
+    internal static Guardians Guardian() => new()
+    {
+        GuardianInfo = List(Guardians, g => g == 0 ? new Guardian { SkillDatas = [], Element = [] } : new Guardian
+        {
+            Type = (GuardianType)g, Race = (Race)(s_races[g - 1] - '0'), TargetType = (GuardianType)Target(g), Element = [s_elements[g % s_elements.Length]],
+            SkillDatas = [.. s_skills[g - 1].Split(' ').Select((skill, slot) => new SkillData { SkillType = (GuardianSkillType)int.Parse(skill), LimitLevel = s_skillLevels[slot] })],
+        }),
+        HireGuardianPrices = List(Guardians + 1, Curves.HirePrice),
+        LevelUpgradePrices = List(HeroLevels, Curves.GuardianPrice),
+        SkillDatas = List((int)GuardianSkillType.End - 1, skill => new GuardianSkillDatas
+        {
+            Type = (GuardianSkillType)skill, StartValues = [.. Enumerable.Repeat(s_values[skill].Start, 7)], IncreaseValues = List(Skills, _ => s_values[skill].Increase),
+        }),
+        MaxRebirthExp = List(HeroLevels, Curves.RebirthExp),
+        SkillUpPrices = [.. Enumerable.Range(0, 7).Select(slot => List(Skills, level => Curves.SkillPrice(slot, level)).ToArray())],
+        TranscendencePrices = [.. Enumerable.Range(0, Guardians + 1).Select(n => 10 + 5 * n)],
+        AdvancementPrices = [.. Enumerable.Range(0, 11).Select(n => 10 * (n + 1))],
+        ServantATK = [.. List(150, Curves.ServantAttack)],
+        servantExp = [.. List(150, Curves.ServantExp)],
+    };
+
+    // The hero.
+
+    /// From which level, how long to wait, how long it lasts, and what it gives at first and with each level.
+    static readonly (int Level, int Wait, int Lasts, float Start, float Increase)[] s_heroSkills =
+        [default, (1, 60, 0, 100, 20), (15, 120, 20, 5, 1), (40, 240, 30, 10, 2), (80, 300, 30, 50, 15), (130, 360, 30, 50, 15)];
+
+    /// What a blessing adds with each level.
+    static readonly double[] s_blessings = [0, 2, 3, .1, 2, .1, .02, 2, 5, 5, 5, 1, 3, 3, 1, 2];
+
+    internal static Master Master() => new()
+    {
+        Damage = new() { Values = List(HeroLevels, Curves.TapDamage), Prices = List(HeroLevels, Curves.HeroPrice) },
+        Skills = new()
+        {
+            SkillList = List(5, kind => s_heroSkills[kind] is var s ? new Skill
+            {
+                sType = (SkillKind)kind, CanLearnMasterLevel = s.Level, CoolTime = s.Wait, Duration = s.Lasts,
+                Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(100 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
+            } : null!),
+        },
+        Blessings = new() { Prices = List(50, level => level == 0 ? 0 : Curves.BlessingPrice(level)), BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing { bType = (BlessingKind)kind, Values = List(50, level => Math.Round(level * s_blessings[kind], 2)) })] },
+    };
+
+    // The road.
+
+    internal static Map Map()
+    {
+        var enemies = new List<Enemy>();
+        void Add(EnemyType type, int index, params int[] lands) => enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [s_elements[index % s_elements.Length]] });
+        // Nine families of the land before, the land itself and the one after keep each stage lively.
+        for (var monster = 1; monster <= 270; monster++) Add(EnemyType.Monster, monster, Lands((monster - 1) / 9 + 1));
+        for (var land = 1; land <= 30; land++)
+        {
+            Add(EnemyType.MBoss, land, land);
+            Add(EnemyType.MBossHigh, land, land);
+            Add(EnemyType.GBoss, land, land);
+            Add(EnemyType.AGBoss, land, land);
+        }
+        Add(EnemyType.Mimic, 1, [.. Enumerable.Range(1, 30)]);
+        return new()
+        {
+            Enemies = new() { EnemyList = [.. enemies.OrderBy(e => e.GetId())] },
+            Stages = new()
+            {
+                StageList = List(Stages, stage => new Stage
+                {
+                    RegionList = List(10, region => new Region { MaxEnemyHp = stage == 0 || region == 0 ? 0 : region == 10 ? Curves.BossHp(stage) : Curves.MonsterHp(stage) * (95 + region) / 100 }),
+                    MinDropGold = Curves.MonsterGold(stage) * 9 / 10, MaxDropGold = Curves.MonsterGold(stage) * 11 / 10, MinBossDropGold = Curves.BossGold(stage), MaxBossDropGold = Curves.BossGold(stage) * 6 / 5,
+                }),
+            },
+            Raid = new() { RaidBosses = new() { BossList = List(60, season => new RaidBoss { cType = season }) } },
+            MimicAppearprobabilityList = [[0, 1, 1, 2, 2, 3, 3, 4, 4, 0], [0, 2, 2, 2, 3, 3, 3, 3, 2, 0]],
+        };
+    }
+
+    static int[] Lands(int land) => [land];
+
+    // Keepsakes: what a level gives, how far they go before their own rebirth and after it.
+
+    static readonly (double Value, int Most, int AfterRebirth)[] s_relics =
+    [
+        (0, 5, 5), (10, 60, 120), (5, 75, 150), (10, 60, 120), (10, 75, 150), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120),
+        (8, 60, 120), (8, 60, 120), (.5, 30, 50), (10, 60, 120), (1, 20, 30), (1, 20, 30), (5, 60, 120), (2, 30, 50), (1, 10, 20), (1, 20, 30), (1, 20, 30), (1, 20, 30), (1, 20, 30),
+        (2, 75, 150), (2, 75, 150), (1, 5, 8), (1, 20, 30), (10, 75, 150), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (5, 60, 120), (5, 60, 120), (1, 30, 50), (1, 30, 50), (2, 30, 50), (50, 60, 120), (8, 60, 120),
+    ];
+
+    internal static T.Db.Relic.Relics Relic() => new()
+    {
+        Prices = List(Relics, Curves.RelicSummon), Rubys = List(Relics, open => 20 + 2 * open),
+        RelicInfo = List(Relics, relic => new T.Db.Relic.Relic
+        {
+            Type = (RelicType)relic, NonRebirthMaxLevel = s_relics[relic].Most,
+            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)), Values = List(s_relics[relic].AfterRebirth, level => Math.Round(level * s_relics[relic].Value, 2)),
+        }),
+    };
+
+    // The shop: every kind of goods has its row at its number.
+
+    static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
+    [
+        (Kind.누르기, Pay.Ruby, 20, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow),
+        (Kind.골드_충전, Pay.Ruby, 30, 8600, Show.Show), (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.Show), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 400, 7000, Show.ShowButNotShowWhenCanTUse),
+        (Kind.닉네임_변경권, Pay.Ruby, 200, 1000, Show.Show), (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.Show), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.Show),
+        (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.Show), (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway), (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway),
+        (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show), (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show), (Kind.월_정액, Pay.Cash, 5, 9500, Show.Show),
+        (Kind.루비_100, Pay.Cash, 1, 5000, Show.ShowButNotShowWhenCanTUse), (Kind.루비_500, Pay.Cash, 5, 4900, Show.ShowButNotShowWhenCanTUse), (Kind.루비_1000, Pay.Cash, 10, 4800, Show.ShowButNotShowWhenCanTUse),
+        (Kind.루비_3000, Pay.Cash, 30, 4700, Show.ShowButNotShowWhenCanTUse), (Kind.루비_5000, Pay.Cash, 50, 4600, Show.ShowButNotShowWhenCanTUse), (Kind.루비_10000, Pay.Cash, 100, 4500, Show.ShowButNotShowWhenCanTUse),
+        (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.Show), (Kind.마력결정_110, Pay.Ruby, 200, 6400, Show.Show), (Kind.BaldrPotion, Pay.Ruby, 500, 6300, Show.ShowButNotShowWhenCanTUse), (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
+    ];
+
+    internal static Storage Storage() => new()
+    {
+        Stores = List((int)Kind.End - 1, type => s_goods.FirstOrDefault(g => (int)g.Type == type) is { Type: not Kind.None } goods
+            ? new Store { Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority, ShowState = goods.Show, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }
+            // What the lists above leave out comes by mail or from events.
+            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 1, ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }),
+        GoldStorage = List(400, level => new GoldStorage { CanUpgradeMasterLevel = Curves.StorageHeroLevel(level), UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)) }),
+        RubyToGold = [], RelicResetPrices = [],
+    };
+
+    internal static T.Db.Server.Server Server() => new() { GuardianAppearList = [[.. Enumerable.Range(1, 30)], [.. Enumerable.Range(0, 30).Select(i => i * 7 % 30 + 1)], [.. Enumerable.Range(0, 30).Select(i => i * 11 % 30 + 1)], [.. Enumerable.Range(0, 30).Select(i => i * 13 % 30 + 1)]] };
+
+    internal static T.Db.Rebirth.Rebirth Rebirth() => new()
+    {
+        StageVenusPoints = [.. List(599, Curves.VenusOfStage)], MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)], GuardianVenusPoints = [.. List(80, thousands => 2 * thousands)],
+        StageGuardianRebirthExp = [.. List(599, Curves.VenusOfStage)],
+    };
+
+    // Missions and achievements.
+
+    static readonly (int Goal, int Rubies)[] s_daily = [default, (500, 10), (100, 10), (3, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
+
+    /// The first goal, how it grows from step to step, how many steps there are, and the rubies of the first.
+    static readonly (long Goal, double Growth, int Steps, int Rubies)[] s_achievements =
+    [
+        default, (100, 2.2, 20, 10), (10, 2, 20, 10), (5, 1.8, 15, 10), (3, 1.8, 15, 20), (1, 1.8, 10, 50), (50, 1.25, 15, 20), (50, 1.25, 15, 20), (200, 1.6, 15, 20), (1, 1.6, 15, 30), (1, 1.5, 10, 30),
+        (1000, 4, 15, 10), (1000, 4, 15, 10), (10, 1.5, 15, 20), (3, 1.8, 12, 10), (10_000, 3, 20, 10), (500, 2, 12, 10), (1, 1.45, 10, 20), (5, 2, 10, 10), (5, 2, 10, 10), (1, 2, 10, 20), (1, 1, 30, 20),
+    ];
+
+    internal static Achs Achievement() => new()
+    {
+        Transcendences = List(45, i => new Transcendence { Type = i, Value = (i + 1) * 10, RewardAmount = 1 + i / 10 }),
+        Missions = List(7, type => new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
+        Achievements = List(21, type => s_achievements[type] is var a ? new Achievement
+        {
+            Type = (AchievementType)type,
+            Value = [.. Enumerable.Range(0, a.Steps).Select(step => type == 21 ? step + 1 : Nice(a.Goal * Math.Pow(a.Growth, step)))], RewardAmount = [.. Enumerable.Range(0, a.Steps).Select(step => a.Rubies + a.Rubies / 2 * step)],
+        } : null!),
+        Challenges = List(47, type => new Challenge { Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = type == 0 ? 0 : Challenge((ChallengeMissionType)type), MaxStep = 5, RewardAmount = 1, MissionPoint = 20 }),
+    };
+
+    static int Challenge(ChallengeMissionType type) => type switch
+    {
+        ChallengeMissionType.연속_7일_출석 => 7,
+        ChallengeMissionType.일반_몬스터_처치 => 10_000,
+        ChallengeMissionType.보스_몬스터_처치 => 1000,
+        _ => 1,
+    };
+
+    /// Two digits are enough for a goal.
+    static long Nice(double goal)
+    {
+        var unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(goal)) - 1));
+        return (long)(Math.Round(goal / unit) * unit);
+    }
+}

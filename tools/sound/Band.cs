@@ -1,0 +1,63 @@
+using MeltySynth;
+
+namespace SoundTool;
+
+/// Who plays: an instrument by its General MIDI number, or the drums.
+readonly record struct Player(int Instrument, int Volume = 100, int Pan = 0, int Echo = 40)
+{
+    internal const int Drums = -1;
+}
+
+/// Times in seconds.
+readonly record struct Note(Player Player, double At, double Length, int Key, int Strength);
+
+sealed class Band(SoundFont instruments)
+{
+    const int DrumChannel = 9;
+
+    /// Played twice; what is kept is the second time, in which the end of the first still sounds. So it joins itself.
+    internal Wave Loop(IReadOnlyList<Note> notes, double seconds)
+    {
+        var twice = Play([.. notes, .. notes.Select(n => n with { At = n.At + seconds })], 2 * seconds);
+        var loop = Wave.Silence(seconds);
+        var start = twice.Left.Length - loop.Left.Length;
+        twice.Left.AsSpan(start).CopyTo(loop.Left);
+        twice.Right.AsSpan(start).CopyTo(loop.Right);
+        return loop;
+    }
+
+    internal Wave Play(IReadOnlyList<Note> notes, double seconds)
+    {
+        var synthesizer = new Synthesizer(instruments, new SynthesizerSettings(Wave.Rate) { MaximumPolyphony = 256 });
+        var channels = new Dictionary<Player, int>();
+        foreach (var player in notes.Select(n => n.Player).Distinct())
+        {
+            var channel = player.Instrument == Player.Drums ? DrumChannel : channels.Count(c => c.Value != DrumChannel) is var n && n >= DrumChannel ? n + 1 : n;
+            channels.Add(player, channel);
+            if (channel != DrumChannel) synthesizer.ProcessMidiMessage(channel, 0xC0, player.Instrument, 0);
+            synthesizer.ProcessMidiMessage(channel, 0xB0, 7, player.Volume);
+            synthesizer.ProcessMidiMessage(channel, 0xB0, 10, 64 + player.Pan);
+            synthesizer.ProcessMidiMessage(channel, 0xB0, 91, player.Echo);
+        }
+
+        var wave = Wave.Silence(seconds);
+        var place = 0;
+        var events = notes.SelectMany(n => ((double At, bool On, Note Note)[])[(n.At, true, n), (n.At + n.Length, false, n)]).OrderBy(e => e.At).ThenBy(e => e.On);
+        foreach (var (at, on, note) in events)
+        {
+            RenderUntil((int)(at * Wave.Rate));
+            if (on) synthesizer.NoteOn(channels[note.Player], note.Key, note.Strength);
+            else synthesizer.NoteOff(channels[note.Player], note.Key);
+        }
+        RenderUntil(wave.Left.Length);
+        return wave;
+
+        void RenderUntil(int end)
+        {
+            end = Math.Min(end, wave.Left.Length);
+            if (end <= place) return;
+            synthesizer.Render(wave.Left.AsSpan(place, end - place), wave.Right.AsSpan(place, end - place));
+            place = end;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using MeltySynth;
+using SoundTool;
+
+// sound [NAME...]   makes all clips, or those whose names contain one of the words.
+const string Output = "assets/Sounds";
+
+var band = new Band(new SoundFont("/usr/share/sounds/sf2/FluidR3_GM.sf2"));
+Directory.CreateDirectory(Output);
+
+foreach (var path in Directory.GetFiles("tools/sound/music", "*.song").Order())
+    if (Wanted($"bgm_{Path.GetFileNameWithoutExtension(path)}") is { } name)
+    {
+        var song = Song.Read(path);
+        Write(name, band.Loop(song.Notes(), song.Seconds), loudness: -17, quality: 2);
+    }
+
+foreach (var (effect, make) in Effects.All)
+    if (Wanted($"sfx_{effect}") is { } name) Write(name, make(band), loudness: -16, quality: 3);
+
+string? Wanted(string name) => args.Length == 0 || args.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? name : null;
+
+static void Write(string name, Wave wave, double loudness, int quality)
+{
+    wave.Level(loudness);
+    var file = Path.Combine(Path.GetTempPath(), $"{name}.wav");
+    File.WriteAllBytes(file, wave.ToFile());
+    using var encoder = Process.Start("oggenc", ["--quiet", "-q", $"{quality}", "--serial", "1", "-o", $"{Output}/{name}.ogg", file])!;
+    encoder.WaitForExit();
+    File.Delete(file);
+    if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {name}");
+    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  {new FileInfo($"{Output}/{name}.ogg").Length / 1024,5} KB");
+}
