@@ -9,6 +9,7 @@ static class Kinds
         [".counters"] = Counters.Write,
         [".enums"] = Enumerations.Write,
         [".events"] = Events.Write,
+        [".keys"] = Keys.Write,
         [".links"] = Links.Write,
         [".record"] = Records.Write,
     };

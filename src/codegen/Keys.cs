@@ -1,0 +1,164 @@
+using System.Text.RegularExpressions;
+
+namespace Codegen;
+
+/// The names of everything that lies in bundles, and the way from a name to what it stands for. The list explains itself.
+static partial class Keys
+{
+    /// Names that can be asked for. Each has its place in the set as its key, or its hash where the same name is in several sets.
+    sealed record Set(string Name, string[] Names)
+    {
+        internal int Bundle { get; init; }
+        internal bool IsVoice => Name.EndsWith("RSounds");
+        internal string Thing => IsVoice ? "global::Engine.Sound" : "global::Engine.Sprite";
+    }
+
+    sealed record Bundle(string Name, string Version, string Bytes, string Publisher);
+
+    internal static void Write(ListFile list, Code code)
+    {
+        Entry Part(string heading) => list.Entries.FirstOrDefault(entry => entry.Heading == heading) ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
+        var lines = Part("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
+        var editions = Part("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
+
+        List<Bundle> bundles = [];
+        List<Set> sets = [];
+        foreach (var (text, number) in Part("bundles").Lines)
+        {
+            var words = text.Split(' ');
+            var name = words[0].Split('.');
+            var edition = Array.Find(editions, edition => name[0].Contains(edition[0]));
+            var hasBytes = words.Length > 1 && edition == null;
+            bundles.Add(new(name[0], name.ElementAtOrDefault(1) ?? "", hasBytes ? words[1] : edition?[2] ?? "0", edition?[1] ?? "None"));
+            var names = name[0].Contains("Season") ? Season(list, number, words) : Expand(words[(hasBytes ? 2 : 1)..], lines).ToArray();
+            if (names.Length > 0) sets.Add(new(name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites", Sorted(names)) { Bundle = bundles.Count - 1 });
+        }
+        var lobby = bundles.FindIndex(bundle => bundle.Name == "LobbyMain");
+        sets.AddRange(Part("lobby").Lines.Select(line => line.Text.Split(' ')).Select(words => new Set($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby }));
+
+        var order = Expand(string.Join(' ', Part("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
+        Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. order.Select(name => sets.Find(set => set.Name == name) ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}"))];
+        bool Common(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
+        (string Name, Set[] Parts)[] together =
+        [
+            ("Voice", voices), ("Sprite", [.. sprites.Where(Common)]), ("Quorvel", [.. sprites.Where(set => set.Name.StartsWith("DQ"))]), ("Sarvo", [.. sprites.Where(set => set.Name.StartsWith("Sarvo"))]),
+            .. new[] { "BG", "UItest", "MainCharater" }.Select(name => (name, sprites.Where(set => set.Bundle == lobby).ToArray())),
+        ];
+
+        code.Lines("namespace KZ.K", "{");
+        foreach (var set in sets) WriteSet(code, set);
+        foreach (var (name, parts) in together) WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
+        WriteHashes(code, "AssetBundleR", bundles.Select(bundle => bundle.Name));
+        WriteHashes(code, "RSounds", voices.Select(set => set.Name));
+        foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
+            WriteHashes(code, name, Expand(string.Join(' ', Part(name).Lines.Select(line => line.Text)).Split(' '), lines));
+        code.Lines("}", "namespace KZ", "{", "partial class AssetBundleR_AutoGen", "{", "public static readonly AssetBundleData[] AssetBundleDatas =", "[");
+        foreach (var bundle in bundles) code.Line($"new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
+        code.Line("];");
+        foreach (var set in sets)
+        {
+            code.Line($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
+            code.Line($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+        }
+        code.Line($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
+        code.Line($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
+        code.Lines("}", "}", "namespace KZ.R", "{");
+        foreach (var set in sets)
+        {
+            code.Lines($"public static class {set.Name}", "{");
+            code.Line($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
+            code.Line($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(K.AssetBundleR.E.{bundles[set.Bundle].Name});");
+            code.Line($"public static {set.Thing}? Get(K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
+            WriteGroups(code, set.Name, set.Thing, set.Names);
+            code.Line("}");
+        }
+        foreach (var (name, parts) in together)
+        {
+            var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
+            code.Lines($"public static class {name}", "{");
+            code.Line($"public static {parts[0].Thing}? Get(K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
+            code.Line($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
+            WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
+            code.Line("}");
+        }
+        code.Line("}");
+    }
+
+    static void WriteSet(Code code, Set set)
+    {
+        code.Lines($"public static class {set.Name}", "{", $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
+        code.Line($"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];");
+        code.Lines("public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;", "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);", "public static E GetByName(string? name) => KeyNames<E>.Find(name);", "}");
+    }
+
+    /// The keys in their own order, and for those that gather other sets the way to each: the set's place among all, and the key there.
+    static void WriteHashes(Code code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
+    {
+        var all = names.ToArray();
+        code.Lines($"public static class {name}", "{", $"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}", $"public const int Begin = 0, End = {all.Length};");
+        code.Line($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
+        if (from is var (parts, sets))
+        {
+            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key, Route: Array.IndexOf(sets, part) << 16 | place))).ToDictionary(pair => pair.key, pair => pair.Route);
+            code.Line($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
+        }
+        code.Lines(
+            "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);", "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
+            "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;", "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;", "public static E GetByName(string? name) => KeyNames<E>.Find(name);", "}");
+    }
+
+    /// Names that differ only in a number at their end can be asked for by it.
+    static void WriteGroups(Code code, string set, string thing, IEnumerable<string> names)
+    {
+        foreach (var group in names.Select(name => Numbered().Match(name)).Where(match => match.Success).GroupBy(match => match.Groups[1].Value).OrderBy(group => group.Key, StringComparer.Ordinal))
+        {
+            var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
+            code.Line($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
+            code.Line($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind < 0 ? null : Get(kind);");
+        }
+    }
+
+    [GeneratedRegex(@"^(.+)_(\d{3,})$")]
+    private static partial Regex Numbered();
+
+    [GeneratedRegex(@"\{([^}]*)\}")]
+    private static partial Regex Braces();
+
+    static string[] Sorted(IEnumerable<string> names) => [.. names.Order(StringComparer.Ordinal)];
+
+    /// An underscore comes before everything else.
+    static IEnumerable<string> Ordered(IEnumerable<string> names) => names.OrderBy(name => name.Replace('_', ' '), StringComparer.Ordinal);
+
+    static string[] Season(ListFile list, int number, string[] words)
+    {
+        if (words.Length != 4) throw new ListError(list, number, "a season has its album pictures, its land, and who wears what");
+        IEnumerable<string> Run(string word, string name, int count) => word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(place => $"{name}_{place:D5}");
+        return [.. Run(words[1], "AlbumGuardianBg", 2), .. Run(words[2], "Bg", 1), .. Run(words[3], "Guardian", 3), .. Run(words[2], "Stage", 1)];
+    }
+
+    static IEnumerable<string> Expand(string[] words, Dictionary<string, string> lines)
+    {
+        var start = "";
+        foreach (var word in words)
+            if (word.EndsWith('_')) start = word;
+            else
+                foreach (var name in Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]) ? word[..^1] + spoken : word)) yield return start + name;
+    }
+
+    static IEnumerable<string> Expand(string pattern)
+    {
+        if (Braces().Match(pattern) is not { Success: true } braces) return [pattern];
+        return from choice in braces.Groups[1].Value.Split(',')
+               from value in choice.Split("..") is [var first, var last] ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(number => number.ToString($"D{first.Length}")) : [choice]
+               from name in Expand(pattern[..braces.Index] + value + pattern[(braces.Index + braces.Length)..])
+               select name;
+    }
+
+    /// The framework's hash of names, see KZ.Hash: its low half is the key.
+    static int Hash(string name)
+    {
+        var hash = 0x2aaaaaaaaaaaab67;
+        foreach (var letter in name) hash = unchecked((hash + letter) * 0x2aaaaaaaaaaaab6f);
+        return unchecked((int)hash);
+    }
+}

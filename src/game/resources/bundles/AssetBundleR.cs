@@ -1,0 +1,66 @@
+using State = KZ.K.AssetBundleState.E;
+
+namespace KZ;
+
+/// Loads bundles, one routine each. Who asked looks at the state of the bundle in later frames.
+public sealed class AssetBundleR : AssetBundleR_AutoGen
+{
+    public static class C
+    {
+        /// Whoever hands out bundles names his server; without one, all of them come with the game.
+        public static readonly string AssetBundleDownloadURL = Environment.GetEnvironmentVariable("WANDLIGHT_BUNDLES") ?? "";
+
+        public const string PathFormat = "{0}{1}/{2}", BundleVersionFormat = "{0}_{1}_{2}";
+    }
+
+    const int Attempts = 3;
+    const double Rest = .5;
+
+    static AssetBundleData? Find(K.AssetBundleR.E kind) => K.AssetBundleR.ToIndex(kind) is >= 0 and var place ? AssetBundleDatas[place] : null;
+
+    /// Each version has its own address, and with it its own number.
+    public static UInt128 GetHashAndRefURL(AssetBundleData record, out string address)
+    {
+        address = string.Format(C.PathFormat, C.AssetBundleDownloadURL, Device.Kind == DeviceKind.Phone ? "android" : "desktop", record.DownloadURLSuffx);
+        return Bundles.VersionOf(address);
+    }
+
+    /// An older game may have kept a bundle under no version at all.
+    public static bool GetIsDownloadOld(K.AssetBundleR.E kind) => Find(kind) is { } record && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
+
+    static (string Address, UInt128 Version) Source(AssetBundleData record)
+    {
+        var version = GetHashAndRefURL(record, out var address);
+        return (address, GetIsDownloadOld(record.Kind) ? 0 : version);
+    }
+
+    /// Loading it needs no download.
+    public static bool IsCashing(K.AssetBundleR.E kind) => Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.Holds(address, version);
+
+    public static Bundle? GetAssetBundle(K.AssetBundleR.E kind) => Find(kind)?.AssetBundle;
+
+    /// One that failed is tried again.
+    public static void LoadAssetBundle(K.AssetBundleR.E kind)
+    {
+        if (Find(kind) is not { } record || record.State == State.Loading || record is { State: State.LoadComplete, AssetBundle: not null }) return;
+        record.State = State.Loading;
+        Instance.Start(Load(record));
+    }
+
+    static IEnumerator<Pause> Load(AssetBundleData record)
+    {
+        Bundle? bundle = null;
+        for (var attempt = 0; attempt < Attempts && bundle is null; attempt++)
+        {
+            while (!Bundles.Source.Ready) yield return Pause.Frame;
+            var (address, version) = Source(record);
+            var loading = Bundles.Source.Load(address, version);
+            yield return Pause.Until(loading);
+            bundle = loading.Result;
+            if (bundle is not null) break;
+            Dev.LogError($"WWW 다운로드에 에러가 생겼습니다.:{loading.Error}");
+            yield return Pause.Seconds(Rest);
+        }
+        (record.AssetBundle, record.State) = (bundle, bundle is null ? State.LoadFail : State.LoadComplete);
+    }
+}

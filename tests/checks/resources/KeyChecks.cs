@@ -1,0 +1,60 @@
+using System.Reflection;
+using Xunit;
+
+namespace Checks;
+
+public class KeyChecks
+{
+    /// The keys of a set in its own order, as (position + 1) times the hash of the name, summed. A name that is missing, misspelt or out of place changes it.
+    static int Checksum(Type set)
+    {
+        var keys = set.GetNestedType("E")!;
+        var toIndex = set.GetMethod("ToIndex")!;
+        var sum = 0;
+        foreach (var name in Enum.GetNames(keys))
+            if (name != "None") sum = unchecked(sum + ((int)toIndex.Invoke(null, [Enum.Parse(keys, name)])! + 1) * (int)KZ.Hash.Act.MakeHash(name));
+        return sum;
+    }
+
+    static IEnumerable<Type> Sets => typeof(KZ.K.Sprite).Assembly.GetTypes().Where(type => type is { Namespace: "KZ.K", IsAbstract: true } && type.GetMethod("ToIndex") is not null);
+
+    static int Size(Type set) => (int)set.GetField("End")!.GetRawConstantValue()!;
+
+    [Fact]
+    public void Every_set_holds_its_names_in_their_order()
+    {
+        Type[] Some(Func<string, bool> which) => [.. Sets.Where(set => which(set.Name))];
+        (string What, Type[] Sets, int Members, int Sum)[] expected =
+        [
+            ("Voice", [typeof(KZ.K.Voice)], 1517, -1482367722), ("Sprite", [typeof(KZ.K.Sprite)], 1205, -571747329), ("Quorvel", [typeof(KZ.K.Quorvel)], 787, 210965270), ("Sarvo", [typeof(KZ.K.Sarvo)], 339, 1203397654),
+            ("BG", [typeof(KZ.K.BG)], 87, -1518324471), ("UItest", [typeof(KZ.K.UItest)], 87, -1518324471), ("MainCharater", [typeof(KZ.K.MainCharater)], 87, -1518324471), ("AssetBundleR", [typeof(KZ.K.AssetBundleR)], 138, -873244153),
+            ("RSounds", [typeof(KZ.K.RSounds)], 39, 1113015599), ("RSprites", [typeof(KZ.K.RSprites)], 108, 550417890), ("UIGroupPrefab", [typeof(KZ.K.UIGroupPrefab)], 9, -926413746), ("FieldGroupPrefab", [typeof(KZ.K.FieldGroupPrefab)], 3, 403511682),
+            ("voices", Some(name => name.EndsWith("RSounds") && name != "RSounds"), 1517, -1369851151),
+            ("common pictures", Some(name => name is "AlbumBgRSprites" or "BackgroundRSprites" or "ComicStoryBgRSprites" or "ComicStoryFaceRSprites" or "GuardianRSprites" or "MBossRSprites" or "MBossHighRSprites" or "MimicRSprites" or "MonsterRSprites"
+                or "ServantRaidRSprites" or "StageRSprites" or "StoryImageRSprites" or "StoryUnitRSprites"), 1205, -1526276214),
+            ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475), ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
+        ];
+        Cases.Hold([.. expected.Select(row => (row.What, (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))), (object?)(row.Members, row.Sum)))]);
+    }
+
+    [Fact]
+    public void Names_hashes_and_keys_lead_to_each_other()
+    {
+        foreach (var set in Sets)
+        {
+            object? Ask(string method, object? argument) => set.GetMethod(method)!.Invoke(null, [argument]);
+            var keys = set.GetNestedType("E")!;
+            foreach (var kind in (Array)set.GetProperty("Kinds")!.GetValue(null)!)
+                Assert.Equal((set, kind, kind), (set, Ask("GetByName", kind.ToString()), Ask("GetByHash32", (int)KZ.Hash.Act.MakeHash(kind.ToString()!))));
+            foreach (var strange in new[] { null, "", "None", "guardian_01000" }) Assert.Equal(-1, (int)Ask("GetByName", strange)!);
+            Assert.Equal((-1, -1), ((int)Ask("ToIndex", Enum.ToObject(keys, -1))!, (int)Ask("GetByHash32", 0)!));
+        }
+    }
+
+    [Fact]
+    public void The_underscore_comes_first_among_kinds()
+    {
+        Assert.Equal([3, 0, 1, 2], KZ.K.LobbyBannerRSprites.Kinds.Select(kind => (int)kind));
+        Assert.Equal([5, 6, 7, 0, 1, 2, 3, 4, 8, 9, 10, 11], KZ.K.SelectChapterRSprites.Kinds.Select(kind => (int)kind));
+    }
+}
