@@ -18,7 +18,9 @@ public static partial class C
         public static float RatioWidth => ScWidth / GcWidth;
         public static float RatioHeight => ScHeight / GcHeight;
         public static float RatioScreen => ScHeight / ScWidth;
-        public static float RatioCamera => 2 * (Camera.Main?.OrthographicSize ?? 0) / ScHeight;
+
+        /// Units of the battle's world for a pixel. It is asked before there is a camera.
+        public const float RatioCamera = .01f;
     }
 
     public static partial class Raid

@@ -28,7 +28,7 @@ public class SaveChecks : Player
     }
 
     [Theory]
-    [InlineData(null), InlineData("{ \"Gold\":"), InlineData("[]"), InlineData("{ \"Gold\": {} }")]
+    [InlineData(null), InlineData("{ \"Gold\":"), InlineData("[]"), InlineData("{ \"Gold\": {} }"), InlineData("{ \"Gold\": 99999999999999999999 }")]
     public void Loading_ends_at_a_record_that_is_missing_or_broken(string? storage)
     {
         (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage) = (80, 5, 79);

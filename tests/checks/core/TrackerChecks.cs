@@ -47,6 +47,19 @@ public class TrackerChecks : Player
         }
     }
 
+    /// A machine that is too slow for the game must not lose more.
+    [Fact]
+    public void Slow_frames_do_not_stretch_the_five_seconds()
+    {
+        const double slow = .9;
+        for (var frame = 0; frame < 30; frame++)
+        {
+            LevelUp();
+            Headless.Run(1, slow);
+            if (frame * slow > 5) Assert.InRange(SavedGold() ?? -1, UserData.StorageValue.Gold - 5 / slow, UserData.StorageValue.Gold);
+        }
+    }
+
     [Fact]
     public void A_change_stays_marked_until_it_was_written()
     {

@@ -14,7 +14,7 @@ public abstract class PlayerFolder : IDisposable
     /// As if the game had ended and begun again.
     protected static void Restart() => Folders.Data = Folder;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Preferences.Close();
         Directory.Delete(Folder, recursive: true);

@@ -15,8 +15,9 @@ public sealed partial class UserDataRecords : Behaviour
     bool _isAnyUserDataChanged, _isReadyToPlay;
     DateTime _lastChangedTime = C.Time.BeginTime;
 
-    /// Since the oldest change that is not written. It does not follow the player's clock, which may be set back.
+    /// Seconds since the oldest change that is not written, added up frame by frame: the player's clock may be set back.
     double _waited;
+    DateTime _lastFrameTime;
 
     public static UserDataRecords? Instance { get; private set; }
 
@@ -64,9 +65,12 @@ public sealed partial class UserDataRecords : Behaviour
     protected override void OnFrame()
     {
         if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
+        var now = Dq.UtcClock.Now;
+        var passed = (now - _lastFrameTime).TotalSeconds;
+        _lastFrameTime = now;
         if (!_isAnyUserDataChanged) return;
-        _waited += Clock.RealDelta;
-        if ((Dq.UtcClock.Now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
+        _waited += System.Math.Max(0, passed);
+        if ((now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
     }
 
     /// What could not be written stays marked for the next try.

@@ -22,12 +22,17 @@ public static class ValidChecker
     public static Result Check<TData>(TData data, string name) where TData : notnull
     {
         var result = new Result();
+        var rules = Rules(data.GetType().FullName!);
         foreach (var member in Utl.Reflection.GetMemberInfos(data.GetType(), BindingFlags.Public | BindingFlags.Instance))
         {
-            if (Utl.Reflection.GetValue(member, data) is not { } value) continue;
-            var type = value.GetType();
+            var rule = Rule(rules, member.Name);
+            var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
+            // Most of a save are numbers without a rule, and reading them would only hold up the start.
+            var value = rule == null && type.IsValueType ? null : Utl.Reflection.GetValue(member, data);
+            if (value != null) type = value.GetType();
+            else if (!type.IsValueType) continue;
             if (Kind(type) is not { } kind) result.AddWarning($"{name}의 {member.Name}의 타입 {type.Name}의 적당한 ValidCheckType이 존재하지 않는다.");
-            else if (GetValidData(data.GetType().FullName!, member.Name) is not { } rule) result.AddWarning($"{name}의 {member.Name}의 ValidCheckData가 없다.");
+            else if (rule == null) result.AddWarning($"{name}의 {member.Name}의 ValidCheckData가 없다.");
             else if (rule.GetType() != kind) result.AddWarning($"{name}의 {member.Name}의 타입({kind.Name})은 이어야 한다. 하지만 실제 타입은 ({type.Name})이다");
             else if (rule.Check(value, name, member.Name) is { ErrorCode: not ErrorCode.Success } failed)
             {
@@ -39,8 +44,10 @@ public static class ValidChecker
     }
 
     /// The rule for a member, found by the names alone.
-    public static ICheck? GetValidData(string fullClassName, string memberName) =>
-        typeof(ValidChecker).Assembly.GetType(ValidDataNameWithDot + fullClassName)?.GetField(memberName)?.GetValue(null) as ICheck;
+    public static ICheck? GetValidData(string fullClassName, string memberName) => Rule(Rules(fullClassName), memberName);
+
+    static Type? Rules(string fullClassName) => typeof(ValidChecker).Assembly.GetType(ValidDataNameWithDot + fullClassName);
+    static ICheck? Rule(Type? rules, string memberName) => rules?.GetField(memberName)?.GetValue(null) as ICheck;
 
     static Type? Kind(Type type)
     {

@@ -1,0 +1,38 @@
+using T.Dq;
+using T.Map;
+using T.Server;
+using Xunit;
+using Server = UserData.Server;
+
+namespace Checks;
+
+public class AnswerChecks : Player
+{
+    static void Hold(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.Hold(
+        ("entries", Server.RaidCount(RaidRewardType.Daily, RaidType.ServantRaid), (long)entries), ("taps", Server.RaidCount(RaidRewardType.Season, RaidType.SeasonRaid), taps),
+        ("adverts", Server.GetAdsCount(AdsType.TinkerBell), adverts), ("no adverts", Server.GetAdsCount(AdsType.None), int.MaxValue), ("gauge", Server.AwakenGage, gauge),
+        ("reward of the season", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.SeasonRaid), rewardTaken), ("of a past one", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.ReprintDungeon), true),
+        ("mail", Server.CanAddUserMsg(50), roomForMail), ("too much mail", Server.CanAddUserMsg(51), false));
+
+    /// Before the records are there, nobody can enter, take or buy.
+    [Fact]
+    public void The_account_answers_what_is_asked_most()
+    {
+        var account = UserData.ServerValue;
+        (account.RaidAccept, account.RaidTapCount, account.TinkerBellAdsCount, account.AwakenGage) = (10203, 400_00321, 7_19, 50);
+        Hold(int.MaxValue, 0, int.MaxValue, 0, true, false);
+        Headless.Make(new UserData());
+        Headless.Run(2);
+        Hold(2, 321, 19, 50, false, true);
+    }
+
+    [Fact]
+    public void Guardians_are_counted()
+    {
+        var guardians = UserData.GuardiansValue;
+        for (var g = 1; g <= 40; g += 13) guardians.SetIsOpen(g, true);
+        guardians.SetRank(40, T.Guardian.Grade.Gold);
+        guardians.SetLevel(14, 5);
+        Assert.Equal((4, 3, 1), (UserData.Guardian.OpenCount, UserData.Guardian.NotAwakenCount, UserData.Guardian.HireCount));
+    }
+}

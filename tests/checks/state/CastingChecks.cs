@@ -1,0 +1,37 @@
+using System.Numerics;
+using T.Server;
+using T.Storage;
+using Xunit;
+
+namespace Checks;
+
+public class CastingChecks
+{
+    [Fact]
+    public void Places_on_the_screen_and_in_the_battle()
+    {
+        (Casting.gMainCameraRatio, Casting.gScToGc) = (0, 0);
+        Assert.Equal((default, default), (Casting.ScFromWc(new(2, 5, 0)), Casting.GcFormSc(new(7, 7))));
+        Casting.Reset(new Camera { OrthographicSize = 5 });
+        var middle = new Vector2(315, 560);
+        Assert.InRange(Vector3.Distance(new(2.8125f, 5, 0), Casting.WcFromSc(middle)), 0, .00001f);
+        Assert.InRange(Vector2.Distance(middle, Casting.ScFromWc(Casting.WcFromSc(middle))), 0, .001f);
+        Assert.Equal((new(.5f, .5f), middle), (Casting.NcFromSc(middle), Casting.ScFromNc(new(.5f, .5f))));
+    }
+
+    [Theory]
+    [InlineData("FB_1", CA.End), InlineData("FB_12", CA.FaceBook), InlineData("fb_12", CA.Google), InlineData("AP_12", CA.Apple), InlineData("GU_12", CA.Guest), InlineData("TW_12", CA.Twitter), InlineData("10423", CA.Google)]
+    public void An_account_is_known_by_its_id(string id, CA account) => Assert.Equal(account, Casting.GetCAFromUserId(id));
+
+    [Theory]
+    [InlineData(Msg.골드_충전, StoreItemType.골드_충전), InlineData(Msg.이그드라실열매, StoreItemType.이그드라실열매_50), InlineData(Msg.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠)]
+    [InlineData((Msg)7, StoreItemType.None), InlineData((Msg)59, StoreItemType.None), InlineData(Msg.룬, StoreItemType.None), InlineData((Msg)(-1), StoreItemType.None)]
+    public void Mail_brings_goods(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
+
+    [Fact]
+    public void Areas_and_potions() => Cases.Hold(
+        ("before the long fight", Casting.AreaToRegion(8), 8), ("the boss", Casting.AreaToRegion(10_000_001), 10), ("signs of a long fight", Casting.AreaToIconCount(500), 9), ("none", Casting.AreaToIconCount(0), 0),
+        ("a long fight wanders", Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
+        ("a big potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000), ("to summon", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
+        ("not for both", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));
+}

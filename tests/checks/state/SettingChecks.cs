@@ -1,0 +1,83 @@
+using T.Dq;
+using T.Global;
+using Xunit;
+
+namespace Checks;
+
+/// The settings of this client, read from files of its own.
+public sealed class SettingChecks : Files.PlayerFolder
+{
+    readonly string _shipped = Folders.Shipped;
+    readonly Action<Dev.Level, string> _output = Dev.Output;
+    readonly List<string> _log = [];
+
+    public SettingChecks()
+    {
+        Folders.Shipped = Path.Combine(Folder, "shipped");
+        Dev.Output = (_, text) => _log.Add(text);
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new Client(Client.InitType.SetByDefault));
+    }
+
+    public override void Dispose()
+    {
+        (Folders.Shipped, Dev.Output) = (_shipped, _output);
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new Client(Client.InitType.SetByDefault));
+        base.Dispose();
+    }
+
+    static Client Read(params (string Path, string Text)[] files)
+    {
+        foreach (var (path, text) in files)
+        {
+            var file = Path.Combine(Folders.Shipped, "Boot", path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+        var read = Dq.Json.ToObject<Client>(Client.GetClientDataFromStreamAsset());
+        var live = (Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
+        Assert.Equal(Dq.Json.ToJson(live), Dq.Json.ToJson(read));
+        return live;
+    }
+
+    [Fact]
+    public void Later_folders_change_only_what_they_name()
+    {
+        var settings = Read(
+            ("Boot.json", """{ "FolderBuildOrder": ["Test/", "Gone/"] }"""),
+            ("Default/Client.json", """{ "Fps": 30, "HUDTextSize": 0.5, "CameraWidth": 99, "ConsoleWindowMinAnchor": { "X": 7 } }"""),
+            ("Test/Client.json", """{ "HUDTextSize": 2, "ConsoleMaxLog": -2147483648, "ConsoleVisible": 1 }"""));
+        Cases.Hold(
+            ("from the first", settings.Fps, 30), ("from the second", settings.HUDTextSize, 2f), ("not given", settings.ConsoleMaxLog, 100), ("shown", settings.ConsoleVisible, Client.VisibleType.Visible),
+            ("the camera stays", MathF.Round(settings.CameraWidth, 3), 6.3f), ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f), ("untouched", settings.DeathHpMultyPerSpawn, 100L));
+        Assert.Equal(["Config file Boot/Gone/Client.json 이 존재하지 않는다."], _log);
+    }
+
+    [Theory]
+    [InlineData("""{ "FolderBuildOrder": [""", """{ "Fps": 30 }""", 30)]
+    [InlineData("""{ "FolderBuildOrder": [] }""", """{ "Fps": "fast" }""", 45)]
+    [InlineData("", "[]", 45)]
+    public void A_broken_file_does_not_stop_the_game(string boot, string settings, int framesPerSecond)
+    {
+        Assert.Equal(framesPerSecond, Read(("Boot.json", boot), ("Default/Client.json", settings)).Fps);
+        Assert.Contains("left out", _log[0]);
+    }
+
+    /// Reading one file must not lengthen the list for the next.
+    [Fact]
+    public void Each_reading_begins_with_the_default_folder_alone()
+    {
+        Read(("Boot.json", """{ "FolderBuildOrder": ["Test/"] }"""));
+        Assert.Equal(["Default/", "Test/"], Boot.ReadFromFile().FolderBuildOrder);
+        Assert.Equal(["Default/"], C.Boot.FolderBuildOrder);
+    }
+
+    [Fact]
+    public void The_settings_that_ship_are_sound()
+    {
+        Folders.Shipped = _shipped;
+        Assert.True(Boot.IsFileExist());
+        Client.GetClientDataFromStreamAsset();
+        Assert.Empty(_log);
+        Assert.Equal("", T.DqData.VaildCheck(T.DqData.Get(T.IDqData.Kind.Global_Client)).Reason);
+    }
+}

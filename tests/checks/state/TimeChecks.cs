@@ -1,0 +1,83 @@
+using T.Server;
+using Xunit;
+
+namespace Checks;
+
+/// The device is in a place six hours ahead of UTC.
+public sealed class TimeChecks : IDisposable
+{
+    const int Friday = 5;
+
+    public TimeChecks() => KZ.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Six", TimeSpan.FromHours(6), "Six", "Six");
+
+    public void Dispose()
+    {
+        KZ.Time.Zone = TimeZoneInfo.Local;
+        Dq.UtcClock.Source = static () => DateTime.UtcNow;
+    }
+
+    static DateTime Utc(string time) => DateTime.Parse(time, null, System.Globalization.DateTimeStyles.AdjustToUniversal | System.Globalization.DateTimeStyles.AssumeUniversal);
+
+    [Theory]
+    [InlineData("2026-03-01 18:00", "2026-03-02 17:59", false)]
+    [InlineData("2026-03-01 17:59", "2026-03-01 18:00", true)]
+    [InlineData("2026-12-31 17:59", "2026-12-31 18:00", true)]
+    [InlineData("2025-03-01 12:00", "2026-03-01 12:00", true)]
+    public void A_day_turns_at_midnight_where_the_device_is(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
+
+    /// 6 March 2026 is a Friday.
+    [Theory]
+    [InlineData("2026-03-05 17:59", "2026-03-05 18:00", true)]
+    [InlineData("2026-03-06 04:00", "2026-03-13 03:00", false)]
+    [InlineData("2026-03-06 04:00", "2026-03-13 04:00", false)]
+    [InlineData("2026-03-06 04:00:00", "2026-03-13 04:00:00.001", true)]
+    [InlineData("2026-03-07 04:00", "2026-03-11 04:00", false)]
+    public void A_week_turns_on_friday_or_after_seven_days(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsWeekPassed(Friday, 1, Utc(previous), Utc(current)));
+
+    [Theory]
+    [InlineData("2026-03-01 10:00", "2026-03-02 08:00", true)]
+    [InlineData("2026-03-01 10:00", "2026-03-02 10:00", true)]
+    [InlineData("2026-03-01 10:00", "2026-03-03 08:59", true)]
+    [InlineData("2026-03-01 10:00", "2026-03-03 09:00", false)]
+    public void Attendance_goes_on_from_day_to_day(string previous, string current, bool goesOn) => Assert.Equal(goesOn, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
+
+    /// Weeks turn on Fridays at 15:00.
+    [Theory]
+    [InlineData("2026-03-06 14:59", "2026-03-06 15:00", true)]
+    [InlineData("2026-03-06 14:59", "2026-03-06 14:59:30", false)]
+    [InlineData("2026-03-06 15:00", "2026-03-12 23:00", false)]
+    [InlineData("2026-03-04 15:00", "2026-03-07 01:00", true)]
+    public void Korean_weeks(string previous, string current, bool passed) => Assert.Equal(passed, Utl.Common.KoreaTimeOneWeekPassed(Utc(previous), Utc(current)));
+
+    [Theory]
+    [InlineData("2017-05-31 23:00", "2017-06-02 00:00", true)]
+    [InlineData("2017-06-02 00:00", "2017-06-20 00:00", false)]
+    public void A_season_begins_every_three_weeks(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsSeasonPassed(Utc(previous), Utc(current)));
+
+    [Theory]
+    [InlineData("2026-03-01 14:30", "2026-03-01 15:00")]
+    [InlineData("2026-03-01 15:30", "2026-03-01 15:00")]
+    [InlineData("2026-03-01 16:00", "2026-03-02 15:00")]
+    public void The_day_of_the_server_begins_at_15_o_clock(string now, string reset)
+    {
+        Dq.UtcClock.Source = () => Utc(now);
+        Assert.Equal(Utc(reset), KZ.Time.ResetTime());
+    }
+
+    /// How long ago it was bought and last taken, in hours.
+    [Theory]
+    [InlineData(0.0, 48, Err.Success, 1)]
+    [InlineData(29.9 * 24, 48, Err.Success, 30)]
+    [InlineData(30 * 24.0, 48, Err.TimeOver, -1)]
+    [InlineData(40 * 24.0, 1, Err.TooShortTime, -1)]
+    [InlineData(null, 48, Err.NotBuyItem, -1)]
+    public void A_bought_reward_is_taken_once_a_day(double? bought, double taken, Err result, int day)
+    {
+        var now = Utc("2026-03-10 12:00");
+        Dq.UtcClock.Source = () => now;
+        var account = new T.Ud.Server { DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime, DeadlineCashReward_2 = now.AddHours(-taken) };
+        Assert.Equal((result, day), (Utl.Common.DailyReward1MonthResult(account, out var running), running));
+        account.DeadlineCashReward_4 = now.AddDays(-10);
+        Assert.Equal(Err.TimeOver, Utl.Common.DailyRewardEventResult(account, out _));
+    }
+}

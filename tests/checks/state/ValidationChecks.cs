@@ -1,0 +1,44 @@
+using Xunit;
+
+namespace Checks;
+
+public class ValidationChecks
+{
+    static ValidTypes.Result Check<TData>(TData data) where TData : notnull => ValidChecker.Check(data, typeof(TData).Name);
+
+    public static TheoryData<object, string> Wrong => new()
+    {
+        { new T.Ud.Map { CurrentStage = 6001 }, "Map의 CurrentStage의 값 (6001)은 최대 값(6000) 보다 큽니다." },
+        { new T.Ud.Map { CurrentArea = 0 }, "Map의 CurrentArea의 값 (0)은 최소 값(1) 보다 작습니다." },
+        { new T.Ud.Map { GuardianBoss = T.Guardian.GuardianType.End }, "Map의 GuardianBoss의 값 (End)은 유효하지 않습니다" },
+        { new T.Ud.Storage { Gold = 2_147_483_648 }, "Storage의 Gold의 값 (2147483648)은 최대 값(2147483647) 보다 큽니다." },
+        { new T.Ud.Master { SkillsUsedTime = new DateTime[8] }, "Master의 SkillsUsedTime의 컨테이너 길이(8)은 최대 길이(7) 보다 같거나 큽니다." },
+    };
+
+    [Theory]
+    [MemberData(nameof(Wrong))]
+    public void The_first_broken_rule_is_told(object data, string reason) =>
+        Assert.Equal((ValidTypes.ErrorCode.Fail, reason), ValidChecker.Check(data, data.GetType().Name) is var result ? (result.ErrorCode, result.Reason) : default);
+
+    [Fact]
+    public void New_records_keep_all_rules()
+    {
+        Assert.All(FullAccount.Kinds, kind => Assert.Equal("", ValidChecker.Check(FullAccount.New(kind), "").Reason));
+        Assert.Equal("", Check(new T.Ud.Master { SkillsUsedTime = new DateTime[7], RaidClearTime = float.NaN }).Reason);
+    }
+
+    sealed class Odd
+    {
+        public short Short = 1;
+        public List<int> Numbers = [1];
+        public string? Nothing = null;
+    }
+
+    [Fact]
+    public void What_cannot_be_checked_is_a_warning() => Assert.Equal(
+        ["Odd의 Short의 타입 Int16의 적당한 ValidCheckType이 존재하지 않는다.", "Odd의 Numbers의 ValidCheckData가 없다."], Check(new Odd()).Warnings);
+
+    [Fact]
+    public void The_rule_of_a_list_names_the_element() =>
+        Assert.Equal("Master의 SkillLevels[1]의 값 (101)은 최대 값(100) 보다 큽니다.", ValidData.T.Ud.Master.SkillLevels.Check(new List<int> { 100, 101 }, "Master", "SkillLevels").Reason);
+}
