@@ -1,0 +1,77 @@
+using T.SubId;
+using Id = Api.Id;
+using MainType = T.Id.MainType;
+
+namespace R;
+
+/// Pictures by their packed ids. The last part of a picture's path is its name, by which the bundles know it.
+public static class LoadResource
+{
+    /// By the id of the picture. Paths are made from patterns, which takes longer than finding the picture.
+    static readonly Dictionary<int, string> UnitResourcePaths = [];
+
+    public static string GetUnitPath(Type? pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType) => pathType is null ? "" : subType switch
+    {
+        UnitLoadResource.MapMonster or UnitLoadResource.MapMimic => Inner.TypeToResourcePath(pathType, unitIndex, indexType),
+        UnitLoadResource.MapChampion or UnitLoadResource.MapDeath or UnitLoadResource.MapServantRaid or UnitLoadResource.UIMiddleChampion or UnitLoadResource.UIMiddleStory or UnitLoadResource.UIMiddleServantRaid
+            or UnitLoadResource.UILargeChampion or UnitLoadResource.UILargeServantRaid or UnitLoadResource.PopupLargeChampion or UnitLoadResource.PopupLargeServantRaid => Inner.TypeToResourcePath(pathType, unitIndex, 0, indexType),
+        _ => Inner.TypeToResourcePath(pathType, unitIndex, costumeIndex, indexType),
+    };
+
+    static Type? Pattern(MainType main, int subType) => Id.GetSubProperty(main, subType)?.ResourcePathType;
+
+    /// Nothing for a picture that no bundle has, or whose bundle is not loaded.
+    public static Sprite? UnitSpriteRequest(int id)
+    {
+        if (!UnitResourcePaths.TryGetValue(id, out var path))
+        {
+            Id.FromId(id, out UnitLoadResource subType, out var unitIndex, out var indexType, out var costumeIndex);
+            var pattern = Pattern(MainType.UnitLoadResource, (int)subType);
+            if (pattern is null) Dev.LogErrorFormat("{0}은 리소스 로드 방법을 정의 하지 않았다", subType);
+            UnitResourcePaths.Add(id, path = GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType));
+        }
+        return GetSprite(path);
+    }
+
+    public static Sprite? MainStorySpriteRequest(int id)
+    {
+        Id.FromId(id, out StoryLoadResource subType, out var index);
+        return Get(MainType.StoryLoadResource, (int)subType, index, (int)subType);
+    }
+
+    public static Sprite? StageSpriteRequest(int id)
+    {
+        Id.FromId(id, out StageLoadResource subType, out var index);
+        return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
+    }
+
+    /// The land behind a battle, a guardian's page of the album, or a place of the tale.
+    public static Sprite? BgSpriteRequest(int id)
+    {
+        Id.FromId(id, out BgLoadResource subType, out var index);
+        return subType switch
+        {
+            BgLoadResource.AlbumGuardianBg => Get(MainType.BgLoadResource, (int)subType, index / 1000, index % 1000 / 10, index % 10),
+            BgLoadResource.ComicStoryBg => Get(MainType.BgLoadResource, (int)subType, index),
+            _ => Get(MainType.BgLoadResource, (int)subType, index / 100, index % 100),
+        };
+    }
+
+    static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) => Pattern(main, subType) is { } pattern ? GetSprite(Inner.TypeToResourcePath(pattern, numbers)) : null;
+
+    /// The common bundles come first, then those of this edition's seasons.
+    public static Sprite? GetSprite(string path)
+    {
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.Get(common);
+        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.Get(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
+    }
+
+    /// The bundle that a picture comes from.
+    public static KZ.AssetBundleData? GetAssetBundleData(string path)
+    {
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.GetAssetBundleData(common);
+        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.GetAssetBundleData(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.GetAssetBundleData(KZ.K.Quorvel.GetByName(name));
+    }
+}

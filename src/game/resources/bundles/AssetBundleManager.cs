@@ -1,0 +1,82 @@
+using KZ;
+using T.Guardian;
+using T.SubId;
+using Kind = KZ.K.AssetBundleR.E;
+using State = KZ.K.AssetBundleState.E;
+
+/// Sees to it that all bundles of this edition are there before the game begins.
+public sealed class AssetBundleManager : S.Manager<AssetBundleManager>
+{
+    public const string SignalKey = "AddtionalDataDownload";
+    const string SeasonBundleName = "DQ_KR_Season{0:D3}", SarvoBundleName = "Sarvo_JP_Season{0:D3}";
+
+    static readonly List<Kind> NotDownloadList = [];
+    static float DownloadCount, _downloadPercent;
+
+    protected override void OnFirstFrame() => Api.Process.SendSignal<AssetBundleManager>();
+
+    static AssetBundleData Data(Kind kind) => AssetBundleR_AutoGen.AssetBundleDatas[KZ.K.AssetBundleR.ToIndex(kind)];
+
+    /// Voices are heard in one edition only. The lobby's bundle is never asked for.
+    static IEnumerable<AssetBundleData> Wanted => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => data.Kind != Kind.LobbyMain && data.IsForThisEdition && data.State != State.LoadComplete);
+
+    /// True when nothing has to be downloaded.
+    public bool CheckDownloadAllList()
+    {
+        NotDownloadList.Clear();
+        NotDownloadList.AddRange(Wanted.Select(static data => data.Kind).Where(static kind => !AssetBundleR.IsCashing(kind)));
+        return NotDownloadList.Count == 0;
+    }
+
+    /// In megabytes.
+    public static double GetDownloadDataSize() => Math.Round(NotDownloadList.Sum(static kind => (double)Data(kind).FileMByteSize), 2);
+
+    /// One after the other. The first that fails ends it and clears G.IsDoneDownLoad.
+    public IEnumerator<Pause> LoadAllAssetBundle()
+    {
+        while (!Bundles.Source.Ready) yield return Pause.Frame;
+        DownloadCount = 0;
+        foreach (var data in Wanted.ToArray())
+        {
+            AssetBundleR.LoadAssetBundle(data.Kind);
+            while (!data.IsCompleteLoad) yield return Pause.Frame;
+            if (data.State == State.LoadFail)
+            {
+                G.IsDoneDownLoad = false;
+                yield break;
+            }
+            if (NotDownloadList.Contains(data.Kind)) IncreaseDowndLoadCount();
+        }
+    }
+
+    public static void IncreaseDowndLoadCount()
+    {
+        DownloadCount++;
+        _downloadPercent = NotDownloadList.Count == 0 ? 1 : DownloadCount / NotDownloadList.Count;
+    }
+
+    public static float GetDowndLoadPercent() => _downloadPercent;
+
+    public static bool IsLoadedBundle(Kind kind) => Data(kind) is { State: State.LoadComplete, IsForThisEdition: true };
+
+    /// None for a season that has no bundle. One edition counts its seasons from 0.
+    public static Kind GetSeasonBundleEnum(int season) => KZ.K.AssetBundleR.GetByName(
+        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? string.Format(SarvoBundleName, season - 1) : string.Format(SeasonBundleName, season));
+
+    /// Whoever greets the player in the lobby is there first.
+    public static IEnumerator<Pause> LoadDownloadedGuardianAssetBundle()
+    {
+        while (!Bundles.Source.Ready) yield return Pause.Frame;
+        var id = Api.Disk.GetInt("Representation", 0);
+        yield return Pause.Frame;
+        if (!Api.Unit.IsValidId(id)) yield break;
+        Api.Id.FromId(id, out T.Unit.Type type, out var index);
+        if (type != T.Unit.Type.가디언 || GetMainGuardianAssetBundleData(index, Api.Disk.GetInt("Costume", 0)) is not { IsForThisEdition: true } data) yield break;
+        AssetBundleR.LoadAssetBundle(data.Kind);
+        while (!data.IsCompleteLoad) yield return Pause.Frame;
+    }
+
+    public static AssetBundleData? GetMainGuardianAssetBundleData(int unitIndex, int costumeIndex) => costumeIndex < 2
+        ? KZ.R.GuardianRSprites.AssetBundleData
+        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)?.ResourcePathType, UnitLoadResource.MapGuardian, unitIndex, costumeIndex, 0));
+}
