@@ -9,6 +9,29 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
 
     public uint this[int x, int y] => Data[y * width + x];
 
+    /// Smaller, each pixel the mean of those that it covers.
+    public Pixels Reduced(int newWidth, int newHeight)
+    {
+        var small = new Pixels(newWidth, newHeight);
+        for (var y = 0; y < newHeight; y++)
+            for (var x = 0; x < newWidth; x++)
+            {
+                int left = x * width / newWidth, right = Math.Max(left + 1, (x + 1) * width / newWidth), top = y * height / newHeight, bottom = Math.Max(top + 1, (y + 1) * height / newHeight);
+                ulong sum = 0;
+                // Four sums in one number: sixteen bits each hold 256 pixels, more than a sprite is ever reduced by.
+                for (var row = top; row < bottom; row++)
+                    for (var i = left; i < right; i++)
+                    {
+                        ulong pixel = Data[row * width + i];
+                        sum += pixel & 0xFF | (pixel & 0xFF00) << 8 | (pixel & 0xFF0000) << 16 | (pixel & 0xFF000000) << 24;
+                    }
+                var count = (ulong)((right - left) * (bottom - top));
+                uint Mean(int shift) => (uint)(((sum >> shift & 0xFFFF) + count / 2) / count);
+                small.Data[y * newWidth + x] = Mean(0) | Mean(16) << 8 | Mean(32) << 16 | Mean(48) << 24;
+            }
+        return small;
+    }
+
     /// The pale look of what cannot be used now.
     public Pixels Greyed()
     {

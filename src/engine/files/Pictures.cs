@@ -21,6 +21,6 @@ public static class Pictures
         public override Vector2 Size => new(pixels.Width, pixels.Height);
 
         public override Pixels Read(Raster raster, int width, int height) =>
-            (width, height) == (pixels.Width, pixels.Height) ? pixels : raster.Decode(raster.Png(pixels), width, height)!;
+            (width, height) == (pixels.Width, pixels.Height) ? pixels : pixels.Reduced(width, height);
     }
 }

@@ -25,6 +25,11 @@ sealed class OggFile
     OggFile(byte[] file)
     {
         _file = file;
+        if (Wave.Read(file) is var (made, perSecond))
+        {
+            (_samples, Rate, Channels, _length) = (made, perSecond, 1, made.Length);
+            return;
+        }
         using var reader = Open();
         (Rate, Channels, _length) = (reader.SampleRate, reader.Channels, reader.TotalSamples);
         if (_length <= 0) throw new InvalidDataException("The sound is empty");
@@ -36,7 +41,7 @@ sealed class OggFile
     internal IEnumerable<ArraySegment<float>> Play(bool loop, double from)
     {
         var first = Math.Clamp((long)(from * Rate), 0, _length);
-        if (_length <= Short * Rate)
+        if (_samples is not null || _length <= Short * Rate)
         {
             _samples ??= ReadAll();
             yield return new ArraySegment<float>(_samples)[Math.Min((int)first * Channels, _samples.Length)..];

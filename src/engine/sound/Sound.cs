@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// A sound that ships as an OGG file.
+/// A sound: an OGG file, or samples that were made while the game runs.
 public sealed class Sound
 {
     readonly byte[] _file;
@@ -13,6 +13,9 @@ public sealed class Sound
         (Name, _file, Length) = (name, file, Measure(file));
         if (Length == 0) Report("it has no length");
     }
+
+    /// One channel, from -1 to 1.
+    public static Sound Of(string name, ReadOnlySpan<float> samples, int rate) => new(name, Wave.Write(samples, rate));
 
     public string Name { get; }
 
@@ -43,6 +46,7 @@ public sealed class Sound
     /// The first page names the samples a second, the last one counts all samples.
     static double Measure(ReadOnlySpan<byte> file)
     {
+        if (Wave.Read(file) is var (made, perSecond)) return made.Length / (double)perSecond;
         int first = file.IndexOf("\u0001vorbis"u8), last = file.LastIndexOf("OggS"u8);
         if (first < 0 || last < 0 || file.Length < Math.Max(first + 16, last + 14)) return 0;
         var rate = BinaryPrimitives.ReadUInt32LittleEndian(file[(first + 12)..]);

@@ -11,7 +11,20 @@ public sealed class Font(params Font.File[] files)
 
     readonly Dictionary<int, Source> _letters = [];
     Raster? _raster;
-    (Face Face, float Scale)[] _faces = [];
+    (Face Face, float Scale, string Path)[] _faces = [];
+
+    /// The file that draws ideographs even where an earlier one has them: languages write the same ones in different shapes.
+    public string? Ideographs
+    {
+        get;
+        set
+        {
+            field = value;
+            _letters.Clear();
+        }
+    }
+
+    static bool IsIdeograph(int letter) => letter is >= 0x2E80 and < 0x3000 or >= 0x3400 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000;
 
     internal Source Find(int letter)
     {
@@ -24,7 +37,7 @@ public sealed class Font(params Font.File[] files)
     {
         _letters.Clear();
         _raster = Loop.Platform.Raster;
-        _faces = _raster is null ? [] : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale)).Where(f => f.Face is not null)];
+        _faces = _raster is null ? [] : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
     }
 
     static Face? Read(Raster raster, string path)
@@ -37,7 +50,10 @@ public sealed class Font(params Font.File[] files)
     /// A letter that no file has shows the first file's box; without any font there are rough widths and nothing to see.
     Source Look(int letter)
     {
-        foreach (var (face, scale) in _faces)
+        if (Ideographs is { } own && IsIdeograph(letter))
+            foreach (var (face, scale, path) in _faces)
+                if (path == own && face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
+        foreach (var (face, scale, _) in _faces)
             if (face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
         return _faces is [var first, ..] ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale) : new(null, 1, letter < 0x1100 ? .55f : 1);
     }

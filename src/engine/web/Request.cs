@@ -67,5 +67,13 @@ public sealed class Request : IPending
         Loop.Arrive(Show);
     }
 
-    void Show() => (State, Status, Body, Error) = (_outcome!.State, _outcome.Status, _outcome.Body, _outcome.Error);
+    /// Told once, when the answer is seen.
+    internal Action<Request>? Answered { get; set; }
+
+    void Show()
+    {
+        (State, Status, Body, Error) = (_outcome!.State, _outcome.Status, _outcome.Body, _outcome.Error);
+        (var answered, Answered) = (Answered, null);
+        answered?.Invoke(this);
+    }
 }

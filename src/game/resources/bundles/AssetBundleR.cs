@@ -13,6 +13,12 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
         public const string PathFormat = "{0}{1}/{2}", BundleVersionFormat = "{0}_{1}_{2}";
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Bundles.Source = C.AssetBundleDownloadURL == "" ? new global::R.MadeBundles() : new WebBundles();
+    }
+
     const int Attempts = 3;
     const double Rest = .5;
 

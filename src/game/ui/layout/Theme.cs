@@ -33,7 +33,7 @@ public static class Sizes
 
 public static class Styles
 {
-    static readonly Font Letters = new(new("fonts/rounded.ttf"), new("fonts/hangul.ttf", 1.08f), new("fonts/chinese.ttf"));
+    public static readonly Font Letters = new(new("fonts/rounded.ttf"), new("fonts/hangul.ttf", 1.08f), new("fonts/chinese.ttf"));
 
     public static readonly TextStyle
         Badge = new(Letters, 17), Caption = new(Letters, 18.5f), Small = new(Letters, 20), Body = new(Letters, 23), Heading = new(Letters, 25),

@@ -1,0 +1,57 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+
+namespace Engine;
+
+/// Bundles that a server hands out, each a packed archive of files (.tar.gz). They are kept in the player's folder by their version.
+public sealed class WebBundles : Bundles
+{
+    const int Limit = 120_000;
+
+    static string Place(string address, UInt128 version) => Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
+
+    public override bool Holds(string address, UInt128 version) => Directory.Exists(Place(address, version));
+
+    public override Loading<Bundle> Load(string address, UInt128 version)
+    {
+        var loading = new Loading<Bundle>();
+        var place = Place(address, version);
+        if (Directory.Exists(place)) return loading.Finish(new Kept(place));
+        Web.Get(address, Limit).Answered = request => Task.Run(() => Unpack(request, place, loading));
+        return loading;
+    }
+
+    /// The folder gets its name only when it is complete. Whoever packed them, files land nowhere else.
+    static void Unpack(Request request, string place, Loading<Bundle> loading)
+    {
+        var unfinished = $"{place}.{Guid.NewGuid():n}";
+        try
+        {
+            if (request.State != RequestState.Finished || request.Status != 200) throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
+            Directory.CreateDirectory(unfinished);
+            // All of it is unpacked before any file is written: only then it is known to be undamaged.
+            using var archive = new MemoryStream();
+            using (var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress)) packed.CopyTo(archive);
+            archive.Position = 0;
+            TarFile.ExtractToDirectory(archive, unfinished, overwriteFiles: false);
+            Directory.Move(unfinished, place);
+            loading.Finish(new Kept(place));
+        }
+        catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        {
+            if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
+            loading.Finish(null, failure.Message);
+        }
+    }
+
+    sealed class Kept(string folder) : Bundle(folder)
+    {
+        readonly string _folder = folder;
+
+        public override TThing? Get<TThing>(string name) where TThing : class
+        {
+            var (ending, make) = typeof(TThing) == typeof(Sprite) ? (".webp", (Func<string, object>)(file => new Sprite(name, new PictureFile(file)))) : (".ogg", file => new Sound(name, File.ReadAllBytes(file)));
+            return Path.Combine(_folder, Path.GetFileName(name) + ending) is var path && File.Exists(path) ? make(path) as TThing : null;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Wandlight.Recipes;
+
+/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not kept: the pages have them, and drawing takes a few milliseconds.
+sealed class Drawn(string name) : SpriteSource
+{
+    /// Pictures of one family are alike in size, so a layout need not wait for each.
+    static readonly Dictionary<string, Vector2> s_sizes = [];
+
+    readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
+
+    public override Vector2 Size
+    {
+        get
+        {
+            if (!s_sizes.TryGetValue(_family, out var size) && Artist.Draw(name) is { } pixels) s_sizes.Add(_family, size = new(pixels.Width, pixels.Height));
+            return size;
+        }
+    }
+
+    public override Pixels Read(Raster raster, int width, int height)
+    {
+        if (Artist.Draw(name) is not { } pixels) return new(width, height);
+        return (pixels.Width, pixels.Height) == (width, height) ? pixels : pixels.Reduced(width, height);
+    }
+}

@@ -1,0 +1,174 @@
+using Gd.Storage;
+using T.Guardian;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask;
+using Id = Api.Id;
+
+namespace Utl;
+
+public static partial class Resource
+{
+    public static partial class Icon
+    {
+        const int LevelsPerStone = 100;
+
+        static int Stone(int level) => Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerStone + 1);
+        static int SealedStone(int id) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSeal, Ask.Equip.SealedStoneTypeIndex(id) + 1);
+        static int SkillStone(int id) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkillStone, Ask.Equip.SkillStoneTypeIndex(id));
+
+        /// Stones, and the texts that depend on their ids.
+        public static class Equip
+        {
+            const string Changed = "<color=#FFB3BDFF>{0}</color>", Both = "{0} (<color=#FFB3BDFF>{1}</color>)", Better = "{0} <color=#6DD0F7FF>▲</color>", Worse = "{0} <color=#D25934FF>▼</color>",
+                SkillRank = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]", SealedRank = "{0} : {1}";
+
+            static bool IsEmpty(int equipId) => !Ask.Equip.IsValidEquipId(equipId);
+
+            public static void SetGradeIcon(int equipId, Image? grade) => Show(grade, IsEmpty(equipId) ? Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, 1) : Dq.Game.F.ItemGradeSpriteId(equipId));
+
+            /// No stone is stronger than the stage: another colour says so.
+            public static string WpLevel(int equipId)
+            {
+                if (IsEmpty(equipId)) return "0";
+                int own = Id.EquipIdToLevel(equipId), now = Math.Min(own, Api.Query.Stage.CurrentStage);
+                return now == own ? $"{own}" : string.Format(Changed, now);
+            }
+
+            public static void SetIcon(InventoryType iType, int equipId, Image? equipIcon, Image? frame, Image? engraveS, Image? iconLock)
+            {
+                var (icon, grade, engrave, locked) = iType switch
+                {
+                    InventoryType.SkillStone => (SkillStone(equipId), T.Storage.Equip.일반마석, Id.SkillIdToLevel(equipId), Id.SkillIdToIsLock(equipId) ? 1 : 0),
+                    InventoryType.SealedStone => (SealedStone(equipId), T.Storage.Equip.일반마석, Id.SealedIdToLevel(equipId), Id.SealedIdToIsLock(equipId) ? 1 : 0),
+                    InventoryType.MagicStone => (Stone(Id.EquipIdToLevel(equipId)), Id.EquipIdToEquipType(equipId), Id.EquipIdToEngrave(equipId), Id.EquipIdToIsLock(equipId) ? (int)Id.EquipIdToEquipType(equipId) : 0),
+                    _ => default,
+                };
+                if (icon == 0) return;
+                if (IsEmpty(equipId))
+                {
+                    Hide(equipIcon);
+                    Hide(engraveS);
+                    Hide(iconLock);
+                    SetFrame(T.Storage.Equip.일반마석, frame);
+                    return;
+                }
+                Show(equipIcon, icon);
+                SetFrame(grade, frame);
+                Mark(engraveS, GetSpriteAtForemostUI.UIPanelList__IconEngrave, engrave);
+                Mark(iconLock, GetSpriteAtForemostUI.UIPanelList__IconLock, locked);
+            }
+
+            static void Mark(Image? image, GetSpriteAtForemostUI kind, int index)
+            {
+                if (index > 0) Show(image, Id.ToId(kind, index));
+                else Hide(image);
+            }
+
+            public static void SetText(InventoryType iType, int equipId, Label? originalLevel, Label? rank, Label? originalPower, Image? grade, Label? level, Label? power, bool comparison)
+            {
+                switch (iType)
+                {
+                    case InventoryType.SkillStone when !IsEmpty(equipId):
+                        var skill = Id.SkillIdToSkillType(equipId);
+                        var explain = string.Format(global::R.Lang.Text(LangSkillStone.Explain, (int)skill), Ask.Equip.SkillStoneValue(equipId));
+                        Say(rank, string.Format(SkillRank, global::R.Lang.Text(T.Lang.UI.Common.스킬석), global::R.Lang.Text(LangSkillStone.Title, (int)skill), Ask.Equip.SkillStoneRate(equipId)));
+                        Say(originalPower, explain);
+                        Say(power, $"[ {explain} ]");
+                        break;
+                    case InventoryType.SealedStone when !IsEmpty(equipId):
+                        var type = Id.SealedIdToSkillType(equipId);
+                        var detail = string.Format(global::R.Lang.Text(LangGuardian.SkillDetail, (int)type), Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
+                        Say(rank, string.Format(SealedRank, global::R.Lang.Text(T.Lang.UI.Common.봉인석), global::R.Lang.Text(LangGuardian.SkillName, (int)type)));
+                        Say(originalPower, detail);
+                        Say(power, detail);
+                        break;
+                    case InventoryType.SkillStone or InventoryType.SealedStone:
+                        Say(originalPower, "");
+                        Say(rank, "");
+                        Say(power, "");
+                        break;
+                    case InventoryType.MagicStone:
+                        SetGradeIcon(equipId, grade);
+                        SetStoneText(equipId, originalLevel, rank, originalPower, level, power, comparison);
+                        break;
+                }
+            }
+
+            static void SetStoneText(int equipId, Label? originalLevel, Label? rank, Label? originalPower, Label? level, Label? power, bool comparison)
+            {
+                var empty = IsEmpty(equipId);
+                long own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value, now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
+                var worn = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
+                Say(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
+                Say(level, empty ? "-" : WpLevel(equipId));
+                Say(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
+                if (rank is not null) rank.Style = rank.Style with { Ink = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange };
+                Say(originalPower, empty ? "" : string.Format(own > worn ? Better : own < worn ? Worse : "{0}", own));
+                Say(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
+            }
+
+            static void Say(Label? label, string text)
+            {
+                if (label is not null) label.Text = Text.Verbatim(text);
+            }
+        }
+
+        public static class Storage
+        {
+            /// What a letter brings. For some things its count says which one.
+            public static void SetMessageIcon(Msg type, int count, Image? icon, Image? frame)
+            {
+                switch (type)
+                {
+                    case Msg.스킬석:
+                        Both(SkillStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count).SkillType, 1, false)), Grade.Normal);
+                        break;
+                    case Msg.봉인석:
+                        Both(SealedStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count).SkillType, 1, false)), Grade.Normal);
+                        break;
+                    case >= Msg.마석_일반 and <= Msg.마석_전설:
+                        Both(Stone(count), (Grade)(type - Msg.마석_일반 + 1));
+                        break;
+                    case Msg.가디언_등급:
+                        var graded = Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
+                        Both(Portrait(graded.GuardianType), graded.Grade);
+                        break;
+                    case Msg.가디언_레벨:
+                        Both(Portrait(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(type, count).GuardianType), Grade.Normal);
+                        break;
+                    case Msg.가디언_환생_레벨:
+                        Both(Portrait(Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count).GuardianType), Grade.Normal);
+                        break;
+                    case Msg.가디언_코스튬:
+                        var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
+                        Both(costume.UnitType == T.Unit.Type.마스터 ? Master.GetId(costume.CostumeIndex) : Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)costume.UnitIndex, costume.CostumeIndex, silhouette: false), Grade.Normal);
+                        break;
+                    case Msg.성물_레벨:
+                        Both(Relic.Get(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count).RelicType), Grade.Normal);
+                        break;
+                    default:
+                        Show(frame, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
+                        break;
+                }
+
+                void Both(int spriteId, Grade grade)
+                {
+                    Show(icon, spriteId);
+                    SetFrame(grade, frame);
+                }
+            }
+
+            static int Portrait(GuardianType type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type, 0, silhouette: false);
+
+            public static Sprite? GetIconStore(T.Storage.StoreItemType type) => global::R.UI.Sprite(type switch
+            {
+                T.Storage.StoreItemType.시즌_코스튬_가챠 => Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 1),
+                T.Storage.StoreItemType.스페셜_가디언_가챠 => Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 2),
+                T.Storage.StoreItemType.리턴_코스튬_가챠 => Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 3),
+                T.Storage.StoreItemType.이벤트_가챠 => Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 4),
+                _ => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconStore, (int)type),
+            });
+        }
+    }
+}

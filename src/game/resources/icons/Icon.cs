@@ -1,0 +1,133 @@
+using T.Guardian;
+using T.SubId;
+using T.Unit;
+using Id = Api.Id;
+
+namespace Utl;
+
+/// Puts the right pictures on images: who, what, and how rare. An image that is not given is left out.
+public static partial class Resource
+{
+    public static partial class Icon
+    {
+        static void Show(Image? image, int spriteId)
+        {
+            if (image is not null) (image.Picture, image.Shown) = (global::R.UI.Sprite(spriteId), true);
+        }
+
+        static void Hide(Image? image)
+        {
+            if (image is not null) image.Shown = false;
+        }
+
+        public static int GetFrameId(Grade type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemFrame, (int)type);
+        public static int GetFrameId(T.Storage.Equip type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemFrame, (int)type);
+        public static void SetFrame(Grade type, Image? frame) => Show(frame, GetFrameId(type));
+        public static void SetFrame(T.Storage.Equip type, Image? frame) => Show(frame, GetFrameId(type));
+
+        public static void Costume(IUnit unit, Image? icon, Image? frame) => Unit.Set(unit, icon, frame, null);
+
+        public static class Unit
+        {
+            public static void Set(IUnit unit, Image? icon, Image? frame, Image? grade)
+            {
+                switch (unit.UnitType())
+                {
+                    case T.Unit.Type.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unit.UnitIndex()) is { } guardian: Guardian.Set(guardian, icon, frame, grade); break;
+                    case T.Unit.Type.마스터: Master.Set(icon, frame, grade, unit.EquipCostume(), UserData.ServerValue.RebirthCount); break;
+                    case T.Unit.Type.시즌_챔피언:
+                        Champion.Set((T.Champion.Type)unit.UnitIndex(), icon);
+                        Hide(grade);
+                        break;
+                }
+            }
+        }
+
+        public static class Guardian
+        {
+            const int Steps = 10, LevelsPerStep = 100, PlatinumFrom = 1000;
+
+            /// A silhouette until the costume is owned.
+            public static int GetId(Gd.Guardian.Guardian gd) =>
+                Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, gd.EquipCostume(), silhouette: gd.EquipCostume() > 0 ? !gd.HasCostume(gd.EquipCostume()) : !gd.IsOpen);
+
+            public static void Set(Gd.Guardian.Guardian gd, Image? icon, Image? frame, Image? grade)
+            {
+                if (gd.Type == GuardianType.선택안함)
+                {
+                    Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
+                    SetFrame(Grade.Normal, frame);
+                    Hide(grade);
+                    return;
+                }
+                Show(icon, GetId(gd));
+                SetFrame(gd.Rank, frame);
+                var levels = gd.RebirthLevel - (gd.Rank == Grade.Platinum ? PlatinumFrom : 0);
+                if (levels <= 0) Hide(grade);
+                else Show(grade, Id.ToId(Mark(gd.Rank), Math.Min((levels - 1) / LevelsPerStep + 1, Steps)));
+            }
+
+            public static int GetSkillId(GuardianSkillType type) => Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconGuardianSkill, type);
+        }
+
+        static GetSpriteAtMainUI Mark(Grade grade) => grade switch
+        {
+            Grade.Silver => GetSpriteAtMainUI.UIPanelList__GradeSilver,
+            Grade.Gold => GetSpriteAtMainUI.UIPanelList__GradeGold,
+            Grade.Platinum => GetSpriteAtMainUI.UIPanelList__GradePlatinum,
+            _ => GetSpriteAtMainUI.UIPanelList__GradeNormal,
+        };
+
+        public static class Master
+        {
+            const int HeroMark = 11;
+
+            public static int GetId(int costume) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, T.Master.Type.Pirel, costume, silhouette: false);
+            public static int GetSkillId(T.Master.SkillKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind);
+            public static int GetBlessingId(T.Master.BlessingKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBless, (int)kind);
+            public static int GetBuffId(T.Master.BuffKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBuff, (int)kind);
+
+            public static void Set(Image? icon, Image? frame, Image? grade, int costume, int rebirthCount)
+            {
+                var rank = Dq.Game.F.GetMasterGrade(rebirthCount);
+                Show(icon, GetId(costume));
+                SetFrame(rank, frame);
+                if (rebirthCount < 1) Hide(grade);
+                else Show(grade, Id.ToId(Mark(rank), HeroMark));
+            }
+        }
+
+        public static class Champion
+        {
+            public static void Set(T.Champion.Type type, Image? icon) => Show(icon, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type));
+        }
+
+        public static class Country
+        {
+            public static int GetId(UICountry uiCountry, T.Option.Country country) => uiCountry switch
+            {
+                UICountry.Flag => Id.ToId(GetSpriteAtForemostUI.UICountry__Flag, country),
+                UICountry.IconName => Id.ToId(GetSpriteAtForemostUI.UICountry__IconName, country),
+                _ => 0,
+            };
+
+            public static int GetId(UICountry uiCountry, T.Option.SupportLanguge lang) => Id.ToId(GetSpriteAtForemostUI.UICountry__Language, lang);
+            public static void Set(UICountry uiCountry, T.Option.Country country, Image? icon) => Show(icon, GetId(uiCountry, country));
+            public static void Set(UICountry uiCountry, T.Option.SupportLanguge lang, Image? icon) => Show(icon, GetId(uiCountry, lang));
+        }
+
+        public static class Raid
+        {
+            const int ServantSeason = 3;
+
+            public static void Set(T.Map.RaidRewardType type, Image? icon) => Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaidMission,
+                type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid ? ServantSeason : (int)type));
+        }
+
+        public static class Relic
+        {
+            public static int Get(T.Relic.RelicType type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconRelic, (int)type);
+            public static void Set(T.Relic.RelicType type, Image? image) => Show(image, Get(type));
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+using KZ;
+using Xunit;
+using Kind = KZ.K.AssetBundleR.E;
+using State = KZ.K.AssetBundleState.E;
+
+namespace Checks;
+
+public class BundleChecks : Files.PlayerFolder
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Bundles _bundles = Bundles.Source;
+    readonly Shelf _server = new();
+
+    /// A folder that is asked over HTTP, without the network.
+    sealed class Shelf : Transport
+    {
+        internal readonly Dictionary<string, byte[]> Files = [];
+        internal int Asked;
+
+        public override void Send(Request request)
+        {
+            Asked++;
+            var found = Files.TryGetValue(request.Address[(request.Address.LastIndexOf('/') + 1)..], out var file);
+            request.Answer(RequestState.Finished, found ? 200 : 404, file);
+        }
+    }
+
+    public BundleChecks()
+    {
+        Bus.Begin();
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        Headless.Make(new AssetBundleR());
+        Web.Transport = _server;
+        Bundles.Source = new WebBundles();
+    }
+
+    public override void Dispose()
+    {
+        (Web.Transport, Bundles.Source) = (_usual, _bundles);
+        base.Dispose();
+    }
+
+    static byte[] Pack(string file)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        using (var tar = new TarWriter(gzip))
+            tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(new Random(1).GetItems((byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
+        return packed.ToArray();
+    }
+
+    static AssetBundleData Mimic => AssetBundleR_AutoGen.AssetBundleDatas[93];
+
+    static void Load()
+    {
+        AssetBundleR.LoadAssetBundle(Kind.Mimic);
+        for (var tries = 0; !Mimic.IsCompleteLoad && tries < 500; tries++)
+        {
+            Headless.Run();
+            Thread.Sleep(1);
+        }
+    }
+
+    [Fact]
+    public void A_bundle_is_fetched_once_and_kept()
+    {
+        _server.Files["mimic"] = Pack("Mimic_00010.webp");
+        Assert.False(AssetBundleR.IsCashing(Kind.Mimic));
+        Load();
+        Assert.Equal((State.LoadComplete, true, 1), (Mimic.State, AssetBundleR.IsCashing(Kind.Mimic), _server.Asked));
+        Assert.NotNull(KZ.R.MimicRSprites.Get_Mimic(10));
+        Assert.Null(KZ.R.MimicRSprites.Get_Mimic(11));
+        (Mimic.State, Mimic.AssetBundle) = (State.None, null);
+        Load();
+        Assert.Equal((State.LoadComplete, 1), (Mimic.State, _server.Asked));
+    }
+
+    /// Nothing of a bad one stays, and the next request tries again.
+    [Theory]
+    [InlineData("missing"), InlineData("cut"), InlineData("damaged"), InlineData("../outside")]
+    public void A_bundle_that_does_not_arrive_whole_counts_as_failed_until_it_does(string how)
+    {
+        var whole = Pack("Mimic_00010.webp");
+        if (how == "cut") _server.Files["mimic"] = whole[..^600];
+        if (how == "damaged")
+        {
+            var damaged = whole.ToArray();
+            damaged[damaged.Length / 2] ^= 1;
+            _server.Files["mimic"] = damaged;
+        }
+        if (how.StartsWith("..")) _server.Files["mimic"] = Pack("../outside.webp");
+        Load();
+        Assert.Equal((State.LoadFail, 3, false), (Mimic.State, _server.Asked, AssetBundleR.IsCashing(Kind.Mimic)));
+        Assert.Empty(Directory.Exists(Folders.Bundles) ? Directory.GetFileSystemEntries(Folders.Bundles) : []);
+        _server.Files["mimic"] = whole;
+        Load();
+        Assert.Equal(State.LoadComplete, Mimic.State);
+    }
+
+    [Fact]
+    public void Everything_of_this_edition_is_there_without_a_download()
+    {
+        Bundles.Source = new R.MadeBundles();
+        var manager = Headless.Make(new AssetBundleManager());
+        Assert.True(manager.CheckDownloadAllList());
+        Bundles.Source = new WebBundles();
+        Assert.False(manager.CheckDownloadAllList());
+        Assert.Equal(130.72, AssetBundleManager.GetDownloadDataSize());
+        Bundles.Source = new R.MadeBundles();
+        G.IsDoneDownLoad = true;
+        manager.Start(manager.LoadAllAssetBundle());
+        for (var i = 0; i < 400; i++) Headless.Run();
+        Assert.Equal((true, 73, 1f), (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete), AssetBundleManager.GetDowndLoadPercent()));
+        // A season's picture comes from its own bundle.
+        Assert.Equal("Guardian_14020", R.LoadResource.GetSprite("Textures/Unit/Guardian_14020")!.Name);
+        Assert.Null(R.LoadResource.GetSprite("Textures/Unit/Guardian_99020"));
+    }
+}
