@@ -5,7 +5,7 @@ using Kind = KZ.K.AssetBundleR.E;
 using State = KZ.K.AssetBundleState.E;
 
 /// Sees to it that all bundles of this edition are there before the game begins.
-public sealed class AssetBundleManager : S.Manager<AssetBundleManager>
+public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 {
     public const string SignalKey = "AddtionalDataDownload";
     const string SeasonBundleName = "DQ_KR_Season{0:D3}", SarvoBundleName = "Sarvo_JP_Season{0:D3}";
