@@ -114,7 +114,8 @@ static partial class Keys
         {
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
             code.Line($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
-            code.Line($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind < 0 ? null : Get(kind);");
+            // A hash may be negative: only None stands for nothing.
+            code.Line($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != K.{set}.E.None ? Get(kind) : null;");
         }
     }
 

@@ -5,7 +5,7 @@ using Kind = KZ.K.AssetBundleR.E;
 using State = KZ.K.AssetBundleState.E;
 
 /// Sees to it that all bundles of this edition are there before the game begins.
-public sealed class AssetBundleManager : S.Manager<AssetBundleManager>
+public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 {
     public const string SignalKey = "AddtionalDataDownload";
     const string SeasonBundleName = "DQ_KR_Season{0:D3}", SarvoBundleName = "Sarvo_JP_Season{0:D3}";
@@ -31,14 +31,17 @@ public sealed class AssetBundleManager : S.Manager<AssetBundleManager>
     /// In megabytes.
     public static double GetDownloadDataSize() => Math.Round(NotDownloadList.Sum(static kind => (double)Data(kind).FileMByteSize), 2);
 
-    /// One after the other. The first that fails ends it and clears G.IsDoneDownLoad.
+    /// What lies on this device comes all at once, the others one after the other. The first that fails ends it and clears G.IsDoneDownLoad.
     public IEnumerator<Pause> LoadAllAssetBundle()
     {
         while (!Bundles.Source.Ready) yield return Pause.Frame;
         DownloadCount = 0;
-        foreach (var data in Wanted.ToArray())
+        var wanted = Wanted.ToArray();
+        var here = wanted.Where(static data => AssetBundleR.IsCashing(data.Kind)).ToHashSet();
+        foreach (var data in here) AssetBundleR.LoadAssetBundle(data.Kind);
+        foreach (var data in wanted)
         {
-            AssetBundleR.LoadAssetBundle(data.Kind);
+            if (!here.Contains(data)) AssetBundleR.LoadAssetBundle(data.Kind);
             while (!data.IsCompleteLoad) yield return Pause.Frame;
             if (data.State == State.LoadFail)
             {

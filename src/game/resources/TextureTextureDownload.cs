@@ -1,0 +1,55 @@
+using T.Option;
+
+namespace KZ;
+
+/// Banners that a server hands out, one for each language. Large ones are kept with the saves, so that they are fetched once.
+public static partial class TextureTextureDownload
+{
+    const int ShortestKept = 100_001;
+
+    /// Whoever hands out banners names his server; without one there are none.
+    static string Server => Environment.GetEnvironmentVariable("WANDLIGHT_BANNERS") ?? "";
+
+    public static string MainPopupSpritePathName(MainPopupKind kind, SupportLanguge language, int season) => $"{Key(kind, language, season)}.png";
+
+    static string Key(MainPopupKind kind, SupportLanguge language, int season) =>
+        $"MainPoup_{kind}_{language}{(kind is MainPopupKind.SessionMain or MainPopupKind.SessionSub ? $"_{season:D3}" : "")}";
+
+    /// Without an image it is only fetched and kept.
+    public static IEnumerator<Pause> SetMainPopupSprite(MainPopupKind kind, SupportLanguge language, int season, Image? image)
+    {
+        yield return Pause.Frame;
+        if (language is < SupportLanguge.KR or > SupportLanguge.PT) language = SupportLanguge.US;
+        var picture = image is null ? null : LoadPNG(kind, language, season);
+        if (picture is null)
+        {
+            if (Server == "") yield break;
+            var request = Web.Get($"{Server}Venko/MainPopup/{MainPopupSpritePathName(kind, language, season)}");
+            yield return Pause.Until(request);
+            if (request.Status != 200 || request.Picture is not { } fetched) yield break;
+            SaveTextureToFile(picture = fetched, kind, language, season);
+        }
+        if (image.Exists()) image.Picture = Pictures.ToSprite(picture, Key(kind, language, season));
+    }
+
+    /// Null if it was never kept, or can no longer be read.
+    public static Pixels? LoadPNG(MainPopupKind kind, SupportLanguge language, int season)
+    {
+        var text = Api.Disk.GetString(Key(kind, language, season), "");
+        var file = new byte[text.Length];
+        return text != "" && Convert.TryFromBase64String(text, file, out var length) ? Pictures.Read(file.AsSpan(0, length)) : null;
+    }
+
+    public static void SaveTextureToFile(Pixels picture, MainPopupKind kind, SupportLanguge language, int season)
+    {
+        var text = Convert.ToBase64String(Pictures.ToPng(picture));
+        if (text.Length >= ShortestKept) Api.Disk.SetString(Key(kind, language, season), text);
+    }
+
+    /// Banner files of older games. Everything else in that folder is none of its business.
+    public static void DeleteAllTexture()
+    {
+        foreach (var name in Persistent.List())
+            if (name.StartsWith("MainPoup_", StringComparison.Ordinal)) Persistent.Delete(name);
+    }
+}

@@ -1,0 +1,90 @@
+using Engine.Native;
+using KZ;
+using T.Option;
+using Xunit;
+using Banner = KZ.TextureTextureDownload.MainPopupKind;
+
+namespace Checks;
+
+public class BannerChecks : Files.PlayerFolder
+{
+    const string Address = "WANDLIGHT_BANNERS";
+    readonly Transport _usual = Web.Transport;
+    readonly Shelf _server = new();
+
+    sealed class Shelf : Transport
+    {
+        internal readonly List<string> Asked = [];
+        internal byte[]? File;
+
+        public override void Send(Request request)
+        {
+            Asked.Add(request.Address);
+            request.Answer(RequestState.Finished, File is null ? 404 : 200, File);
+        }
+    }
+
+    public BannerChecks()
+    {
+        Web.Transport = _server;
+        Environment.SetEnvironmentVariable(Address, "http://banners/");
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        Environment.SetEnvironmentVariable(Address, null);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_large_banner_is_fetched_once_and_a_small_one_every_time()
+    {
+        using var window = DesktopWindow.Open("checks", offscreen: true);
+        Loop.Start(window);
+        try
+        {
+            var noise = new Random(1);
+            // Noise cannot be packed, so the sizes of the files are known.
+            byte[] Picture(int side) => Pictures.ToPng(new(side, side, [.. Enumerable.Range(0, side * side).Select(_ => (uint)noise.Next() | 0xFF000000)]));
+            var image = new Image();
+            void Show(Banner kind, SupportLanguge language)
+            {
+                image.Picture = null;
+                Headless.Make(new Idle()).Start(TextureTextureDownload.SetMainPopupSprite(kind, language, 60, image));
+                Headless.Run(5);
+            }
+
+            Show(Banner.Pirel, SupportLanguge.KR);
+            Assert.Null(image.Picture);
+            _server.File = Picture(20);
+            for (var i = 0; i < 2; i++) Show(Banner.Pirel, SupportLanguge.KR);
+            Assert.Equal(20, image.Picture!.Size.X);
+            _server.File = Picture(200);
+            // Chinese players see the English one.
+            for (var i = 0; i < 2; i++) Show(Banner.SessionMain, SupportLanguge.CN);
+            Assert.Equal(200, image.Picture!.Size.X);
+            Assert.Equal([.. Enumerable.Repeat("http://banners/Venko/MainPopup/MainPoup_Pirel_KR.png", 3), "http://banners/Venko/MainPopup/MainPoup_SessionMain_US_060.png"], _server.Asked);
+            Api.Disk.SetString("MainPoup_SessionMain_US_060", "spoilt");
+            Show(Banner.SessionMain, SupportLanguge.US);
+            Assert.Equal((200f, 5), (image.Picture!.Size.X, _server.Asked.Count));
+        }
+        finally
+        {
+            Loop.Start(Platform.None);
+        }
+    }
+
+    sealed class Idle : Behaviour;
+
+    [Fact]
+    public void Only_banners_are_deleted()
+    {
+        Persistent.Write("MainPoup_Discount_KR.png", "old"u8);
+        Persistent.Write("photo.png", "mine"u8);
+        Api.Disk.SetInt("Costume", 3);
+        TextureTextureDownload.DeleteAllTexture();
+        Assert.Equal(["photo.png"], Persistent.List());
+        Assert.Equal(3, Api.Disk.GetInt("Costume", 0));
+    }
+}

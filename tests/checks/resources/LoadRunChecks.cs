@@ -1,0 +1,140 @@
+using KZ;
+using Xunit;
+using Kind = KZ.K.AssetBundleR.E;
+using State = KZ.K.AssetBundleState.E;
+
+namespace Checks;
+
+public class LoadRunChecks : Files.PlayerFolder
+{
+    readonly Bundles _usual = Bundles.Source;
+    readonly Shelf _shelf = new();
+    readonly AssetBundleManager _manager;
+
+    /// Hands out bundles that have everything, two frames after they were asked for. It counts how many are on their way.
+    sealed class Shelf : Bundles
+    {
+        internal readonly HashSet<string> Here = [], Broken = [];
+        internal readonly List<string> Asked = [];
+        internal int OnTheirWay, Most;
+
+        public override bool Holds(string address, UInt128 version) => Here.Contains(Path.GetFileName(address));
+
+        public override Loading<Bundle> Load(string address, UInt128 version)
+        {
+            var (name, loading) = (Path.GetFileName(address), new Loading<Bundle>());
+            Asked.Add(name);
+            Most = Math.Max(Most, ++OnTheirWay);
+            Loop.Arrive(() =>
+            {
+                OnTheirWay--;
+                loading.Finish(Broken.Contains(name) ? null : new Full(name), "broken");
+            });
+            return loading;
+        }
+    }
+
+    sealed class Full(string bundle) : Bundle("")
+    {
+        public override TThing? Get<TThing>(string name) where TThing : class =>
+            (typeof(TThing) == typeof(Sprite) ? (object)new Sprite($"{bundle}/{name}", new PictureFile("")) : new Sound($"{bundle}/{name}", [])) as TThing;
+    }
+
+    public LoadRunChecks()
+    {
+        Bus.Begin();
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        Headless.Make(new AssetBundleR());
+        _manager = Headless.Make(new AssetBundleManager());
+        Bundles.Source = _shelf;
+    }
+
+    public override void Dispose()
+    {
+        Bundles.Source = _usual;
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        base.Dispose();
+    }
+
+    static int Loaded => AssetBundleR_AutoGen.AssetBundleDatas.Count(static data => data.State == State.LoadComplete);
+
+    int Run(int limit = 1000)
+    {
+        G.IsDoneDownLoad = true;
+        var done = false;
+        IEnumerator<Pause> Load()
+        {
+            yield return _manager.Start(_manager.LoadAllAssetBundle());
+            done = true;
+        }
+        _manager.Start(Load());
+        var frames = 0;
+        for (; !done && frames < limit; frames++) Headless.Run();
+        Assert.True(done);
+        return frames;
+    }
+
+    [Fact]
+    public void What_lies_here_comes_at_once_and_the_rest_one_by_one()
+    {
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) _shelf.Here.Add(data.DownloadURLSuffx);
+        Assert.True(_manager.CheckDownloadAllList());
+        Assert.InRange(Run(), 1, 5);
+        Assert.Equal((true, 73), (G.IsDoneDownLoad, Loaded));
+
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        _shelf.Here.Clear();
+        _shelf.Most = 0;
+        Assert.False(_manager.CheckDownloadAllList());
+        Run();
+        Assert.Equal((true, 73, 1, 1f), (G.IsDoneDownLoad, Loaded, _shelf.Most, AssetBundleManager.GetDowndLoadPercent()));
+    }
+
+    [Fact]
+    public void The_first_that_fails_three_times_ends_the_run_and_the_next_run_tries_it_again()
+    {
+        _manager.CheckDownloadAllList();
+        _shelf.Broken.Add("dq_kr_season001");
+        Run();
+        // The two common ones before it came, and nothing after it was asked for.
+        Assert.Equal((false, 2, 2 / 73f), (G.IsDoneDownLoad, Loaded, AssetBundleManager.GetDowndLoadPercent()));
+        Assert.Equal(["albumbg.3", "background.1", "dq_kr_season001", "dq_kr_season001", "dq_kr_season001"], _shelf.Asked);
+        _shelf.Broken.Clear();
+        Run();
+        Assert.Equal((true, 73), (G.IsDoneDownLoad, Loaded));
+    }
+
+    /// A key that gathers many bundles leads to the one that has the thing, and to the thing of that name.
+    [Fact]
+    public void Every_key_leads_to_its_own_thing()
+    {
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.LoadComplete, new Full(data.Kind.ToString()));
+        var wrong = new List<string>();
+        void Follow<TKey>(Type lookup, TKey[] keys, Func<TKey, string?> find, Func<TKey, AssetBundleData?> bundle) where TKey : struct, Enum
+        {
+            foreach (var key in keys)
+            {
+                var (name, expected) = (key.ToString(), $"{bundle(key)?.Kind}/{key}");
+                if (find(key) != expected) wrong.Add($"{name} is {find(key)}");
+                // What ends in a number can be asked for by it.
+                if (name.Split('_') is not [var group, var digits]) continue;
+                var byNumber = (dynamic?)lookup.GetMethod($"Get_{group}")!.Invoke(null, [int.Parse(digits)]);
+                if (byNumber?.Name != expected) wrong.Add($"{name} by its number is {byNumber?.Name}");
+            }
+        }
+        Follow(typeof(KZ.R.Sprite), KZ.K.Sprite.Kinds, key => KZ.R.Sprite.Get(key)?.Name, KZ.R.Sprite.GetAssetBundleData);
+        Follow(typeof(KZ.R.Quorvel), KZ.K.Quorvel.Kinds, key => KZ.R.Quorvel.Get(key)?.Name, KZ.R.Quorvel.GetAssetBundleData);
+        Follow(typeof(KZ.R.Sarvo), KZ.K.Sarvo.Kinds, key => KZ.R.Sarvo.Get(key)?.Name, KZ.R.Sarvo.GetAssetBundleData);
+        Follow(typeof(KZ.R.BG), KZ.K.BG.Kinds, key => KZ.R.BG.Get(key)?.Name, KZ.R.BG.GetAssetBundleData);
+        Follow(typeof(KZ.R.Voice), KZ.K.Voice.Kinds, key => KZ.R.Voice.Get(key)?.Name, KZ.R.Voice.GetAssetBundleData);
+        Assert.Empty(wrong);
+
+        Cases.Hold(
+            ("a season", KZ.R.Quorvel.Get_Guardian(14020)?.Name, "DQ_KR_Season005/Guardian_14020"), ("the same elsewhere", KZ.R.Sarvo.Get_Guardian(14020)?.Name, "Sarvo_JP_Season000/Guardian_14020"),
+            ("another season's", KZ.R.DQ_KR_Season001RSprites.Get_Guardian(14020), null), ("a face", KZ.R.ComicStoryFaceRSprites.Get_Story(1003)?.Name, "ComicStoryFace/Story_01003"),
+            ("the hero", KZ.R.Voice.Get_master(107017)?.Name, "PirelVoice/master_0107017"), ("no such line", KZ.R.Voice.Get_master(105000), null), ("before the first", KZ.R.Voice.Get_guardian(-1), null),
+            ("no key", KZ.R.Sprite.Get(KZ.K.Sprite.E.None), null), ("no key of these", KZ.R.BG.GetAssetBundleData((KZ.K.BG.E)(int)Kind.Guardian), null),
+            ("a group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "HeroCard")?.Name, "LobbyMain/HeroCard"), ("not in the group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "Empty"), null),
+            ("by number as text", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "0"), null));
+    }
+}
