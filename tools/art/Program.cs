@@ -1,31 +1,47 @@
 using Art;
+using SkiaSharp;
 
+// Words choose the pictures whose names hold them; without any, all are made and what has no line any more goes.
 HashSet<string> made = [];
 var mistakes = 0;
 
-ForEachLine("tools/art/pictures.tsv", cells =>
+foreach (var list in new[] { "pictures", "figures", "marks", "things" })
+    ForEachLine($"tools/art/{list}.tsv", cells => MakePicture(new(cells)));
+ForEachLine("tools/art/lands.tsv", cells =>
 {
-    var row = new Row(cells);
-    var image = row.Kind switch
-    {
-        "emoji" => Emoji.Draw(row.Source, row.Number("size", 256)),
-        "vector" => Vector.Draw(row.Source, row.Number("size", 256), row.Number("outline", 0)),
-        "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),
-        "drawing" when row.Source == "meadow" => Meadow.Draw(),
-        "drawing" when row.Source == "logo" => Logo.Draw(),
-        _ => throw new InvalidDataException($"there is no {row.Kind} \"{row.Source}\""),
-    };
-    var quality = row.Number("quality", 90);
-    row.End();
-    Save($"assets/pictures/{row.Name}.webp", image.ToWebp(quality));
+    var land = new Land(cells);
+    if (args.Length > 0 && !args.Any($"lands/{land.Name}".Contains)) return;
+    using SKImage back = land.DrawBack(), ground = land.DrawGround();
+    Save($"assets/pictures/lands/{land.Name}.webp", back.ToWebp(76));
+    Save($"assets/pictures/lands/{land.Name}-ground.webp", ground.ToWebp(76));
 });
-ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
+if (args.Length == 0) ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
 if (mistakes > 0) return 1;
+if (args.Length > 0) return 0;
 
 // What lost its line would ship for ever.
 foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories).Where(f => !made.Contains(Path.GetFullPath(f))))
     File.Delete(file);
 return 0;
+
+void MakePicture(Row row)
+{
+    if (args.Length > 0 && !args.Any(row.Name.Contains)) return;
+    using var image = row.Kind switch
+    {
+        "emoji" => Emoji.Draw(row.Source, row.Number("size", 256)),
+        "vector" => Vector.Draw(row.Source, row.Number("size", 256), row.Number("outline", 0)),
+        "figure" => Figure.Draw(row.Source, row.Number("swap", 0) > 0),
+        "shape" => Shape.Draw(row.Source, row.Number("size", 128)),
+        "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),
+        "drawing" when row.Source == "meadow" => Meadow.Draw(),
+        "drawing" when row.Source == "logo" => Logo.Draw(),
+        _ => throw new InvalidDataException($"there is no {row.Kind} \"{row.Source}\""),
+    };
+    var quality = row.Number("quality", row.Kind == "figure" ? 82 : 90);
+    row.End();
+    Save($"assets/pictures/{row.Name}.webp", image.ToWebp(quality));
+}
 
 void ForEachLine(string list, Action<string[]> make)
 {

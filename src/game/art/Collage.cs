@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Wandlight.Recipes;
+
+/// Pictures laid one over the other, with plain pixel work for what a painter cannot do.
+sealed class Collage(int width, int height)
+{
+    public Pixels Pixels { get; private set; } = new(width, height);
+
+    public int Width => width;
+    public int Height => height;
+
+    /// The middle of the part lies at this point. A turn is in degrees, clockwise.
+    public void Add(Pixels? part, Vector2 middle, Vector2 size, float turn = 0, bool mirrored = false, float alpha = 1)
+    {
+        if (part is null || size.X < 1 || size.Y < 1) return;
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var reach = new Vector2(MathF.Abs(cos) * size.X + MathF.Abs(sin) * size.Y, MathF.Abs(sin) * size.X + MathF.Abs(cos) * size.Y) / 2;
+        int left = Math.Max(0, (int)(middle.X - reach.X)), right = Math.Min(width - 1, (int)(middle.X + reach.X + 1));
+        int top = Math.Max(0, (int)(middle.Y - reach.Y)), bottom = Math.Min(height - 1, (int)(middle.Y + reach.Y + 1));
+        float across = part.Width / size.X * (mirrored ? -1 : 1), down = part.Height / size.Y;
+        float stepX = cos * across, stepY = -sin * down;
+        var strength = (uint)(alpha * 256 + .5f);
+        for (var y = top; y <= bottom; y++)
+        {
+            float dx = left + .5f - middle.X, dy = y + .5f - middle.Y;
+            var u = (dx * cos + dy * sin) * across + part.Width / 2f - .5f;
+            var v = (dy * cos - dx * sin) * down + part.Height / 2f - .5f;
+            var row = Pixels.Data.AsSpan(y * width, width);
+            for (var x = left; x <= right; x++, u += stepX, v += stepY)
+            {
+                if (u <= -1 || v <= -1 || u >= part.Width || v >= part.Height) continue;
+                var pixel = Sample(part, u, v);
+                if (pixel == 0) continue;
+                row[x] = Over(strength == 256 ? pixel : Scale(pixel, strength), row[x]);
+            }
+        }
+    }
+
+    public void Add(Pixels? part, Vector2 middle, float size, float turn = 0, bool mirrored = false, float alpha = 1)
+    {
+        if (part is not null) Add(part, middle, new Vector2(size, size * part.Height / part.Width), turn, mirrored, alpha);
+    }
+
+    /// Shapes of a painter, in pixels from the upper left corner.
+    public void Paint(Raster raster, Action<Painter> paint) => Lay(raster.Paint(width, height, 1, paint));
+
+    /// The same size, pixel on pixel.
+    public void Lay(Pixels over)
+    {
+        for (var i = 0; i < over.Data.Length; i++)
+            if (over.Data[i] != 0) Pixels.Data[i] = Over(over.Data[i], Pixels.Data[i]);
+    }
+
+    /// Under all that is here already.
+    public void Slip(Pixels under)
+    {
+        for (var i = 0; i < under.Data.Length; i++)
+            if (under.Data[i] != 0 && Pixels.Data[i] < 0xFF000000) Pixels.Data[i] = Over(Pixels.Data[i], under.Data[i]);
+    }
+
+    /// A line around everything, as wide as this radius.
+    public void Outline(Colour colour, int radius)
+    {
+        var alphas = new byte[width * height];
+        // The line does not go round the edges to the other side.
+        for (var y = radius; y < height - radius; y++)
+            for (var x = radius; x < width - radius; x++) alphas[y * width + x] = (byte)(Pixels.Data[y * width + x] >> 24);
+        var wide = new byte[alphas.Length];
+        const int steps = 16;
+        for (var step = 0; step < steps; step++)
+        {
+            var angle = step * MathF.Tau / steps;
+            Widen(alphas, wide, (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
+        }
+        var line = new Pixels(width, height);
+        for (var i = 0; i < wide.Length; i++)
+            if (wide[i] > 0) line.Data[i] = Scale(Packed(colour), (uint)(wide[i] + 1));
+        Slip(line);
+    }
+
+    static void Widen(byte[] from, byte[] to, int shift)
+    {
+        var source = from.AsSpan(Math.Max(0, -shift), from.Length - Math.Abs(shift));
+        var target = to.AsSpan(Math.Max(0, shift), source.Length);
+        var i = 0;
+        for (; i <= source.Length - Vector<byte>.Count; i += Vector<byte>.Count)
+            Vector.Max(new Vector<byte>(source[i..]), new Vector<byte>(target[i..])).CopyTo(target[i..]);
+        for (; i < source.Length; i++) target[i] = Math.Max(source[i], target[i]);
+    }
+
+    /// Every pixel by itself; clear ones stay clear.
+    public void Change(Func<uint, uint> change)
+    {
+        for (var i = 0; i < Pixels.Data.Length; i++)
+            if (Pixels.Data[i] != 0) Pixels.Data[i] = change(Pixels.Data[i]);
+    }
+
+    internal static uint Packed(Colour colour) => Scale((uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | 0xFF << 24), (uint)colour.Alpha + (colour.Alpha > 127 ? 1u : 0));
+
+    /// All four channels times a share of 256.
+    internal static uint Scale(uint pixel, uint share) => (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
+
+    static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
+
+    static uint Sample(Pixels from, float u, float v)
+    {
+        int x = (int)MathF.Floor(u), y = (int)MathF.Floor(v);
+        uint right = (uint)((u - x) * 256), below = (uint)((v - y) * 256);
+        uint a = At(from, x, y), b = At(from, x + 1, y), c = At(from, x, y + 1), d = At(from, x + 1, y + 1);
+        if (a == b && c == d && a == c) return a;
+        return Blend(Blend(a, b, right), Blend(c, d, right), below);
+    }
+
+    internal static uint Blend(uint a, uint b, uint share) =>
+        ((a & 0xFF00FF) * (256 - share) + (b & 0xFF00FF) * share) >> 8 & 0xFF00FF | ((a >> 8 & 0xFF00FF) * (256 - share) + (b >> 8 & 0xFF00FF) * share) & 0xFF00FF00;
+
+    static uint At(Pixels from, int x, int y) => (uint)x < (uint)from.Width && (uint)y < (uint)from.Height ? from.Data[y * from.Width + x] : 0;
+}

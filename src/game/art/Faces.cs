@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+/// New eyes and a new mouth over the old ones.
+static class Faces
+{
+    const float Scale = 1.25f;
+
+    public static void Change(Raster raster, Pixels body, Face face, Look look)
+    {
+        float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f;
+        var cheek = body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)];
+        var skin = new Colour((byte)cheek, (byte)(cheek >> 8), (byte)(cheek >> 16));
+        var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
+        {
+            (painter.Fill, painter.Blur) = (skin, 2);
+            foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), 35 * unit, 37 * unit), 14 * unit);
+            painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
+            (painter.Fill, painter.Blur) = (Ink, 0);
+            foreach (var side in new[] { -1, 1 }) Eye(painter, look, new(x + side * gap, y), side, unit);
+            Mouth(painter, look, new(x, y + 35 * unit), unit);
+        });
+        for (var i = 0; i < drawn.Data.Length; i++)
+        {
+            // Only on the face: nothing hangs in the air beside it.
+            var (over, under) = (drawn.Data[i], body.Data[i]);
+            if (over != 0 && under >> 24 == 255) body.Data[i] = over + Collage.Scale(under, 256 - (over >> 24));
+        }
+    }
+
+    static void Eye(Painter painter, Look look, Vector2 at, int side, float unit)
+    {
+        Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
+        void Stroke(float width, params Vector2[] points)
+        {
+            painter.Line = width * unit;
+            painter.Path(points);
+            painter.Line = 0;
+        }
+        void Ball(float height, float pupil)
+        {
+            painter.Fill = White;
+            painter.Oval(Rect.Around(at, 24 * unit, height * unit));
+            painter.Fill = Ink;
+            painter.Oval(Rect.Around(at, pupil * unit, pupil * unit));
+            painter.Fill = White;
+            painter.Oval(Rect.Around(at + new Vector2(-2.5f, -3) * unit, pupil * .35f * unit, pupil * .35f * unit));
+            painter.Fill = Ink;
+        }
+        switch (look)
+        {
+            case Look.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
+            case Look.Pleasure or Look.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
+            case Look.Sadness:
+                Ball(19, 13);
+                Stroke(4, P(-9, -20), P(9, -13));
+                break;
+            case Look.Surprised:
+                Ball(27, 10);
+                Stroke(4, P(-9, -20), P(0, -23), P(9, -20));
+                break;
+            case Look.Aggro:
+                Ball(18, 12);
+                Stroke(5.5f, P(-11, -7), P(11, -17));
+                break;
+        }
+    }
+
+    static void Mouth(Painter painter, Look look, Vector2 at, float unit)
+    {
+        Rect Box(float width, float height, float down = 0) => Rect.Around(at + new Vector2(0, down) * unit, width * unit, height * unit);
+        void Arc(Rect box, float from)
+        {
+            painter.Line = 4 * unit;
+            painter.Arc(box, from + 20, 140);
+            painter.Line = 0;
+        }
+        painter.Fill = Hex("#8C1244");
+        switch (look)
+        {
+            case Look.Hit: Arc(Box(18, 14, 6), 180); break;
+            case Look.Pleasure: Arc(Box(28, 20, -6), 0); break;
+            case Look.Laugh:
+                painter.Arc(Box(34, 34, -8), 0, 180);
+                painter.Fill = Hex("#FF7B9C");
+                painter.Oval(Box(16, 8, 4));
+                break;
+            case Look.Sadness: Arc(Box(24, 18, 8), 180); break;
+            case Look.Surprised: painter.Oval(Box(14, 19, 2)); break;
+            case Look.Aggro: Arc(Box(28, 16, 7), 180); break;
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+/// How a unit looks at the moment; the numbers stand at the end of its pictures' names.
+enum Look { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
+
+/// Puts people together: marks of their race, clothes, feet and the one thing that only they have.
+sealed class Figures(Raster raster)
+{
+    public const int Side = 400;
+    const float Scale = 1.25f, Left = (Side - Wardrobe.Side) / 2f, Top = 62;
+    const int Line = 3;
+
+    readonly Collage _collage = new(Side, Side);
+
+    static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
+
+    public static Pixels? Person(Raster raster, Person who, int number, int costume, Look look) => new Figures(raster).Draw(who, number, costume, look);
+
+    Pixels? Draw(Person who, int number, int costume, Look look)
+    {
+        var (picture, clothes, second, hat) = People.Costume(who, number, costume);
+        var face = People.FaceOf(picture);
+        Action<Pixels>? skin = who.Race switch
+        {
+            Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
+            Race.Spirit => body => Tint(body, Hex(who.Element), .5f),
+            _ => null,
+        };
+        if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
+        if (face.Bust) Round(body);
+        if (face.Open && face.Eyes > 12 && look is not (Look.Normal or Look.Silhouette)) Faces.Change(raster, body, face, look);
+
+        DrawBehind(who, face, second);
+        if (face.Bust) DrawFeet(face, second);
+        _collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        DrawBefore(who, face);
+        if (hat.Length > 0) Place($"things/{hat}", face, 0, -1.05f, 1.75f, fromTop: true);
+        DrawThing(who, face);
+        _collage.Outline(Night, Line);
+        if (costume == 1) DrawGlow(Hex(who.Element));
+        return Looks.Show(raster, _collage, look);
+    }
+
+    void DrawGlow(Colour colour)
+    {
+        _collage.Outline(colour.Fade(.55f), 5);
+        _collage.Outline(colour.Fade(.28f), 6);
+    }
+
+    /// Places are measured from the face, in halves of a head.
+    void Place(string part, Face face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    {
+        var half = face.Eyes * 2.55f;
+        var width = size * half * Scale;
+        var pixels = Wardrobe.Read(raster, part, Math.Max(8, (int)width));
+        if (pixels is null) return;
+        if (tint is { } colour) pixels = Dyed(pixels, colour);
+        _collage.Add(pixels, At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width, turn, mirrored, alpha);
+    }
+
+    void Pair(string part, Face face, float right, float down, float size, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    {
+        Place(part, face, right, down, size, false, turn, fromTop, tint, alpha);
+        Place(part, face, -right, down, size, true, -turn, fromTop, tint, alpha);
+    }
+
+    void DrawBehind(Person who, Face face, Colour second)
+    {
+        switch (who.Race)
+        {
+            case Race.Angel: Pair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
+            case Race.Fairy when who.Picture != "cecily" || !face.Bust is false: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
+            case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
+            case Race.Dragon: Place("marks/scaly-tail", face, 2.1f, 2.2f, 1.7f, tint: Hex("#5FBF9A")); break;
+            case Race.Raccoon: Place("marks/ringed-tail", face, 2.05f, 1.9f, 1.9f); break;
+            case Race.Wolf: Place("marks/fluffy-tail", face, 2.2f, 2.6f, 2.2f, tint: Hex("#9AA5BC")); break;
+            case Race.Cat: Place("marks/fluffy-tail", face, 2.05f, 2.0f, 1.6f, tint: Hex("#F2B05A")); break;
+            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail", face, tail * .34f, -.3f - (16 - tail * tail) * .035f, .8f, tail < 0, tail * 9, tint: Hex("#FFA552")); break;
+            case Race.Reaper: Place("marks/hood", face, 0, .25f, 3.3f, tint: Hex("#3D3570")); break;
+        }
+    }
+
+    void DrawBefore(Person who, Face face)
+    {
+        switch (who.Race)
+        {
+            case Race.Angel: Place("marks/halo", face, 0, -1.22f, 1.7f, fromTop: true); break;
+            case Race.Demon: Pair("marks/horn", face, .72f, -1.0f, .62f, fromTop: true); break;
+            case Race.Robot: Pair("marks/disc", face, 1.06f, .02f, .8f); break;
+            case Race.Dragon: Pair("marks/ram-horn", face, .95f, -.72f, .85f, fromTop: true); break;
+            case Race.Cat: Pair("marks/ear-pointed", face, .72f, -.92f, .85f, 8, true, Hex("#F2B05A")); break;
+            case Race.Raccoon: Pair("marks/ear-round", face, .85f, -.78f, .72f, 8, true, Hex("#A39BB2")); break;
+            case Race.Bear: Pair("marks/ear-round", face, .88f, -.7f, .78f, 8, true, Hex("#A8703F")); break;
+            case Race.Wolf: Pair("marks/ear-pointed", face, .66f, -.9f, .95f, 4, true, Hex("#9AA5BC")); break;
+            case Race.Human when face.Bust: Place("marks/kerchief", face, 0, 1.28f, 1.25f, tint: Hex(who.Second)); break;
+        }
+    }
+
+    void DrawThing(Person who, Face face)
+    {
+        var (right, down, size) = who.Spot switch
+        {
+            Spot.Hat => (0f, -1.12f, .95f),
+            Spot.Hand => (face.Bust ? 1.55f : 2.2f, face.Bust ? 2.3f : 2.2f, face.Bust ? 1.25f : 2),
+            Spot.Air => (face.Bust ? 1.85f : 2.6f, -.75f, face.Bust ? 1 : 1.9f),
+            Spot.Chest => (0, 2.25f, .8f),
+            Spot.Ear => (1.05f, .55f, .55f),
+            Spot.Brow => (0, -.1f, 2.3f),
+            _ => default,
+        };
+        var (part, tint) = who.Thing switch
+        {
+            "" => ("", (Colour?)null),
+            "hoop" or "harp" or "fork" => ($"marks/{who.Thing}", null),
+            "pillow" => ("marks/pillow", Hex("#FFD6E6")),
+            "blue-beam" => ("marks/beam", Hex("#6BD0FF")),
+            "red-beam" => ("marks/beam", Hex("#FF7B6B")),
+            "leaf-shield" => ("things/shield", Hex("#8FE07A")),
+            _ => ($"things/{who.Thing}", null),
+        };
+        if (part.Length > 0) Place(part, face, right, down, size, turn: part == "marks/beam" ? 24 : 0, fromTop: who.Spot == Spot.Hat, tint: tint);
+    }
+
+    void DrawFeet(Face face, Colour second)
+    {
+        var shoe = Colour.Mix(second, Night, .45f);
+        foreach (var side in new[] { -1, 1 })
+            _collage.Add(Dyed(Wardrobe.Read(raster, "marks/shoe", 64), shoe), At(128 + side * 34, 242), new Vector2(66, 50), 0, side < 0);
+    }
+
+    /// The colour of white things; their shading stays.
+    internal static Pixels? Dyed(Pixels? pixels, Colour colour)
+    {
+        if (pixels is null) return null;
+        var dyed = new Pixels(pixels.Width, pixels.Height);
+        for (var i = 0; i < dyed.Data.Length; i++)
+        {
+            var pixel = pixels.Data[i];
+            dyed.Data[i] = (pixel & 255) * colour.Red / 255 | (pixel >> 8 & 255) * colour.Green / 255 << 8 | (pixel >> 16 & 255) * colour.Blue / 255 << 16 | pixel & 0xFF000000;
+        }
+        return dyed;
+    }
+
+    /// Skin and hair of those who are not made of flesh: where it is light it keeps its light.
+    static void Tint(Pixels body, Colour colour, float share)
+    {
+        for (var i = 0; i < body.Data.Length; i++)
+        {
+            var pixel = body.Data[i];
+            uint red = pixel & 255, green = pixel >> 8 & 255, blue = pixel >> 16 & 255;
+            // Skin and hair are warm: red above blue. Cloth has had its own colour already.
+            if (pixel >> 24 == 0 || red < blue + 14 || red < green) continue;
+            var light = Math.Min(255, (red * 2 + green * 3 + blue) / 6 * 5 / 4 + 12);
+            var tinted = light * colour.Red / 255 | light * colour.Green / 255 << 8 | light * colour.Blue / 255 << 16 | pixel & 0xFF000000;
+            var strength = Math.Min(1, (red - blue - 14) / 20f) * share;
+            body.Data[i] = Collage.Blend(pixel, Capped(tinted, pixel >> 24), (uint)(strength * 256));
+        }
+    }
+
+    static uint Capped(uint pixel, uint alpha) => Math.Min(pixel & 255, alpha) | Math.Min(pixel >> 8 & 255, alpha) << 8 | Math.Min(pixel >> 16 & 255, alpha) << 16 | alpha << 24;
+
+    /// A cut-off chest gets the round bottom of somebody small.
+    static void Round(Pixels body)
+    {
+        const int radius = 52;
+        var last = body.Height - 1;
+        while (last > 0 && !Full(last)) last--;
+        var middle = last - 6;
+        int left = 0, right = body.Width - 1;
+        while (left < right && body[left, middle] >> 24 < 128) left++;
+        while (right > left && body[right, middle] >> 24 < 128) right--;
+        for (var y = last - radius; y < body.Height; y++)
+        {
+            var down = Math.Max(0, y - (last - radius)) / (float)radius;
+            var inset = down >= 1 ? body.Width : radius * (1 - MathF.Sqrt(1 - down * down));
+            for (var x = 0; x < body.Width; x++)
+            {
+                var room = Math.Min(x - left - inset, right - inset - x) + 1;
+                if (room < 1) body.Data[y * body.Width + x] = Collage.Scale(body.Data[y * body.Width + x], (uint)(Math.Max(0, room) * 256));
+            }
+        }
+
+        bool Full(int row)
+        {
+            for (var x = 0; x < body.Width; x++)
+                if (body[x, row] >> 24 > 128) return true;
+            return false;
+        }
+    }
+}

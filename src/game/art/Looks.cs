@@ -1,0 +1,54 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+/// The whole picture in its moment: struck, unknown, or with a sign of its mood beside it.
+static class Looks
+{
+    static readonly Dictionary<Look, (string Sign, float X, float Y, float Size)> Signs = new()
+    {
+        [Look.Pleasure] = ("notes", .82f, .17f, .2f), [Look.Laugh] = ("sparkles", .82f, .17f, .2f), [Look.Sadness] = ("drop", .8f, .3f, .13f),
+        [Look.Surprised] = ("exclamation", .84f, .17f, .2f), [Look.Aggro] = ("anger", .82f, .17f, .2f),
+    };
+
+    public static Pixels Show(Raster raster, Collage picture, Look look)
+    {
+        switch (look)
+        {
+            case Look.Hit: return Strike(raster, picture);
+            case Look.Silhouette: return Hide(picture);
+        }
+        if (Signs.TryGetValue(look, out var sign))
+            picture.Add(Wardrobe.Read(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)), new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
+        return picture.Pixels;
+    }
+
+    /// Pressed together, bright for a moment, and with stars.
+    static Pixels Strike(Raster raster, Collage picture)
+    {
+        float side = picture.Width;
+        picture.Change(pixel => Collage.Blend(pixel, pixel & 0xFF000000 | (pixel >> 24) * 0x0000CFFF / 255 & 0xFF00 | pixel >> 24 | (pixel >> 24) * 190 / 255 << 16, 70));
+        var struck = new Collage(picture.Width, picture.Height);
+        struck.Add(picture.Pixels, new(side * .5f, side * .535f), new Vector2(side * 1.04f, side * .93f), -4);
+        foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })
+            struck.Add(Wardrobe.Read(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
+        return struck.Pixels;
+    }
+
+    /// One dark shape, a little lighter towards the top.
+    static Pixels Hide(Collage picture)
+    {
+        var pixels = picture.Pixels;
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var shade = Collage.Packed(Colour.Mix(Violet, Night, .35f + .6f * y / pixels.Height));
+            for (var x = 0; x < pixels.Width; x++)
+            {
+                ref var pixel = ref pixels.Data[y * pixels.Width + x];
+                if (pixel != 0) pixel = Collage.Scale(shade, (pixel >> 24) + 1);
+            }
+        }
+        return pixels;
+    }
+}

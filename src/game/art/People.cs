@@ -1,0 +1,135 @@
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dragon, Human, Fairy, Reaper }
+
+enum Spot { None, Hat, Hand, Air, Chest, Ear, Brow }
+
+/// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
+readonly record struct Face(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true);
+
+/// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
+sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
+
+static class People
+{
+    const string Fire = "#FF6B4B", Water = "#3FA9FF", Forest = "#4CCB74", Light = "#FFD25A", Shadow = "#A86BFF";
+
+    public static readonly Person Pirel = new("pirel", "man-d", "#39A0F5", "#FFD84A", Race.Human, Light, "", Spot.None);
+
+    /// By their numbers, from 1.
+    public static readonly Person[] Guardians =
+    [
+        new("sigrun", "woman-e", "#F7F3E8", "#F2B632", Race.Angel, Light, "cloud", Spot.Chest),
+        new("lusid", "man-c", "#B9A2F2", "#FFFFFF", Race.Angel, Shadow, "pillow", Spot.Air),
+        new("lucifer", "man-b", "#FFFFFF", "#FFC83D", Race.Angel, Light, "star", Spot.Air),
+        new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "muscle", Spot.Hand),
+        new("woman-d-farmer", "woman-d", "#FF8A1F", "#5FA046", Race.Demon, Forest, "tangerine", Spot.Hat),
+        new("lawrence", "man-b", "#4B2E83", "#F2A7C3", Race.Demon, Shadow, "teapot", Spot.Hat),
+        new("aimel", "woman-c", "#C2185B", "#FFD34D", Race.Demon, Fire, "hoop", Spot.Ear),
+        new("liliel", "woman-b", "#4A2F66", "#E0457B", Race.Demon, Shadow, "cookie", Spot.Hand),
+        new("man-b-astronaut", "man-b", "#F2F5FA", "#2E9BFF", Race.Robot, Light, "blue-beam", Spot.Hand),
+        new("roid", "man-b", "#8A3A2E", "#FF4B4B", Race.Robot, Fire, "red-beam", Spot.Hand),
+        new("emily", "woman-b", "#45C9A5", "#FFF3D6", Race.Robot, Water, "abacus", Spot.Chest),
+        new("woman-c-student", "woman-c", "#F2B632", "#6B4FD0", Race.Cat, Forest, "crayon", Spot.Hand),
+        new("woman-b-detective", "woman-b", "#C7A27A", "#5E6B8C", Race.Raccoon, Shadow, "", Spot.None),
+        new("woman-e-cook", "woman-e", "#FFF7E8", "#D9482B", Race.Bear, Fire, "star", Spot.Hat),
+        new("edan", "man-c", "#2F7D5B", "#B8C4D6", Race.Wolf, Water, "wood", Spot.Air),
+        new("selion", "man-d", "#E8503A", "#FFC23D", Race.Spirit, Fire, "fire", Spot.Hat),
+        new("ellaim", "woman-d", "#35C4C0", "#F7A6C9", Race.Spirit, Water, "key", Spot.Hand),
+        new("paracel", "man-c", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),
+        new("gaia", "woman-f", "#6FAE5C", "#F2D06B", Race.Spirit, Forest, "herb", Spot.Hat),
+        new("sylpheed", "woman-d", "#8FD3FF", "#FFFFFF", Race.Spirit, Light, "ribbon", Spot.Hat),
+        new("orfeo", "", "#2F9E7E", "#FFE08A", Race.Dragon, Light, "harp", Spot.Hand),
+        new("eleanor", "woman-c", "#6B3FA0", "#49E0D0", Race.Dragon, Shadow, "fork", Spot.Hand),
+        new("antea", "woman-f", "#FFFFFF", "#FF7F6B", Race.Dragon, Water, "leaf", Spot.Chest),
+        new("man-e-pilot", "man-e", "#24407A", "#F2C14E", Race.Human, Water, "feather", Spot.Hat),
+        new("ariel", "woman-d", "#FFFFFF", "#6E8BE0", Race.Human, Light, "chestnut", Spot.Chest),
+        new("woman-b-artist", "woman-b", "#E0559A", "#37B4E8", Race.Human, Shadow, "die", Spot.Ear),
+        new("rael", "man-e", "#7A5236", "#C8504B", Race.Human, Forest, "open-book", Spot.Hat),
+        new("cecily", "woman-d", "#F0436B", "#7CC66B", Race.Fairy, Forest, "tulip", Spot.Hat),
+        new("philia", "woman-b", "#FFD23F", "#5AA9E6", Race.Fairy, Light, "headphones", Spot.Brow),
+        new("man-c-elf", "man-c", "#4E8B4F", "#E98A4B", Race.Fairy, Water, "leaf-shield", Spot.Hand),
+        new("titania", "woman-e", "#7B4FD6", "#FFE27A", Race.Fairy, Shadow, "sparkles", Spot.Air),
+        new("alley", "woman-b", "#FF7BA5", "#FFF1D6", Race.Dragon, Fire, "cake", Spot.Hand),
+        new("eckart", "man-d", "#7A1F2E", "#F2B632", Race.Demon, Fire, "bottle", Spot.Chest),
+        new("michael", "man-c", "#5AA9E6", "#FFFFFF", Race.Angel, Light, "gloves", Spot.Hand),
+        new("irene", "woman-b", "#E0453C", "#2A2156", Race.Robot, Fire, "rocket", Spot.Air),
+        new("arcane", "", "#3A2A6B", "#B06BE0", Race.Spirit, Shadow, "eyes", Spot.Air),
+        new("miho", "", "#F2803A", "#FFF3E0", Race.Fox, Shadow, "speech", Spot.Air),
+        new("woman-f-singer", "woman-f", "#FF6FA8", "#FFE27A", Race.Human, Light, "sparkles", Spot.Air),
+        new("vesper", "woman-b", "#3B3F73", "#9BE7FF", Race.Reaper, Shadow, "eye", Spot.Air),
+        new("edward", "man-d", "#22263F", "#C9D3E8", Race.Reaper, Light, "tray", Spot.Hand),
+    ];
+
+    /// Senagel, Nazar, Tizi and Richard.
+    public static readonly Person[] Story =
+    [
+        new("senagel", "", "#FFFFFF", "#FFE27A", Race.None, Light, "jar", Spot.Hand),
+        new("woman-b-vampire", "woman-b", "#2A2156", "#39B5F5", Race.Reaper, Shadow, "bell", Spot.Hand),
+        new("tizi", "woman-c", "#BFE6FF", "#FF9FC4", Race.Angel, Water, "pencil", Spot.Ear),
+        new("richard", "man-c", "#5C5580", "#F2F2F2", Race.Demon, Water, "stamp", Spot.Hand),
+    ];
+
+    public static readonly Person Grumble = new("grumble", "", "#6B8F3A", "#8A5A3C", Race.None, Forest, "nest", Spot.Hat);
+
+    /// What people dress up as. The colours are of the party, the second one stays their own.
+    static readonly (string Role, string Clothes)[] Costumes =
+    [
+        ("mage", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"), ("singer", "#FF5C9A"), ("vampire", "#8C1F3E"),
+        ("farmer", "#4FB05C"), ("astronaut", "#FFC94D"), ("student", "#3FA9B8"), ("elf", "#2FA37A"), ("artist", "#9BD4F5"), ("hero", "#3A57D6"),
+    ];
+
+    static readonly (string Thing, string Clothes)[] Hats =
+        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("rescue-helmet", "#F2F2F2"), ("flower", "#8FD96B")];
+
+    /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
+    public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
+    {
+        if (costume < 2) return (who.Picture, Hex(who.Clothes), costume == 1 ? Hex("#FFC93D") : Hex(who.Second), "");
+        // Nobody comes in the same costume twice, and friends of one season rarely do.
+        var choice = number * 5 + costume;
+        if (who.Kind.Length == 0) return (who.Picture, Hex(Hats[choice % Hats.Length].Clothes), Hex(who.Second), Hats[choice % Hats.Length].Thing);
+        var (role, clothes) = Costumes[choice % Costumes.Length];
+        var own = Hex(who.Clothes);
+        return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
+    }
+
+    public static Face FaceOf(string picture) => picture switch
+    {
+        "sigrun" => new(128, 121, 19, 15),
+        "lusid" => new(128, 43, 8, 17, Bust: false),
+        "lucifer" => new(125, 56, 7, 30, Bust: false),
+        "lawrence" => new(126, 116, 19, 22),
+        "aimel" => new(102, 48, 7.5f, 17, Bust: false),
+        "liliel" => new(126, 79, 19, 16, Open: false),
+        "edan" => new(128, 103, 8, 75, Bust: false),
+        "ellaim" => new(140, 60, 8, 16, Bust: false),
+        "paracel" => new(124, 71, 19, 14, Open: false),
+        "orfeo" => new(128, 96, 19, 28),
+        "eleanor" => new(128, 108, 19, 15),
+        "cecily" => new(132, 64, 7, 30, Bust: false),
+        "philia" => new(98, 100, 22, 18),
+        "titania" or "eckart" => new(128, 112, 19, 15),
+        "alley" => new(86, 43, 8, 16, Bust: false),
+        "michael" => new(128, 97, 19, 15),
+        "irene" => new(160, 42, 7, 16, Bust: false),
+        "arcane" => new(128, 91, 17, 18),
+        "miho" => new(128, 148, 35, 15, Bust: false, Open: false),
+        "rael" => new(128, 83, 19, 16, Open: false),
+        "pirel" => new(119, 117, 19, 15),
+        "senagel" => new(129, 158, 32, 14, Bust: false),
+        "tizi" => new(154, 111, 21, 32),
+        "grumble" => new(128, 88, 18, 15, Open: false),
+        _ => picture[(picture.LastIndexOf('-') + 1)..] switch
+        {
+            "student" => new(128, 85, 19, 17),
+            "singer" => new(122, 92, 19, 26, Open: false),
+            "detective" => new(127, 133, 19, 17),
+            "mage" => new(119, 117, 19, 15),
+            "hero" => new(129, 81, 19, 15, Open: false),
+            _ => new(128, 82, 19, 15),
+        },
+    };
+}

@@ -1,0 +1,86 @@
+namespace Wandlight.Recipes;
+
+/// The sheets under assets/pictures that recipes cut up. One holds somebody, and to the right in half the size where the clothes are and where their second colour is.
+static class Wardrobe
+{
+    public const int Side = 320, Half = Side / 2;
+
+    /// Two pictures of the same figure are often wanted in a row.
+    static readonly Dictionary<(string, int), Pixels?> Recent = [];
+
+    static byte[] File(string name) => Shipped.Bytes($"pictures/{name}.webp");
+
+    /// A picture in this width; null if there is none.
+    public static Pixels? Read(Raster raster, string name, int width)
+    {
+        if (Recent.TryGetValue((name, width), out var known)) return known;
+        if (Recent.Count > 24) Recent.Clear();
+        var file = File(name);
+        var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
+        Recent.Add((name, width), pixels);
+        return pixels;
+    }
+
+    /// Somebody in clothes of these colours; a clear colour leaves what was there. Changes of skin and hair come first, so that they spare the clothes.
+    public static Pixels? Dress(Raster raster, string name, Colour clothes, Colour second, Action<Pixels>? change = null)
+    {
+        if (Read(raster, name, Side + Half) is not { } sheet) return null;
+        var figure = new Pixels(Side, Side);
+        for (var y = 0; y < Side; y++) sheet.Data.AsSpan(y * sheet.Width, Side).CopyTo(figure.Data.AsSpan(y * Side));
+        change?.Invoke(figure);
+        Dye(figure, sheet, 0, clothes);
+        Dye(figure, sheet, Half, second);
+        return figure;
+    }
+
+    /// The cloth keeps its light and shade around the new colour.
+    static void Dye(Pixels figure, Pixels sheet, int top, Colour colour)
+    {
+        if (colour.Alpha == 0) return;
+        long light = 0, count = 1;
+        for (var y = 0; y < Half; y++)
+            for (var x = 0; x < Half; x++)
+                if ((sheet.Data[(y + top) * sheet.Width + Side + x] & 255) > 200)
+                {
+                    light += Light(figure.Data[2 * y * Side + 2 * x]);
+                    count++;
+                }
+        var middle = Math.Max(24f, light / (float)count);
+        float own = (.3f * colour.Red + .59f * colour.Green + .11f * colour.Blue) / 255;
+        // Dark cloth shows little shading; on a light colour it needs more.
+        var depth = Math.Clamp(.55f + own * 90 / middle, .6f, 1.5f);
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++)
+            {
+                var share = Share(sheet, x, y, top);
+                ref var pixel = ref figure.Data[y * Side + x];
+                if (share < 4 || pixel >> 24 == 0) continue;
+                var shade = 1 + (Light(pixel) - middle) / Math.Max(middle, 70) * depth;
+                pixel = Collage.Blend(pixel, Shaded(colour, shade, pixel >> 24), (uint)share);
+            }
+    }
+
+    static int Light(uint pixel) => (int)(77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;
+
+    /// Above 1 towards white, below 1 towards a deep violet instead of black.
+    static uint Shaded(Colour colour, float shade, uint alpha)
+    {
+        uint Channel(byte value, float dark)
+        {
+            var lit = shade > 1 ? value + (255 - value) * Math.Min(.8f, (shade - 1) * .7f) : value * shade + dark * (1 - shade);
+            return (uint)Math.Clamp(lit, 0, 255) * alpha / 255;
+        }
+        return Channel(colour.Red, 40) | Channel(colour.Green, 18) << 8 | Channel(colour.Blue, 84) << 16 | alpha << 24;
+    }
+
+    /// How much of a pixel is this cloth, from the four nearest points of the smaller mask. 256 is all.
+    static int Share(Pixels sheet, int x, int y, int top)
+    {
+        int left = Math.Clamp((x - 1) / 2, 0, Half - 2), up = Math.Clamp((y - 1) / 2, 0, Half - 2);
+        int right = x % 2 == 0 ? 3 : 1, low = y % 2 == 0 ? 3 : 1;
+        var at = (up + top) * sheet.Width + Side + left;
+        var upper = (int)(sheet.Data[at] & 255) * (4 - right) + (int)(sheet.Data[at + 1] & 255) * right;
+        var lower = (int)(sheet.Data[at + sheet.Width] & 255) * (4 - right) + (int)(sheet.Data[at + sheet.Width + 1] & 255) * right;
+        return (upper * (4 - low) + lower * low) * 256 / (16 * 255);
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Art;
+
+/// Somebody who changes clothes while the game runs. The sheet holds the picture and, at its right in half the size, where
+/// the clothes and their second colour are. Skin and hair are what differs between the skin tones of the same picture.
+static class Figure
+{
+    public const int Size = 320, Half = Size / 2;
+    const int Side = 256, Groups = 6;
+
+    static readonly string[] Tones = ["1f3fb", "1f3fc", "1f3fd", "1f3fe", "1f3ff"];
+
+    public static SKImage Draw(string code, bool swap)
+    {
+        using var plain = Read(code);
+        var skin = new bool[Side * Side];
+        if (Tones.FirstOrDefault(code.Contains) is { } tone)
+        {
+            var same = Tones.Select(other => Read(code.Replace(tone, other))).ToArray();
+            MarkDifferences(same, skin);
+            foreach (var image in same) image.Dispose();
+        }
+        var (clothes, second) = Split(plain, Grow(skin));
+        if (swap) (clothes, second) = (second, clothes);
+        return Canvas.Paint(Size + Half, Size, canvas =>
+        {
+            var sharp = new SKSamplingOptions(SKCubicResampler.CatmullRom);
+            canvas.DrawImage(plain, SKRect.Create(Size, Size), sharp);
+            using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(.7f, .7f) };
+            canvas.DrawImage(clothes, SKRect.Create(Size, 0, Half, Half), Canvas.Smooth, soft);
+            canvas.DrawImage(second, SKRect.Create(Size, Half, Half, Half), Canvas.Smooth, soft);
+        });
+    }
+
+    static SKImage Read(string code)
+    {
+        using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
+        return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
+    }
+
+    /// One of the tones may be lit in another way, so the others must differ without it too.
+    static void MarkDifferences(SKImage[] images, bool[] differs)
+    {
+        const int much = 36;
+        var bytes = images.Select(image => image.PeekPixels().GetPixelSpan<byte>().ToArray()).ToArray();
+        for (var i = 0; i < differs.Length; i++)
+            differs[i] = Enumerable.Range(0, bytes.Length).All(left =>
+            {
+                var range = 0;
+                for (var channel = 4 * i; channel < 4 * i + 3; channel++)
+                {
+                    int least = 255, most = 0;
+                    for (var image = 0; image < bytes.Length; image++)
+                        if (image != left) (least, most) = (Math.Min(least, bytes[image][channel]), Math.Max(most, bytes[image][channel]));
+                    range += most - least;
+                }
+                return range > much;
+            });
+    }
+
+    /// Edges are a mixture of both sides and stay as they are; so do small islands, which are eyes and teeth.
+    static bool[] Grow(bool[] skin)
+    {
+        var grown = (bool[])skin.Clone();
+        for (var i = Side + 1; i < skin.Length - Side - 1; i++)
+            grown[i] |= skin[i - 1] || skin[i + 1] || skin[i - Side] || skin[i + Side];
+        var seen = (bool[])grown.Clone();
+        Stack<int> open = [];
+        List<int> island = [];
+        for (var start = 0; start < seen.Length; start++)
+        {
+            if (seen[start]) continue;
+            island.Clear();
+            seen[start] = true;
+            open.Push(start);
+            while (open.TryPop(out var at))
+            {
+                island.Add(at);
+                foreach (var next in new[] { at - 1, at + 1, at - Side, at + Side })
+                    if (next >= 0 && next < seen.Length && !seen[next])
+                    {
+                        seen[next] = true;
+                        open.Push(next);
+                    }
+            }
+            if (island.Count < 420) foreach (var at in island) grown[at] = true;
+        }
+        return grown;
+    }
+
+    /// The clothes' pixels fall into groups of like colour. The largest are the clothes, the next the second colour.
+    static (SKImage Clothes, SKImage Second) Split(SKImage image, bool[] skin)
+    {
+        using var map = image.PeekPixels();
+        var bytes = map.GetPixelSpan<byte>();
+        var places = new Vector3?[Side * Side];
+        for (var i = 0; i < places.Length; i++)
+            if (bytes[4 * i + 3] > 200 && !skin[i]) places[i] = Place(bytes[4 * i], bytes[4 * i + 1], bytes[4 * i + 2]);
+        var middles = Gather([.. places.OfType<Vector3>()]);
+        int Nearest(Vector3 place) => Enumerable.Range(0, middles.Count).MinBy(i => Vector3.DistanceSquared(middles[i].Place, place));
+        var kinds = places.Select(place => place is { } at ? middles[Nearest(at)].Kind : -1).ToArray();
+        kinds = Calm(kinds);
+        return (Mask(kinds, 0), Mask(kinds, 1));
+    }
+
+    /// Colour counts more than light, which is mostly shading.
+    static Vector3 Place(byte red, byte green, byte blue)
+    {
+        float light = .3f * red + .59f * green + .11f * blue;
+        return new(light * .45f, (red - light) * 1.1f, (blue - light) * .9f);
+    }
+
+    static List<(Vector3 Place, int Kind)> Gather(Vector3[] places)
+    {
+        if (places.Length == 0) return [(default, -1)];
+        List<Vector3> middles = [places[places.Length / 2]];
+        while (middles.Count < Groups) middles.Add(places.MaxBy(p => middles.Min(m => Vector3.DistanceSquared(m, p))));
+        var counts = new int[Groups];
+        for (var round = 0; round < 12; round++)
+        {
+            var sums = new Vector3[Groups];
+            Array.Clear(counts);
+            foreach (var place in places)
+            {
+                var nearest = 0;
+                for (var i = 1; i < Groups; i++)
+                    if (Vector3.DistanceSquared(middles[i], place) < Vector3.DistanceSquared(middles[nearest], place)) nearest = i;
+                sums[nearest] += place;
+                counts[nearest]++;
+            }
+            for (var i = 0; i < Groups; i++)
+                if (counts[i] > 0) middles[i] = sums[i] / counts[i];
+        }
+        // Like groups belong together: the light and the dark side of one cloth.
+        const float like = 46;
+        var kinds = Enumerable.Repeat(-1, Groups).ToArray();
+        for (var kind = 0; kind < 2; kind++)
+        {
+            var free = Enumerable.Range(0, Groups).Where(i => kinds[i] < 0).ToArray();
+            if (free.Length == 0) break;
+            float Weight(int of) => free.Where(i => Vector3.Distance(middles[i], middles[of]) < like).Sum(i => counts[i] * (1 + new Vector2(middles[i].Y, middles[i].Z).Length() / 60));
+            var largest = free.MaxBy(Weight);
+            if (Weight(largest) < 300) break;
+            foreach (var i in free.Where(i => Vector3.Distance(middles[i], middles[largest]) < like)) kinds[i] = kind;
+        }
+        return [.. middles.Zip(kinds)];
+    }
+
+    /// Each pixel joins what is around it, so that no speckles remain.
+    static int[] Calm(int[] kinds)
+    {
+        const int reach = 2;
+        var calm = (int[])kinds.Clone();
+        Span<int> votes = stackalloc int[3];
+        for (var y = reach; y < Side - reach; y++)
+            for (var x = reach; x < Side - reach; x++)
+            {
+                votes.Clear();
+                for (var down = -reach; down <= reach; down++)
+                    for (var right = -reach; right <= reach; right++) votes[kinds[(y + down) * Side + x + right] + 1]++;
+                calm[y * Side + x] = votes[1] > 12 ? 0 : votes[2] > 12 ? 1 : votes[0] > 12 ? -1 : kinds[y * Side + x];
+            }
+        return calm;
+    }
+
+    static SKImage Mask(int[] kinds, int kind)
+    {
+        var pixels = new byte[kinds.Length * 4];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var value = (byte)(kinds[i] == kind ? 255 : 0);
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = (value, value, value, 255);
+        }
+        return SKImage.FromPixelCopy(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+    }
+}

@@ -1,0 +1,191 @@
+using SkiaSharp;
+using static Art.Colours;
+
+namespace Art;
+
+/// What the ground is made of. Near things are larger and farther apart.
+static class Floors
+{
+    const int Width = Land.Width, Height = Land.Height;
+    const float Far = 372;
+
+    static float SizeAt(float y) => MathF.Pow((y - 318) / 90, .7f);
+
+    public static void Draw(string kind, SKCanvas canvas, SKPaint paint, Random random, SKColor ground, SKColor accent, bool dark)
+    {
+        float Between(float least, float most) => least + random.NextSingle() * (most - least);
+        SKColor light = Mix(ground, White, .3f), deep = Mix(ground, Night, .28f);
+        // Low rises catch the light.
+        for (var i = 0; i < 5; i++)
+        {
+            var y = 500 + i * 130f;
+            DrawPatch(canvas, paint, i % 2 == 0 ? Between(20, 160) : Between(470, 610), y, Between(220, 330), .28f, light.WithAlpha(120), light.WithAlpha(0));
+            DrawPatch(canvas, paint, i % 2 == 0 ? Between(400, 600) : Between(40, 240), y + 60, Between(180, 260), .24f, deep.WithAlpha(70), deep.WithAlpha(0));
+        }
+        void Each(float dense, Action<float, float, float> draw)
+        {
+            for (var y = Far + 6; y < Height; y += dense * SizeAt(y) * .8f) draw(Between(-10, Width + 10), y, SizeAt(y));
+        }
+        void Stones(float dense, SKColor colour) => Each(dense, (x, y, size) =>
+        {
+            paint.Use(Mix(colour, Night, .3f).WithAlpha(90));
+            canvas.DrawOval(x, y + 2 * size, 7 * size, 3 * size, paint);
+            paint.Use(Mix(colour, White, .2f));
+            canvas.DrawOval(x, y, 6 * size, 3 * size, paint);
+        });
+        switch (kind)
+        {
+            case "grass":
+                Path(canvas, paint, Mix(Mix(ground, Hex("#F6E3B0"), .7f), accent, .08f), ground);
+                Each(1.1f, (x, y, size) => Tuft(canvas, paint, x, y, size, deep));
+                Each(9, (x, y, size) => { if (MathF.Abs(x - 315) > 90) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent); });
+                break;
+            case "tulips":
+                for (var y = Far + 8; y < Height; y += 9 * SizeAt(y))
+                {
+                    var colour = SKColor.FromHsv(Between(320, 410) % 360, Between(45, 75), 100);
+                    float size = SizeAt(y);
+                    for (var x = Between(-9, 0) * size; x < Width + 10; x += 11 * size)
+                        if (y > 520 || MathF.Abs(x - 315) > 150 * size) Tulip(canvas, paint, x + Between(-1, 1) * size, y + Between(-1, 1) * size, size, colour);
+                }
+                break;
+            case "snow":
+                Path(canvas, paint, Mix(ground, Hex("#B9D3F2"), .55f), ground);
+                Each(2.4f, (x, y, size) => { paint.Use(White.WithAlpha(220)); canvas.DrawCircle(x, y, 1.3f * size, paint); });
+                Each(9, (x, y, size) => DrawPatch(canvas, paint, x, y, 40 * size, .3f, White.WithAlpha(230), White.WithAlpha(0)));
+                break;
+            case "sand":
+                Each(2.2f, (x, y, size) => Ripple(canvas, paint, x, y, size * Between(14, 34), size, deep.WithAlpha(70), light.WithAlpha(170)));
+                Stones(26, Mix(ground, accent, .25f));
+                break;
+            case "dust":
+                Path(canvas, paint, Mix(ground, White, .22f), ground);
+                Each(7, (x, y, size) =>
+                {
+                    paint.Use(deep.WithAlpha(110));
+                    canvas.DrawOval(x, y, 11 * size, 4 * size, paint);
+                    paint.Use(Mix(ground, White, .12f));
+                    canvas.DrawOval(x, y + 1.4f * size, 10 * size, 3 * size, paint);
+                });
+                Stones(12, ground);
+                break;
+            case "water":
+                Each(1.2f, (x, y, size) => Ripple(canvas, paint, x, y, size * Between(12, 46), size, deep.WithAlpha(60), White.WithAlpha((byte)Between(50, 150))));
+                Each(16, (x, y, size) => Pad(canvas, paint, x, y, size, accent));
+                break;
+            case "bog":
+                Each(8, (x, y, size) =>
+                {
+                    paint.Use(Mix(accent, Hex("#8FE05A"), .65f).WithAlpha(170));
+                    canvas.DrawOval(x, y, 26 * size, 7 * size, paint);
+                    paint.Use(White.WithAlpha(110));
+                    canvas.DrawOval(x - 7 * size, y - 2 * size, 6 * size, 1.6f * size, paint);
+                    for (var bubble = 0; bubble < 3; bubble++) canvas.DrawCircle(x + Between(-18, 18) * size, y + Between(-4, 3) * size, Between(1.4f, 3.4f) * size, paint);
+                });
+                Each(1.5f, (x, y, size) => Tuft(canvas, paint, x, y, size * 1.25f, deep));
+                break;
+            case "lava":
+                Each(6, (x, y, size) =>
+                {
+                    float reach = Between(16, 44) * size;
+                    DrawPatch(canvas, paint, x, y, reach * 1.9f, .34f, accent.WithAlpha(110), accent.WithAlpha(0));
+                    paint.Use(Hex("#FF6B2B"));
+                    canvas.DrawOval(x, y, reach, reach * .15f, paint);
+                    paint.Use(Hex("#FFD24D"));
+                    canvas.DrawOval(x - reach * .1f, y, reach * .72f, reach * .08f, paint);
+                });
+                Stones(9, ground);
+                break;
+            case "clouds":
+                Each(3.4f, (x, y, size) => Lights.DrawCloud(canvas, paint, x, y, .34f * size, Mix(ground, White, .72f), Mix(ground, accent, .16f)));
+                break;
+            case "tiles": Tiles(canvas, paint, random, ground, accent, dark); break;
+            default: throw new InvalidDataException($"there is no ground \"{kind}\"");
+        }
+    }
+
+    public static void DrawPatch(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float flat, params SKColor[] colours)
+    {
+        paint.Use(Around(new(x, y), reach, colours));
+        canvas.Save();
+        canvas.Scale(1, flat, x, y);
+        canvas.DrawCircle(x, y, reach, paint);
+        canvas.Restore();
+    }
+
+    static void Tuft(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
+    {
+        paint.Use(colour.WithAlpha(120));
+        for (var blade = -1; blade <= 1; blade++)
+            canvas.DrawShape(paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size), new(x + (blade * 3 + 1.5f) * size, y));
+    }
+
+    static void Tulip(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
+    {
+        paint.Use(Hex("#3E9A50"));
+        canvas.DrawRect(x - .6f * size, y - 8 * size, 1.2f * size, 9 * size, paint);
+        canvas.DrawOval(x + 2.4f * size, y - 3 * size, 1.2f * size, 3.6f * size, paint);
+        paint.Use(Mix(colour, Violet, .22f));
+        canvas.DrawOval(x, y - 10 * size, 3.4f * size, 4.2f * size, paint);
+        paint.Use(colour);
+        canvas.DrawShape(paint, new(x - 3.4f * size, y - 14.6f * size), new(x - 1.4f * size, y - 12 * size), new(x, y - 15 * size), new(x + 1.4f * size, y - 12 * size), new(x + 3.4f * size, y - 14.6f * size), new(x + 3.2f * size, y - 9 * size), new(x - 3.2f * size, y - 9 * size));
+    }
+
+    static void Ripple(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float size, SKColor dark, SKColor light)
+    {
+        paint.Use(dark);
+        canvas.DrawOval(x, y + 1.6f * size, reach, 1.5f * size, paint);
+        paint.Use(light);
+        canvas.DrawOval(x, y, reach, 1.1f * size, paint);
+    }
+
+    static void Pad(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor flower)
+    {
+        paint.Use(Hex("#1F7A6B").WithAlpha(120));
+        canvas.DrawOval(x, y + 2 * size, 17 * size, 6 * size, paint);
+        paint.Use(Hex("#5CC98A"));
+        canvas.DrawArc(SKRect.Create(x - 16 * size, y - 6 * size, 32 * size, 12 * size), 30, 320, true, paint);
+        paint.Use(flower);
+        canvas.DrawCircle(x + 5 * size, y - 3 * size, 3 * size, paint);
+        paint.Use(White);
+        canvas.DrawCircle(x + 4.4f * size, y - 3.6f * size, 1.4f * size, paint);
+    }
+
+    /// A way from the distance to the player.
+    static void Path(SKCanvas canvas, SKPaint paint, SKColor colour, SKColor ground)
+    {
+        static float Middle(float y) => 315 + 46 * MathF.Sin((y - 372) / 190) * Math.Min(1, (y - 366) / 260);
+        static float Half(float y) => 13 + (y - 366) * .155f;
+        void Strip(float share, SKColor top, SKColor bottom)
+        {
+            var heights = Enumerable.Range(0, 96).Select(i => 366 + i * 8f).ToArray();
+            SKPoint Side(float y, int side) => new(Middle(y) + side * Half(y) * share * (1 + .05f * MathF.Sin(y / 17 + side) + .03f * MathF.Sin(y / 7)), y);
+            paint.Use(Down(366, Height, top, bottom));
+            canvas.DrawShape(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
+        }
+        Strip(1.08f, Mix(ground, Night, .12f), Mix(ground, Night, .4f));
+        Strip(1, colour, Mix(colour, Night, .28f));
+        Strip(.62f, Mix(colour, White, .3f), Mix(colour, Night, .2f));
+    }
+
+    static void Tiles(SKCanvas canvas, SKPaint paint, Random random, SKColor ground, SKColor accent, bool dark)
+    {
+        float Bottom(int row) => 366 + 11 * row + 2.3f * row * row;
+        for (var row = 0; Bottom(row) < Height; row++)
+        {
+            float top = Bottom(row), bottom = Bottom(row + 1), wide = 38 + (top - 366) * .22f, shift = row % 2 * .5f;
+            for (var column = -9; column <= 9; column++)
+            {
+                float scale = (bottom - 200) / (top - 200), left = (column + shift) * wide, right = left + wide;
+                var colour = Mix(random.Next(7) == 0 ? Mix(ground, accent, .3f) : ground, random.Next(2) == 0 ? White : Night, random.NextSingle() * .12f);
+                colour = Mix(colour, Night, Math.Clamp((top - 500) / 1500, 0, .4f));
+                var gap = 1.2f + (top - 366) * .004f;
+                SKPoint[] stone = [new(315 + left + gap, top + gap), new(315 + right - gap, top + gap), new(315 + right * scale - gap, bottom - gap), new(315 + left * scale + gap, bottom - gap)];
+                paint.Use(Mix(colour, Night, .24f));
+                canvas.DrawShape(paint, stone);
+                paint.Use(Down(top, bottom, Mix(colour, White, dark ? .16f : .34f), colour));
+                canvas.DrawShape(paint, [.. stone.Select((p, i) => new SKPoint(p.X, i > 1 ? p.Y - 1.5f * gap : p.Y))]);
+            }
+        }
+    }
+}

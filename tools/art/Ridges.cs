@@ -1,0 +1,140 @@
+using SkiaSharp;
+using static Art.Colours;
+
+namespace Art;
+
+/// The lines where a land meets its sky.
+static class Ridges
+{
+    const int Width = Land.Width, Height = Land.Height;
+
+    /// The height is what it rises above the line at most.
+    public static void Draw(string kind, SKCanvas canvas, SKPaint paint, Random random, float y, float height, SKColor top, SKColor bottom)
+    {
+        float Between(float least, float most) => least + random.NextSingle() * (most - least);
+        switch (kind)
+        {
+            case "hills": DrawHill(canvas, paint, y, height * .5f, Between(70, 110), Between(0, 6), top, bottom); break;
+            case "dunes": DrawLine(canvas, paint, y, x => height * MathF.Pow(MathF.Abs(MathF.Sin(x / 170 + height)), 1.6f), top, bottom); break;
+            case "sea":
+                paint.Use(Down(y, y + 70, top, Mix(top, White, .2f)));
+                canvas.DrawRect(0, y, Width, Height, paint);
+                for (var i = 0; i < 26; i++)
+                {
+                    paint.Use(White.WithAlpha(90));
+                    float reach = Between(8, 34);
+                    canvas.DrawOval(Between(0, Width), y + Between(4, 60), reach, 1.3f, paint);
+                }
+                break;
+            case "peaks":
+                for (var x = -30f; x < Width + 60; x += Between(72, 128)) DrawPeak(canvas, paint, x, y - height * Between(.9f, 2.1f), y + 30, Between(92, 140), top, bottom);
+                Fill(canvas, paint, y + 22, bottom);
+                break;
+            case "cliffs":
+                for (var x = -20f; x < Width; )
+                {
+                    float wide = Between(70, 150), rise = height * Between(.3f, 1.7f);
+                    paint.Use(Down(y - rise, y + 40, Mix(top, White, .3f), bottom));
+                    canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, 300), 16, 16, paint);
+                    paint.Use(Mix(top, Hex("#8FD96B"), .45f));
+                    canvas.DrawRoundRect(SKRect.Create(x - 3, y - rise - 3, wide + 6, 15), 8, 8, paint);
+                    x += wide * Between(.8f, 1.4f);
+                }
+                Fill(canvas, paint, y + 24, bottom);
+                break;
+            case "clouds":
+                for (var layer = 0; layer < 2; layer++)
+                    for (var x = -20f; x < Width + 40; x += Between(44, 74))
+                    {
+                        var reach = height * Between(.45f, .95f) * (layer == 0 ? 1 : .8f);
+                        paint.Use(Mix(layer == 0 ? top : bottom, White, layer * .45f + .12f));
+                        canvas.DrawCircle(x, y + 14 + layer * 14, reach, paint);
+                    }
+                Fill(canvas, paint, y + 22, Mix(bottom, White, .5f));
+                break;
+            case "trees":
+                for (var layer = 0; layer < 2; layer++)
+                    for (var x = -20f; x < Width + 40; x += Between(26, 46))
+                    {
+                        float reach = Between(22, 38), up = height * Between(.2f, 1.1f) * (1 - layer * .35f);
+                        paint.Use(Deepened(top, .25f));
+                        canvas.DrawRect(x - 3, y - up, 6, up + 40, paint);
+                        paint.Use(Down(y - up - reach, y - up + reach, Mix(top, White, layer * .12f + .16f), Mix(top, bottom, .4f)));
+                        canvas.DrawCircle(x, y - up, reach, paint);
+                        canvas.DrawCircle(x - reach * .55f, y - up + reach * .45f, reach * .7f, paint);
+                        canvas.DrawCircle(x + reach * .55f, y - up + reach * .45f, reach * .7f, paint);
+                    }
+                Fill(canvas, paint, y + 18, bottom);
+                break;
+            case "houses" or "towers" or "blocks":
+                for (var x = -16f; x < Width + 20; ) x += DrawHouse(canvas, paint, random, kind, x, y, height, top, bottom);
+                Fill(canvas, paint, y + 24, bottom);
+                break;
+            case "cave":
+                DrawLine(canvas, paint, y, x => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13)), top, bottom);
+                // Teeth of stone hang from above.
+                for (var x = -10f; x < Width + 20; x += Between(26, 60))
+                {
+                    float wide = Between(18, 44), length = Between(30, 110) + 130;
+                    paint.Use(Down(0, length, Deepened(top, .75f), Deepened(top, .25f)));
+                    canvas.DrawShape(paint, new(x - wide, -2), new(x + wide, -2), new(x + 3, length));
+                }
+                break;
+            default: throw new InvalidDataException($"there is no ridge \"{kind}\"");
+        }
+    }
+
+    static SKColor Deepened(SKColor colour, float share) => Mix(colour, Night, share);
+
+    static void Fill(SKCanvas canvas, SKPaint paint, float y, SKColor colour)
+    {
+        paint.Use(colour);
+        canvas.DrawRect(0, y, Width, Height, paint);
+    }
+
+    public static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top, SKColor bottom) =>
+        DrawLine(canvas, paint, y, x => height * (MathF.Sin(x / length + phase) + .35f * MathF.Sin(x / length * 2.3f + phase * 3)), top, bottom);
+
+    /// With a thin light along its edge.
+    static void DrawLine(SKCanvas canvas, SKPaint paint, float y, Func<float, float> rise, SKColor top, SKColor bottom)
+    {
+        SKPoint[] shape = [new(0, Height), .. Enumerable.Range(0, Width / 4 + 3).Select(i => new SKPoint(i * 4, y - rise(i * 4))), new(Width, Height)];
+        paint.Use(Mix(top, White, .5f));
+        canvas.DrawShape(paint, shape);
+        canvas.Save();
+        canvas.Translate(0, 2.5f);
+        paint.Use(Down(y - 40, y + 70, top, bottom));
+        canvas.DrawShape(paint, shape);
+        canvas.Restore();
+    }
+
+    static void DrawPeak(SKCanvas canvas, SKPaint paint, float x, float top, float foot, float half, SKColor high, SKColor low)
+    {
+        SKPoint tip = new(x, top);
+        paint.Use(Down(top, foot, Mix(high, Night, .14f), low));
+        canvas.DrawShape(paint, new(x - half, foot), tip, new(x + half, foot));
+        paint.Use(Down(top, foot, Mix(high, White, .3f), Mix(low, White, .08f)));
+        canvas.DrawShape(paint, new(x - half, foot), tip, new(x + half * .1f, top + (foot - top) * .45f), new(x - half * .08f, foot));
+        float cap = (foot - top) * .24f, side = half * .24f;
+        paint.Use(White.WithAlpha(200));
+        canvas.DrawShape(paint, new(x - side, top + cap), tip, new(x + side, top + cap), new(x + side * .45f, top + cap * .8f), new(x, top + cap * 1.3f), new(x - side * .5f, top + cap * .85f));
+    }
+
+    static float DrawHouse(SKCanvas canvas, SKPaint paint, Random random, string kind, float x, float y, float height, SKColor top, SKColor bottom)
+    {
+        float Between(float least, float most) => least + random.NextSingle() * (most - least);
+        float wide = Between(30, 58), rise = height * Between(.45f, kind == "towers" ? 2 : 1.3f);
+        var wall = Mix(top, White, Between(.05f, .3f));
+        if (kind == "blocks") wall = Mix(wall, SKColor.FromHsv(Between(0, 360), 42, 100), .34f);
+        paint.Use(Down(y - rise, y + 40, wall, bottom));
+        canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, rise + 60), kind == "blocks" ? 9 : 2, kind == "blocks" ? 9 : 2, paint);
+        paint.Use(Mix(top, Night, kind == "towers" ? .45f : .22f));
+        var roof = kind == "towers" ? wide * 1.1f : wide * .5f;
+        if (kind != "blocks") canvas.DrawShape(paint, new(x - 5, y - rise + 1), new(x + wide / 2, y - rise - roof), new(x + wide + 5, y - rise + 1));
+        paint.Use(Hex("#FFE9A8").WithAlpha(190));
+        for (var row = 0; row < (int)(rise / 24); row++)
+            for (var column = 0; column < 2; column++)
+                if (random.Next(4) > 0) canvas.DrawRoundRect(SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10), 3, 3, paint);
+        return wide * Between(.9f, 1.25f);
+    }
+}
