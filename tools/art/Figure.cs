@@ -43,10 +43,13 @@ static class Figure
     /// One of the tones may be lit in another way, so the others must differ without it too.
     static void MarkDifferences(SKImage[] images, bool[] differs)
     {
-        const int much = 36;
+        const int much = 60, surely = 220;
         var bytes = images.Select(image => image.PeekPixels().GetPixelSpan<byte>().ToArray()).ToArray();
         for (var i = 0; i < differs.Length; i++)
-            differs[i] = Enumerable.Range(0, bytes.Length).All(left =>
+        {
+            differs[i] = Range(-1) > surely || Enumerable.Range(0, bytes.Length).All(left => Range(left) > much);
+
+            int Range(int left)
             {
                 var range = 0;
                 for (var channel = 4 * i; channel < 4 * i + 3; channel++)
@@ -56,8 +59,9 @@ static class Figure
                         if (image != left) (least, most) = (Math.Min(least, bytes[image][channel]), Math.Max(most, bytes[image][channel]));
                     range += most - least;
                 }
-                return range > much;
-            });
+                return range;
+            }
+        }
     }
 
     /// Edges are a mixture of both sides and stay as they are; so do small islands, which are eyes and teeth.

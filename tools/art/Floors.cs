@@ -37,8 +37,8 @@ static class Floors
         {
             case "grass":
                 Path(canvas, paint, Mix(Mix(ground, Hex("#F6E3B0"), .7f), accent, .08f), ground);
-                Each(1.1f, (x, y, size) => Tuft(canvas, paint, x, y, size, deep));
-                Each(9, (x, y, size) => { if (MathF.Abs(x - 315) > 90) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent); });
+                Each(1.1f, (x, y, size) => { if (!IsPath(x, y)) Tuft(canvas, paint, x, y, size, deep); });
+                Each(9, (x, y, size) => { if (!IsPath(x, y)) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent); });
                 break;
             case "tulips":
                 for (var y = Far + 8; y < Height; y += 9 * SizeAt(y))
@@ -151,11 +151,15 @@ static class Floors
         canvas.DrawCircle(x + 4.4f * size, y - 3.6f * size, 1.4f * size, paint);
     }
 
+    static float Middle(float y) => 315 + 46 * MathF.Sin((y - 372) / 190) * Math.Min(1, (y - 366) / 260);
+
+    static float Half(float y) => 13 + (y - 366) * .155f;
+
+    static bool IsPath(float x, float y) => MathF.Abs(x - Middle(y)) < Half(y) * 1.12f + 3;
+
     /// A way from the distance to the player.
     static void Path(SKCanvas canvas, SKPaint paint, SKColor colour, SKColor ground)
     {
-        static float Middle(float y) => 315 + 46 * MathF.Sin((y - 372) / 190) * Math.Min(1, (y - 366) / 260);
-        static float Half(float y) => 13 + (y - 366) * .155f;
         void Strip(float share, SKColor top, SKColor bottom)
         {
             var heights = Enumerable.Range(0, 96).Select(i => 366 + i * 8f).ToArray();

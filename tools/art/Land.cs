@@ -37,6 +37,13 @@ sealed class Land
         return Mix(colour, Mix(new(Squared(colour.Red), Squared(colour.Green), Squared(colour.Blue)), Night, .3f), share);
     }
 
+    /// The same hue, fuller and perhaps darker.
+    static SKColor Rich(SKColor colour, float strength, float light)
+    {
+        colour.ToHsv(out var hue, out var saturation, out var value);
+        return SKColor.FromHsv(hue, Math.Min(78, saturation * strength), value * light);
+    }
+
     float Between(float least, float most) => least + _random.NextSingle() * (most - least);
 
     // What lies behind.
@@ -44,7 +51,7 @@ sealed class Land
     public SKImage DrawBack() => Canvas.Paint(Width, Height, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Use(Down(0, Horizon + 30, Deep(_sky, _dark ? .35f : .42f), _sky, Mix(_sky, _distance, .45f), Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f)));
+        paint.Use(Down(0, Horizon + 30, _dark ? Deep(_sky, .35f) : Rich(_sky, 2.4f, .88f), Rich(_sky, 1.35f, 1), Mix(_sky, _distance, .45f), Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f)));
         canvas.DrawRect(0, 0, Width, Height, paint);
         Lights.Draw(_light, canvas, paint, _random, _accent, _sky, _dark);
         var haze = Mix(Mix(_sky, _distance, .35f), White, _dark ? .08f : .35f);
@@ -64,7 +71,7 @@ sealed class Land
     /// The game writes its values at the top.
     static void Shade(SKCanvas canvas, SKPaint paint)
     {
-        paint.Use(Down(0, 200, Night.WithAlpha(105), Night.WithAlpha(0)));
+        paint.Use(Down(0, 200, Night.WithAlpha(64), Night.WithAlpha(0)));
         canvas.DrawRect(0, 0, Width, 200, paint);
     }
 
@@ -84,14 +91,14 @@ sealed class Land
         canvas.DrawShape(paint, edge);
         canvas.ClipPath(Canvas.Shape(edge), antialias: true);
         Floors.Draw(_floor, canvas, paint, _random, _ground, _accent, _dark);
+        paint.Use(Down(Height - 300, Height, deep.WithAlpha(0), Mix(deep, Night, .25f).WithAlpha(170)));
+        canvas.DrawRect(0, Height - 300, Width, 300, paint);
         // The light in which the enemy stands.
         var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, White, .7f), .75f);
         Floors.DrawPatch(canvas, paint, Width / 2f, Arena, 240, .3f, glow.WithAlpha((byte)(_dark ? 120 : 210)), glow.WithAlpha((byte)(_dark ? 60 : 110)), glow.WithAlpha(0));
         canvas.Restore();
         Place(canvas, _middle, [70, 566], Ground + 36, 138, .1f, Mix(_distance, _sky, .5f));
         DrawNear(canvas);
-        paint.Use(Down(Height - 260, Height, Deep(_ground, .9f).WithAlpha(0), Deep(_ground, .9f).WithAlpha(150)));
-        canvas.DrawRect(0, Height - 260, Width, 260, paint);
     });
 
     void DrawNear(SKCanvas canvas)

@@ -34,9 +34,10 @@ static class Ridges
                 for (var x = -20f; x < Width; )
                 {
                     float wide = Between(70, 150), rise = height * Between(.3f, 1.7f);
-                    paint.Use(Down(y - rise, y + 40, Mix(top, White, .3f), bottom));
+                    var rock = Mix(top, Hex("#9C86B8"), Between(.34f, .5f));
+                    paint.Use(Down(y - rise, y + 60, rock, Mix(rock, bottom, .6f)));
                     canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, 300), 16, 16, paint);
-                    paint.Use(Mix(top, Hex("#8FD96B"), .45f));
+                    paint.Use(Mix(top, Hex("#7CCB5A"), .62f));
                     canvas.DrawRoundRect(SKRect.Create(x - 3, y - rise - 3, wide + 6, 15), 8, 8, paint);
                     x += wide * Between(.8f, 1.4f);
                 }

@@ -59,6 +59,15 @@ sealed class Collage(int width, int height)
             if (under.Data[i] != 0 && Pixels.Data[i] < 0xFF000000) Pixels.Data[i] = Over(Pixels.Data[i], under.Data[i]);
     }
 
+    /// Larger or smaller on the same ground.
+    public void Resize(float scale)
+    {
+        const int ground = 22;
+        var before = Pixels;
+        Pixels = new(width, height);
+        Add(before, new(width / 2f, height - ground - (height / 2f - ground) * scale), width * scale);
+    }
+
     /// A line around everything, as wide as this radius.
     public void Outline(Colour colour, int radius)
     {

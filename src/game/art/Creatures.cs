@@ -91,7 +91,7 @@ static class Creatures
     {
         if ((number - 1) / 10 >= Monsters.Length) return null;
         var (family, step) = (Monsters[(number - 1) / 10], (number - 1) % 10);
-        var coat = Colour.Mix(Hex(family.First), Hex(family.Last), step / 9f);
+        var coat = Hue.Between(Hex(family.First), Hex(family.Last), step / 9f);
         if (Wardrobe.Dress(raster, $"monsters/{family.Picture}", coat, Colour.Clear) is not { } pixels) return null;
         var collage = new Collage(Figures.Side, Figures.Side);
         collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
@@ -137,13 +137,7 @@ static class Creatures
 
     static Pixels Finish(Raster raster, Collage collage, Look look, float size, bool golden = false)
     {
-        if (size < 1)
-        {
-            var smaller = new Collage(Figures.Side, Figures.Side);
-            // All stand on the same ground.
-            smaller.Add(collage.Pixels, new(Figures.Side / 2f, Figures.Side - 22 - (Figures.Side / 2f - 22) * size), Figures.Side * size);
-            collage = smaller;
-        }
+        if (size < 1) collage.Resize(size);
         collage.Outline(Night, Line);
         if (golden)
         {

@@ -16,7 +16,7 @@ static class Faces
         var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
         {
             (painter.Fill, painter.Blur) = (skin, 2);
-            foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), 35 * unit, 37 * unit), 14 * unit);
+            foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 45) * unit, 37 * unit), 14 * unit);
             painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (Ink, 0);
             foreach (var side in new[] { -1, 1 }) Eye(painter, look, new(x + side * gap, y), side, unit);

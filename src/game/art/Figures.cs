@@ -26,19 +26,22 @@ sealed class Figures(Raster raster)
         Action<Pixels>? skin = who.Race switch
         {
             Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
-            Race.Spirit => body => Tint(body, Hex(who.Element), .5f),
+            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .3f), .62f),
             _ => null,
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
         if (face.Bust) Round(body);
         if (face.Open && face.Eyes > 12 && look is not (Look.Normal or Look.Silhouette)) Faces.Change(raster, body, face, look);
 
-        DrawBehind(who, face, second);
+        // All chests are alike; only the heads lie lower under a high hat.
+        var chest = face.Bust ? new Face(128, 82, 19, 15) : face;
+        DrawBehind(who, chest);
         if (face.Bust) DrawFeet(face, second);
         _collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
         DrawBefore(who, face);
         if (hat.Length > 0) Place($"things/{hat}", face, 0, -1.05f, 1.75f, fromTop: true);
-        DrawThing(who, face);
+        DrawThing(who, face, chest);
+        if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Line);
         if (costume == 1) DrawGlow(Hex(who.Element));
         return Looks.Show(raster, _collage, look);
@@ -67,19 +70,22 @@ sealed class Figures(Raster raster)
         Place(part, face, -right, down, size, true, -turn, fromTop, tint, alpha);
     }
 
-    void DrawBehind(Person who, Face face, Colour second)
+    void DrawBehind(Person who, Face face)
     {
         switch (who.Race)
         {
-            case Race.Angel: Pair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
-            case Race.Fairy when who.Picture != "cecily" || !face.Bust is false: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
+            case Race.Angel when face.Bust: Pair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
+            case Race.Angel: Pair("marks/feather-wing", face, 2.1f, 1.9f, 3, -8); break;
+            // One of them was painted with wings.
+            case Race.Fairy when face.Bust: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
             case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
             case Race.Dragon: Place("marks/scaly-tail", face, 2.1f, 2.2f, 1.7f, tint: Hex("#5FBF9A")); break;
-            case Race.Raccoon: Place("marks/ringed-tail", face, 2.05f, 1.9f, 1.9f); break;
+            case Race.Raccoon: Place("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
             case Race.Wolf: Place("marks/fluffy-tail", face, 2.2f, 2.6f, 2.2f, tint: Hex("#9AA5BC")); break;
             case Race.Cat: Place("marks/fluffy-tail", face, 2.05f, 2.0f, 1.6f, tint: Hex("#F2B05A")); break;
-            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail", face, tail * .34f, -.3f - (16 - tail * tail) * .035f, .8f, tail < 0, tail * 9, tint: Hex("#FFA552")); break;
-            case Race.Reaper: Place("marks/hood", face, 0, .25f, 3.3f, tint: Hex("#3D3570")); break;
+            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail", face, tail * .33f, -.62f - (16 - tail * tail) * .03f, .62f, tail < 0, tail * 13, tint: Hex("#FFB870")); break;
+            case Race.Reaper: Place("marks/hood", face, 0, .25f, 3.3f, tint: Hex("#4B4290"));
+                break;
         }
     }
 
@@ -95,33 +101,38 @@ sealed class Figures(Raster raster)
             case Race.Raccoon: Pair("marks/ear-round", face, .85f, -.78f, .72f, 8, true, Hex("#A39BB2")); break;
             case Race.Bear: Pair("marks/ear-round", face, .88f, -.7f, .78f, 8, true, Hex("#A8703F")); break;
             case Race.Wolf: Pair("marks/ear-pointed", face, .66f, -.9f, .95f, 4, true, Hex("#9AA5BC")); break;
+            case Race.Reaper: Place("things/lantern", face, -1.75f, 2.1f, .95f); break;
             case Race.Human when face.Bust: Place("marks/kerchief", face, 0, 1.28f, 1.25f, tint: Hex(who.Second)); break;
         }
     }
 
-    void DrawThing(Person who, Face face)
+    void DrawThing(Person who, Face face, Face chest)
     {
         var (right, down, size) = who.Spot switch
         {
             Spot.Hat => (0f, -1.12f, .95f),
+            Spot.Hand when face.Eyes > 25 => (1.2f, .75f, .85f),
             Spot.Hand => (face.Bust ? 1.55f : 2.2f, face.Bust ? 2.3f : 2.2f, face.Bust ? 1.25f : 2),
-            Spot.Air => (face.Bust ? 1.85f : 2.6f, -.75f, face.Bust ? 1 : 1.9f),
+            Spot.Air => (face.Bust ? 1.85f : 2.9f, -.75f, face.Bust ? 1 : 2.2f),
             Spot.Chest => (0, 2.25f, .8f),
             Spot.Ear => (1.05f, .55f, .55f),
-            Spot.Brow => (0, -.1f, 2.3f),
+            Spot.Ears => (1.08f, -.55f, .8f),
             _ => default,
         };
         var (part, tint) = who.Thing switch
         {
             "" => ("", (Colour?)null),
-            "hoop" or "harp" or "fork" => ($"marks/{who.Thing}", null),
+            "hoop" or "harp" or "fork" or "feather-wing" => ($"marks/{who.Thing}", null),
             "pillow" => ("marks/pillow", Hex("#FFD6E6")),
             "blue-beam" => ("marks/beam", Hex("#6BD0FF")),
             "red-beam" => ("marks/beam", Hex("#FF7B6B")),
             "leaf-shield" => ("things/shield", Hex("#8FE07A")),
             _ => ($"things/{who.Thing}", null),
         };
-        if (part.Length > 0) Place(part, face, right, down, size, turn: part == "marks/beam" ? 24 : 0, fromTop: who.Spot == Spot.Hat, tint: tint);
+        if (who.Spot is Spot.Hand or Spot.Chest) face = chest;
+        if (part == "marks/beam") size *= 1.7f;
+        if (who.Spot == Spot.Ears) Pair(part, face, right, down, size, -20);
+        else if (part.Length > 0) Place(part, face, right, down, size, turn: part == "marks/beam" ? 24 : 0, fromTop: who.Spot == Spot.Hat, tint: tint);
     }
 
     void DrawFeet(Face face, Colour second)

@@ -4,10 +4,10 @@ namespace Wandlight.Recipes;
 
 enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dragon, Human, Fairy, Reaper }
 
-enum Spot { None, Hat, Hand, Air, Chest, Ear, Brow }
+enum Spot { None, Hat, Hand, Air, Chest, Ear, Ears }
 
 /// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
-readonly record struct Face(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true);
+readonly record struct Face(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, float Size = 1);
 
 /// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
 sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
@@ -21,10 +21,10 @@ static class People
     /// By their numbers, from 1.
     public static readonly Person[] Guardians =
     [
-        new("sigrun", "woman-e", "#F7F3E8", "#F2B632", Race.Angel, Light, "cloud", Spot.Chest),
+        new("sigrun", "woman-e", "#F2B632", "#FFFFFF", Race.Angel, Light, "", Spot.None),
         new("lusid", "man-c", "#B9A2F2", "#FFFFFF", Race.Angel, Shadow, "pillow", Spot.Air),
         new("lucifer", "man-b", "#FFFFFF", "#FFC83D", Race.Angel, Light, "star", Spot.Air),
-        new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "muscle", Spot.Hand),
+        new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "feather-wing", Spot.Ears),
         new("woman-d-farmer", "woman-d", "#FF8A1F", "#5FA046", Race.Demon, Forest, "tangerine", Spot.Hat),
         new("lawrence", "man-b", "#4B2E83", "#F2A7C3", Race.Demon, Shadow, "teapot", Spot.Hat),
         new("aimel", "woman-c", "#C2185B", "#FFD34D", Race.Demon, Fire, "hoop", Spot.Ear),
@@ -41,22 +41,22 @@ static class People
         new("paracel", "man-c", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),
         new("gaia", "woman-f", "#6FAE5C", "#F2D06B", Race.Spirit, Forest, "herb", Spot.Hat),
         new("sylpheed", "woman-d", "#8FD3FF", "#FFFFFF", Race.Spirit, Light, "ribbon", Spot.Hat),
-        new("orfeo", "", "#2F9E7E", "#FFE08A", Race.Dragon, Light, "harp", Spot.Hand),
+        new("orfeo", "", "#2F9E7E", "#A8E6B8", Race.Dragon, Light, "harp", Spot.Hand),
         new("eleanor", "woman-c", "#6B3FA0", "#49E0D0", Race.Dragon, Shadow, "fork", Spot.Hand),
         new("antea", "woman-f", "#FFFFFF", "#FF7F6B", Race.Dragon, Water, "leaf", Spot.Chest),
         new("man-e-pilot", "man-e", "#24407A", "#F2C14E", Race.Human, Water, "feather", Spot.Hat),
-        new("ariel", "woman-d", "#FFFFFF", "#6E8BE0", Race.Human, Light, "chestnut", Spot.Chest),
+        new("ariel", "woman-d", "#6E8BE0", "#FFFFFF", Race.Human, Light, "chestnut", Spot.Air),
         new("woman-b-artist", "woman-b", "#E0559A", "#37B4E8", Race.Human, Shadow, "die", Spot.Ear),
         new("rael", "man-e", "#7A5236", "#C8504B", Race.Human, Forest, "open-book", Spot.Hat),
         new("cecily", "woman-d", "#F0436B", "#7CC66B", Race.Fairy, Forest, "tulip", Spot.Hat),
-        new("philia", "woman-b", "#FFD23F", "#5AA9E6", Race.Fairy, Light, "headphones", Spot.Brow),
+        new("philia", "woman-b", "#FFD23F", "#5AA9E6", Race.Fairy, Light, "bluebell", Spot.Ears),
         new("man-c-elf", "man-c", "#4E8B4F", "#E98A4B", Race.Fairy, Water, "leaf-shield", Spot.Hand),
         new("titania", "woman-e", "#7B4FD6", "#FFE27A", Race.Fairy, Shadow, "sparkles", Spot.Air),
         new("alley", "woman-b", "#FF7BA5", "#FFF1D6", Race.Dragon, Fire, "cake", Spot.Hand),
-        new("eckart", "man-d", "#7A1F2E", "#F2B632", Race.Demon, Fire, "bottle", Spot.Chest),
+        new("eckart", "man-d", "#F2B632", "#A8243C", Race.Demon, Fire, "bottle", Spot.Chest),
         new("michael", "man-c", "#5AA9E6", "#FFFFFF", Race.Angel, Light, "gloves", Spot.Hand),
         new("irene", "woman-b", "#E0453C", "#2A2156", Race.Robot, Fire, "rocket", Spot.Air),
-        new("arcane", "", "#3A2A6B", "#B06BE0", Race.Spirit, Shadow, "eyes", Spot.Air),
+        new("arcane", "", "#B49BFF", "#4B3A8F", Race.Spirit, Shadow, "eyes", Spot.Air),
         new("miho", "", "#F2803A", "#FFF3E0", Race.Fox, Shadow, "speech", Spot.Air),
         new("woman-f-singer", "woman-f", "#FF6FA8", "#FFE27A", Race.Human, Light, "sparkles", Spot.Air),
         new("vesper", "woman-b", "#3B3F73", "#9BE7FF", Race.Reaper, Shadow, "eye", Spot.Air),
@@ -77,7 +77,7 @@ static class People
     /// What people dress up as. The colours are of the party, the second one stays their own.
     static readonly (string Role, string Clothes)[] Costumes =
     [
-        ("mage", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"), ("singer", "#FF5C9A"), ("vampire", "#8C1F3E"),
+        ("firefighter", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"), ("singer", "#FF5C9A"), ("vampire", "#8C1F3E"),
         ("farmer", "#4FB05C"), ("astronaut", "#FFC94D"), ("student", "#3FA9B8"), ("elf", "#2FA37A"), ("artist", "#9BD4F5"), ("hero", "#3A57D6"),
     ];
 
@@ -90,7 +90,11 @@ static class People
         if (costume < 2) return (who.Picture, Hex(who.Clothes), costume == 1 ? Hex("#FFC93D") : Hex(who.Second), "");
         // Nobody comes in the same costume twice, and friends of one season rarely do.
         var choice = number * 5 + costume;
-        if (who.Kind.Length == 0) return (who.Picture, Hex(Hats[choice % Hats.Length].Clothes), Hex(who.Second), Hats[choice % Hats.Length].Thing);
+        if (who.Kind.Length == 0)
+        {
+            var (hat, wrap) = Hats[choice % Hats.Length];
+            return (who.Picture, Hex(who.Race == Race.Fox ? who.Clothes : wrap), Hex(who.Second), hat);
+        }
         var (role, clothes) = Costumes[choice % Costumes.Length];
         var own = Hex(who.Clothes);
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
@@ -99,27 +103,27 @@ static class People
     public static Face FaceOf(string picture) => picture switch
     {
         "sigrun" => new(128, 121, 19, 15),
-        "lusid" => new(128, 43, 8, 17, Bust: false),
-        "lucifer" => new(125, 56, 7, 30, Bust: false),
+        "lusid" => new(128, 43, 8, 17, Bust: false, Size: 1.13f),
+        "lucifer" => new(125, 56, 7, 30, Bust: false, Size: 1.13f),
         "lawrence" => new(126, 116, 19, 22),
-        "aimel" => new(102, 48, 7.5f, 17, Bust: false),
+        "aimel" => new(102, 48, 7.5f, 17, Bust: false, Size: 1.13f),
         "liliel" => new(126, 79, 19, 16, Open: false),
-        "edan" => new(128, 103, 8, 75, Bust: false),
-        "ellaim" => new(140, 60, 8, 16, Bust: false),
+        "edan" => new(128, 103, 8, 75, Bust: false, Size: 1.13f),
+        "ellaim" => new(140, 60, 8, 16, Bust: false, Size: 1.13f),
         "paracel" => new(124, 71, 19, 14, Open: false),
         "orfeo" => new(128, 96, 19, 28),
         "eleanor" => new(128, 108, 19, 15),
-        "cecily" => new(132, 64, 7, 30, Bust: false),
+        "cecily" => new(132, 64, 7, 30, Bust: false, Size: 1.13f),
         "philia" => new(98, 100, 22, 18),
         "titania" or "eckart" => new(128, 112, 19, 15),
-        "alley" => new(86, 43, 8, 16, Bust: false),
+        "alley" => new(86, 43, 8, 16, Bust: false, Size: 1.13f),
         "michael" => new(128, 97, 19, 15),
-        "irene" => new(160, 42, 7, 16, Bust: false),
+        "irene" => new(160, 42, 7, 16, Bust: false, Size: 1.13f),
         "arcane" => new(128, 91, 17, 18),
-        "miho" => new(128, 148, 35, 15, Bust: false, Open: false),
+        "miho" => new(128, 148, 35, 15, Bust: false, Open: false, Size: .84f),
         "rael" => new(128, 83, 19, 16, Open: false),
         "pirel" => new(119, 117, 19, 15),
-        "senagel" => new(129, 158, 32, 14, Bust: false),
+        "senagel" => new(129, 158, 32, 14, Bust: false, Size: .84f),
         "tizi" => new(154, 111, 21, 32),
         "grumble" => new(128, 88, 18, 15, Open: false),
         _ => picture[(picture.LastIndexOf('-') + 1)..] switch
@@ -127,7 +131,6 @@ static class People
             "student" => new(128, 85, 19, 17),
             "singer" => new(122, 92, 19, 26, Open: false),
             "detective" => new(127, 133, 19, 17),
-            "mage" => new(119, 117, 19, 15),
             "hero" => new(129, 81, 19, 15, Open: false),
             _ => new(128, 82, 19, 15),
         },
