@@ -42,6 +42,18 @@ sealed class Collage(int width, int height)
         if (part is not null) Add(part, middle, new Vector2(size, size * part.Height / part.Width), turn, mirrored, alpha);
     }
 
+    /// Pixel on pixel, from this corner.
+    public void Put(Pixels part, int left, int top)
+    {
+        for (var y = Math.Max(0, -top); y < part.Height && top + y < height; y++)
+            for (var x = Math.Max(0, -left); x < part.Width && left + x < width; x++)
+                if (part.Data[y * part.Width + x] is > 0 and var pixel)
+                {
+                    ref var under = ref Pixels.Data[(top + y) * width + left + x];
+                    under = Over(pixel, under);
+                }
+    }
+
     /// Shapes of a painter, in pixels from the upper left corner.
     public void Paint(Raster raster, Action<Painter> paint) => Lay(raster.Paint(width, height, 1, paint));
 

@@ -87,7 +87,7 @@ static class Creatures
 
     static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
 
-    public static Pixels? Monster(Raster raster, int number, Look look)
+    public static Pixels? Monster(Raster raster, int number, Moment moment)
     {
         if ((number - 1) / 10 >= Monsters.Length) return null;
         var (family, step) = (Monsters[(number - 1) / 10], (number - 1) % 10);
@@ -99,11 +99,11 @@ static class Creatures
         if (Extras[step] == "scarf")
             collage.Add(Figures.Dyed(Wardrobe.Read(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
         else if (Extras[step].Length > 0) Wear(raster, collage, body, $"things/{Extras[step]}", 0, -.28f, step is 6 or 9 ? .95f : .7f);
-        return Finish(raster, collage, look, .86f + step * .014f);
+        return Finish(raster, collage, moment, .86f + step * .014f);
     }
 
     /// Met again in the later stages of its land a servant is larger and brighter, with a crest.
-    public static Pixels? Servant(Raster raster, int number, bool high, Look look)
+    public static Pixels? Servant(Raster raster, int number, bool high, Moment moment)
     {
         var servant = Servants[number - 1];
         var coat = servant.Coat.Length > 0 ? Hex(servant.Coat) : Colour.Clear;
@@ -126,7 +126,15 @@ static class Creatures
             Wear(raster, collage, servant.Body, "things/glowing-star", 0, servant.Down < -.2f && servant.Right == 0 ? -1.05f : -.35f, .62f);
             collage.Change(static pixel => Collage.Blend(pixel, (pixel >> 24) * 0x010101 | pixel & 0xFF000000, 26));
         }
-        return Finish(raster, collage, look, high ? 1 : .9f, high);
+        return Finish(raster, collage, moment, high ? 1 : .9f, high);
+    }
+
+    /// A treasure chest that wants to be opened.
+    public static Pixels? Mimic(Raster raster, Moment moment)
+    {
+        var collage = new Collage(Figures.Side, Figures.Side);
+        collage.Add(Wardrobe.Read(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
+        return Finish(raster, collage, moment, 1);
     }
 
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
@@ -135,7 +143,7 @@ static class Creatures
         collage.Add(Wardrobe.Read(raster, part, (int)width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
     }
 
-    static Pixels Finish(Raster raster, Collage collage, Look look, float size, bool golden = false)
+    static Pixels Finish(Raster raster, Collage collage, Moment moment, float size, bool golden = false)
     {
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Line);
@@ -144,6 +152,6 @@ static class Creatures
             collage.Outline(Hex("#FFD84A").Fade(.8f), 4);
             collage.Outline(Hex("#FFD84A").Fade(.35f), 5);
         }
-        return Looks.Show(raster, collage, look);
+        return Moments.Show(raster, collage, moment);
     }
 }

@@ -8,7 +8,7 @@ static class Faces
 {
     const float Scale = 1.25f;
 
-    public static void Change(Raster raster, Pixels body, Face face, Look look)
+    public static void Change(Raster raster, Pixels body, Head face, Moment moment)
     {
         float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f;
         var cheek = body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)];
@@ -19,8 +19,8 @@ static class Faces
             foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 45) * unit, 37 * unit), 14 * unit);
             painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (Ink, 0);
-            foreach (var side in new[] { -1, 1 }) Eye(painter, look, new(x + side * gap, y), side, unit);
-            Mouth(painter, look, new(x, y + 35 * unit), unit);
+            foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit);
+            Mouth(painter, moment, new(x, y + 35 * unit), unit);
         });
         for (var i = 0; i < drawn.Data.Length; i++)
         {
@@ -30,7 +30,7 @@ static class Faces
         }
     }
 
-    static void Eye(Painter painter, Look look, Vector2 at, int side, float unit)
+    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit)
     {
         Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
         void Stroke(float width, params Vector2[] points)
@@ -49,26 +49,26 @@ static class Faces
             painter.Oval(Rect.Around(at + new Vector2(-2.5f, -3) * unit, pupil * .35f * unit, pupil * .35f * unit));
             painter.Fill = Ink;
         }
-        switch (look)
+        switch (moment)
         {
-            case Look.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
-            case Look.Pleasure or Look.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
-            case Look.Sadness:
+            case Moment.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
+            case Moment.Pleasure or Moment.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
+            case Moment.Sadness:
                 Ball(19, 13);
                 Stroke(4, P(-9, -20), P(9, -13));
                 break;
-            case Look.Surprised:
+            case Moment.Surprised:
                 Ball(27, 10);
                 Stroke(4, P(-9, -20), P(0, -23), P(9, -20));
                 break;
-            case Look.Aggro:
+            case Moment.Aggro:
                 Ball(18, 12);
                 Stroke(5.5f, P(-11, -7), P(11, -17));
                 break;
         }
     }
 
-    static void Mouth(Painter painter, Look look, Vector2 at, float unit)
+    static void Mouth(Painter painter, Moment moment, Vector2 at, float unit)
     {
         Rect Box(float width, float height, float down = 0) => Rect.Around(at + new Vector2(0, down) * unit, width * unit, height * unit);
         void Arc(Rect box, float from)
@@ -78,18 +78,18 @@ static class Faces
             painter.Line = 0;
         }
         painter.Fill = Hex("#8C1244");
-        switch (look)
+        switch (moment)
         {
-            case Look.Hit: Arc(Box(18, 14, 6), 180); break;
-            case Look.Pleasure: Arc(Box(28, 20, -6), 0); break;
-            case Look.Laugh:
+            case Moment.Hit: Arc(Box(18, 14, 6), 180); break;
+            case Moment.Pleasure: Arc(Box(28, 20, -6), 0); break;
+            case Moment.Laugh:
                 painter.Arc(Box(34, 34, -8), 0, 180);
                 painter.Fill = Hex("#FF7B9C");
                 painter.Oval(Box(16, 8, 4));
                 break;
-            case Look.Sadness: Arc(Box(24, 18, 8), 180); break;
-            case Look.Surprised: painter.Oval(Box(14, 19, 2)); break;
-            case Look.Aggro: Arc(Box(28, 16, 7), 180); break;
+            case Moment.Sadness: Arc(Box(24, 18, 8), 180); break;
+            case Moment.Surprised: painter.Oval(Box(14, 19, 2)); break;
+            case Moment.Aggro: Arc(Box(28, 16, 7), 180); break;
         }
     }
 }

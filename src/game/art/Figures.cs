@@ -4,7 +4,7 @@ using static Wandlight.Layout.Colours;
 namespace Wandlight.Recipes;
 
 /// How a unit looks at the moment; the numbers stand at the end of its pictures' names.
-enum Look { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
+enum Moment { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
 
 /// Puts people together: marks of their race, clothes, feet and the one thing that only they have.
 sealed class Figures(Raster raster)
@@ -17,12 +17,12 @@ sealed class Figures(Raster raster)
 
     static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
 
-    public static Pixels? Person(Raster raster, Person who, int number, int costume, Look look) => new Figures(raster).Draw(who, number, costume, look);
+    public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) => new Figures(raster).Draw(who, number, costume, moment);
 
-    Pixels? Draw(Person who, int number, int costume, Look look)
+    Pixels? Draw(Person who, int number, int costume, Moment moment)
     {
         var (picture, clothes, second, hat) = People.Costume(who, number, costume);
-        var face = People.FaceOf(picture);
+        var face = People.HeadOf(picture);
         Action<Pixels>? skin = who.Race switch
         {
             Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
@@ -31,10 +31,10 @@ sealed class Figures(Raster raster)
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
         if (face.Bust) Round(body);
-        if (face.Open && face.Eyes > 12 && look is not (Look.Normal or Look.Silhouette)) Faces.Change(raster, body, face, look);
+        if (face.Open && face.Eyes > 12 && moment is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, face, moment);
 
         // All chests are alike; only the heads lie lower under a high hat.
-        var chest = face.Bust ? new Face(128, 82, 19, 15) : face;
+        var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
         DrawBehind(who, chest);
         if (face.Bust) DrawFeet(face, second);
         _collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
@@ -44,7 +44,7 @@ sealed class Figures(Raster raster)
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Line);
         if (costume == 1) DrawGlow(Hex(who.Element));
-        return Looks.Show(raster, _collage, look);
+        return Moments.Show(raster, _collage, moment);
     }
 
     void DrawGlow(Colour colour)
@@ -54,7 +54,7 @@ sealed class Figures(Raster raster)
     }
 
     /// Places are measured from the face, in halves of a head.
-    void Place(string part, Face face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    void Place(string part, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
     {
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
@@ -64,13 +64,13 @@ sealed class Figures(Raster raster)
         _collage.Add(pixels, At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width, turn, mirrored, alpha);
     }
 
-    void Pair(string part, Face face, float right, float down, float size, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    void Pair(string part, Head face, float right, float down, float size, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
     {
         Place(part, face, right, down, size, false, turn, fromTop, tint, alpha);
         Place(part, face, -right, down, size, true, -turn, fromTop, tint, alpha);
     }
 
-    void DrawBehind(Person who, Face face)
+    void DrawBehind(Person who, Head face)
     {
         switch (who.Race)
         {
@@ -89,7 +89,7 @@ sealed class Figures(Raster raster)
         }
     }
 
-    void DrawBefore(Person who, Face face)
+    void DrawBefore(Person who, Head face)
     {
         switch (who.Race)
         {
@@ -106,7 +106,7 @@ sealed class Figures(Raster raster)
         }
     }
 
-    void DrawThing(Person who, Face face, Face chest)
+    void DrawThing(Person who, Head face, Head chest)
     {
         var (right, down, size) = who.Spot switch
         {
@@ -135,7 +135,7 @@ sealed class Figures(Raster raster)
         else if (part.Length > 0) Place(part, face, right, down, size, turn: part == "marks/beam" ? 24 : 0, fromTop: who.Spot == Spot.Hat, tint: tint);
     }
 
-    void DrawFeet(Face face, Colour second)
+    void DrawFeet(Head face, Colour second)
     {
         var shoe = Colour.Mix(second, Night, .45f);
         foreach (var side in new[] { -1, 1 })

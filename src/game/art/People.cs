@@ -7,7 +7,7 @@ enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dr
 enum Spot { None, Hat, Hand, Air, Chest, Ear, Ears }
 
 /// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
-readonly record struct Face(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, float Size = 1);
+readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, float Size = 1);
 
 /// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
 sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
@@ -100,7 +100,7 @@ static class People
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
 
-    public static Face FaceOf(string picture) => picture switch
+    public static Head HeadOf(string picture) => picture switch
     {
         "sigrun" => new(128, 121, 19, 15),
         "lusid" => new(128, 43, 8, 17, Bust: false, Size: 1.13f),

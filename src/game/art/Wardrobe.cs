@@ -60,6 +60,34 @@ static class Wardrobe
             }
     }
 
+    /// A thing in another colour. White and grey stay what they are.
+    public static Pixels Turn(Pixels thing, Colour colour)
+    {
+        var turned = new Pixels(thing.Width, thing.Height);
+        long light = 0, count = 1;
+        foreach (var pixel in thing.Data)
+            if (pixel >> 24 > 200 && Strength(pixel) > 50)
+            {
+                light += Light(pixel);
+                count++;
+            }
+        float middle = Math.Max(24, light / (float)count);
+        for (var i = 0; i < thing.Data.Length; i++)
+        {
+            var pixel = thing.Data[i];
+            var share = Math.Clamp(Strength(pixel) * 6, 0, 256);
+            turned.Data[i] = share == 0 ? pixel : Collage.Blend(pixel, Shaded(colour, 1 + (Light(pixel) - middle) / middle * .8f, pixel >> 24), (uint)share);
+        }
+        return turned;
+    }
+
+    /// How far a pixel is from grey.
+    static int Strength(uint pixel)
+    {
+        int red = (int)(pixel & 255), green = (int)(pixel >> 8 & 255), blue = (int)(pixel >> 16 & 255);
+        return Math.Max(red, Math.Max(green, blue)) - Math.Min(red, Math.Min(green, blue));
+    }
+
     static int Light(uint pixel) => (int)(77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;
 
     /// Above 1 towards white, below 1 towards a deep violet instead of black.

@@ -4,22 +4,22 @@ using static Wandlight.Layout.Colours;
 namespace Wandlight.Recipes;
 
 /// The whole picture in its moment: struck, unknown, or with a sign of its mood beside it.
-static class Looks
+static class Moments
 {
-    static readonly Dictionary<Look, (string Sign, float X, float Y, float Size)> Signs = new()
+    static readonly Dictionary<Moment, (string Sign, float X, float Y, float Size)> Signs = new()
     {
-        [Look.Pleasure] = ("notes", .82f, .17f, .2f), [Look.Laugh] = ("sparkles", .82f, .17f, .2f), [Look.Sadness] = ("drop", .8f, .3f, .13f),
-        [Look.Surprised] = ("exclamation", .84f, .17f, .2f), [Look.Aggro] = ("anger", .82f, .17f, .2f),
+        [Moment.Pleasure] = ("notes", .82f, .17f, .2f), [Moment.Laugh] = ("sparkles", .82f, .17f, .2f), [Moment.Sadness] = ("drop", .8f, .3f, .13f),
+        [Moment.Surprised] = ("exclamation", .84f, .17f, .2f), [Moment.Aggro] = ("anger", .82f, .17f, .2f),
     };
 
-    public static Pixels Show(Raster raster, Collage picture, Look look)
+    public static Pixels Show(Raster raster, Collage picture, Moment moment)
     {
-        switch (look)
+        switch (moment)
         {
-            case Look.Hit: return Strike(raster, picture);
-            case Look.Silhouette: return Hide(picture);
+            case Moment.Hit: return Strike(raster, picture);
+            case Moment.Silhouette: return Hide(picture);
         }
-        if (Signs.TryGetValue(look, out var sign))
+        if (Signs.TryGetValue(moment, out var sign))
             picture.Add(Wardrobe.Read(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)), new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
         return picture.Pixels;
     }

@@ -1,0 +1,61 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+/// Small pictures from one or two things and perhaps a word: "potion#FF5C78+crown:10%".
+static class Icons
+{
+    public const int Side = 128;
+
+    public static Pixels? Compose(Raster raster, string recipe, int side = Side)
+    {
+        var collage = new Collage(side, side);
+        var cut = recipe.IndexOf(':');
+        var words = cut < 0 ? "" : recipe[(cut + 1)..];
+        var parts = (cut < 0 ? recipe : recipe[..cut]).Split('+');
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var colour = parts[i].IndexOf('#');
+            var name = colour < 0 ? parts[i] : parts[i][..colour];
+            if (!name.Contains('/')) name = $"things/{name}";
+            var (x, y, size) = (i, parts.Length) switch { (0, 1) => (.5f, .5f, .9f), (0, _) => (.44f, .46f, .82f), (1, _) => (.74f, .72f, .48f), _ => (.26f, .74f, .42f) };
+            if (Wardrobe.Read(raster, name, Math.Max(8, (int)(size * side))) is not { } picture) return null;
+            if (colour >= 0) picture = Wardrobe.Turn(picture, Hex(parts[i][colour..]));
+            collage.Add(picture, new Vector2(x, y) * side, size * side);
+        }
+        collage.Outline(Night, Math.Max(1, side / 64));
+        if (words.Length > 0) Lettering.Write(raster, collage, words, new Vector2(.52f, .8f) * side, side * .27f, White, Night, side * .03f, side * .96f);
+        return collage.Pixels;
+    }
+
+    /// Somebody as large as fits.
+    public static Pixels? Portrait(Pixels? figure, int side = 160)
+    {
+        if (figure is null) return null;
+        int left = figure.Width, top = figure.Height, right = 0, bottom = 0;
+        for (var y = 0; y < figure.Height; y++)
+            for (var x = 0; x < figure.Width; x++)
+                if (figure[x, y] >> 24 > 24) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
+        if (right <= left) return null;
+        var scale = side * .98f / Math.Max(right - left + 1, bottom - top + 1);
+        // Half the size first: more than that at once would skip pixels.
+        var half = new Pixels(figure.Width / 2, figure.Height / 2);
+        for (var y = 0; y < half.Height; y++)
+            for (var x = 0; x < half.Width; x++)
+                half.Data[y * half.Width + x] = Collage.Blend(Collage.Blend(figure[2 * x, 2 * y], figure[2 * x + 1, 2 * y], 128), Collage.Blend(figure[2 * x, 2 * y + 1], figure[2 * x + 1, 2 * y + 1], 128), 128);
+        var collage = new Collage(side, side);
+        Vector2 off = new((left + right) / 2f - figure.Width / 2f, (top + bottom) / 2f - figure.Height / 2f);
+        collage.Add(half, new Vector2(side / 2f) - off * scale, figure.Width * scale);
+        return collage.Pixels;
+    }
+
+    /// Stones of a hundred levels each: five cuts, ever finer colours, and from the middle on a sparkle and a crown.
+    public static Pixels? Stone(Raster raster, int tier)
+    {
+        string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/shadow"];
+        int cut = (tier - 1) % cuts.Length, rank = (tier - 1) / cuts.Length;
+        string[] colours = ["", "#FF7BB8", "#4FD0E8", "#FF9A3D", "#7B6BFF", "#3FCB8A", "#E84A6B", "#FFD23F", "#B06BE0", "#5AA0FF", "#F2F2FF", "#3B2F6E"];
+        return Compose(raster, cuts[cut] + colours[rank % colours.Length] + (rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : ""));
+    }
+}

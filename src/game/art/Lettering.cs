@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Wandlight.Recipes;
+
+/// Short words inside pictures: amounts, levels, names.
+static class Lettering
+{
+    static Face[]? _faces;
+
+    static Face[] Faces(Raster raster) => _faces ??= [.. new[] { "rounded", "hangul", "chinese" }.Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf"))).OfType<Face>()];
+
+    /// Around a point, smaller if there is not enough room.
+    public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline, float line, float room = float.MaxValue)
+    {
+        var faces = Faces(raster);
+        if (faces.Length == 0) return;
+        Face For(int letter) => faces.FirstOrDefault(face => face.Has(letter)) ?? faces[0];
+        var letters = words.EnumerateRunes().Select(rune => (Letter: rune.Value, Face: For(rune.Value))).ToArray();
+        var width = letters.Sum(l => l.Face.Advance(l.Letter)) * size;
+        if (width + 2 * line > room) (size, width) = (size * (room - 2 * line) / width, room - 2 * line);
+        foreach (var (colour, stroke) in new[] { (outline, line), (ink, 0f) })
+        {
+            if (colour.Alpha == 0) continue;
+            var pen = middle.X - width / 2;
+            foreach (var (letter, face) in letters)
+            {
+                var drawn = face.Draw(letter, size, stroke, pen - MathF.Floor(pen));
+                if (drawn.Pixels is { } pixels) collage.Put(Figures.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
+                pen += face.Advance(letter) * size;
+            }
+        }
+    }
+}

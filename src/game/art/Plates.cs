@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Wandlight.Recipes;
+
+/// Buttons, frames and panels as pictures, in the looks of the theme.
+static class Plates
+{
+    /// A frame of the theme; pressed, it sinks into its lip.
+    public static void Paint(Painter painter, Rect box, Frame frame, bool pressed = false)
+    {
+        void Layer(Rect place, float radius, Fill fill)
+        {
+            painter.Fill = fill;
+            painter.Round(place, Math.Min(radius, Math.Min(place.Width, place.Height) / 2));
+        }
+        if (frame.Rim.Alpha > 0)
+        {
+            Layer(box, frame.Radius + frame.RimWidth, frame.Rim);
+            box = box.Inset(frame.RimWidth);
+        }
+        if (frame.Depth > 0) Layer(box, frame.Radius, frame.Lip);
+        var sunk = pressed ? frame.Depth * .7f : 0;
+        var body = Rect.Between(box.Left, box.Top + sunk, box.Right, box.Bottom - frame.Depth + sunk);
+        Layer(body, frame.Radius, Fill.Down(body.Top, body.Bottom, pressed ? frame.Bottom : frame.Top, frame.Bottom));
+        if (frame.Depth == 0 || pressed) return;
+        painter.Line = 2.5f;
+        Layer(body.Inset(1.25f), frame.Radius - 1.25f, Fill.Down(body.Top, body.Top + 26, Colour.White.Fade(.65f), Colour.White.Fade(0)));
+        painter.Line = 0;
+    }
+
+    /// The state is one of those at the end of the names: DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and Normal.
+    public static Pixels Button(Raster raster, string shape, string sign, string state)
+    {
+        var (width, height) = shape switch { "wide" => (220, 84), "tab" => (120, 116), "round" => (84, 88), _ => (96, 96) };
+        bool off = state.StartsWith("Disable"), pressed = state.EndsWith("Click");
+        var look = shape switch { "tab" => Layout.Looks.Choice, "round" => Layout.Looks.Round, _ => Layout.Looks.Main };
+        // A tab that is not open can be pressed all the same.
+        var frame = shape == "tab" ? (off ? look.Up : look.Chosen) : off ? look.Off : look.Up;
+        var collage = new Collage(width, height);
+        collage.Paint(raster, painter => Paint(painter, new(0, 0, width, height), frame, pressed));
+        if (sign.Length == 0) return collage.Pixels;
+        var size = height * (shape == "tab" ? .56f : .6f);
+        var picture = Icons.Compose(raster, sign, (int)size * 2);
+        if (off && shape != "tab") picture = picture?.Greyed();
+        collage.Add(picture, new(width / 2f, height * (shape == "tab" ? .37f : .46f) + (pressed ? 4 : 0)), size);
+        return collage.Pixels;
+    }
+
+    /// Frames for what can be collected, from common to the finest.
+    public static Pixels Rarity(Raster raster, int grade, int side = 160)
+    {
+        var rarity = Of(grade);
+        var collage = new Collage(side, side);
+        collage.Paint(raster, painter =>
+        {
+            float outline = side * .036f, edge = side * .085f, radius = side * .2f;
+            void Layer(float inset, Colour top, Colour bottom)
+            {
+                painter.Fill = Fill.Down(inset, side - inset, top, bottom);
+                painter.Round(new Rect(0, 0, side, side).Inset(inset), radius - inset);
+            }
+            Layer(0, Colours.Night, Colours.Night);
+            Layer(outline, Colour.Mix(rarity.Light, Colours.White, .55f), rarity.Deep);
+            Layer(edge, Colour.Mix(rarity.Light, rarity.Deep, .75f), Colour.Mix(rarity.Light, Colours.White, .1f));
+        });
+        return collage.Pixels;
+    }
+
+    public static Rarity Of(int grade) => grade switch { <= 1 => Layout.Rarity.Common, 2 => Layout.Rarity.Rare, 3 => Layout.Rarity.Legend, _ => Layout.Rarity.Myth };
+
+    /// A small shield with a level in the colour of its grade.
+    public static Pixels Grade(Raster raster, int grade, string words, string shape = "marks/badge", string crest = "")
+    {
+        const int side = 96;
+        var rarity = Of(grade);
+        var collage = new Collage(side, side);
+        if (crest.Length > 0) collage.Add(Wardrobe.Read(raster, crest, 40), new(side / 2f, 18), 34);
+        Vector2 middle = new(side / 2f, side * .53f);
+        collage.Add(Figures.Dyed(Wardrobe.Read(raster, shape, 84), rarity.Deep), middle, 82);
+        collage.Add(Figures.Dyed(Wardrobe.Read(raster, shape, 70), rarity.Light), middle, 66);
+        collage.Outline(Colours.Night, 2);
+        Lettering.Write(raster, collage, words, new(middle.X, middle.Y - 2), 38, Colours.White, Colours.Night, 3, 70);
+        return collage.Pixels;
+    }
+}
