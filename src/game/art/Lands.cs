@@ -1,6 +1,9 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
 namespace Wandlight.Recipes;
 
-/// The lands of the guardians, each a picture of what lies behind and one of the ground.
+/// The lands of the guardians, each a picture of what lies behind and one of the ground. Champions meet there at other times of the year.
 static class Lands
 {
     public const int Width = 630, Height = 1120;
@@ -12,6 +15,106 @@ static class Lands
         "songstone-valley", "glitter-mine", "balm-dunes", "griffin-harbor", "fairweather", "gamebox-street", "bookwood", "tulip-sea", "dandelion-exchange", "fawnwood",
     ];
 
-    public static Pixels? Back(Raster raster, int land) => Wardrobe.Read(raster, $"lands/{Names[land - 1]}", Width);
-    public static Pixels? Ground(Raster raster, int land) => Wardrobe.Read(raster, $"lands/{Names[land - 1]}-ground", Width);
+    /// The year beside plain day: its air, how strong that is, and what flies through it.
+    static readonly (string Air, float Strength, string Flying)[] Times = [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
+
+    public static Pixels? Back(Raster raster, int land, int time = 0) => Read(raster, Names[land - 1], time, flying: true);
+
+    public static Pixels? Ground(Raster raster, int land, int time = 0) => Read(raster, $"{Names[land - 1]}-ground", time, flying: false);
+
+    static Pixels? Read(Raster raster, string name, int time, bool flying)
+    {
+        var pixels = Wardrobe.Read(raster, $"lands/{name}", Width);
+        if (pixels is null || time == 0) return pixels;
+        var (air, strength, thing) = Times[(time - 1) % Times.Length];
+        var collage = new Collage(Width, Height);
+        collage.Lay(pixels);
+        Breathe(collage, Hex(air), strength);
+        if (!flying) return collage.Pixels;
+        var random = new Random(name.Length * 7 + time);
+        var flake = Wardrobe.Read(raster, $"things/{thing}", 40);
+        for (var i = 0; i < 34; i++)
+        {
+            var size = 10 + random.NextSingle() * 22;
+            collage.Add(flake, new(random.NextSingle() * Width, random.NextSingle() * 400), size, random.NextSingle() * 90 - 45, alpha: .5f + size / 70);
+        }
+        return collage.Pixels;
+    }
+
+    /// The air's colour lies over everything, thicker where it is dark already.
+    static void Breathe(Collage collage, Colour air, float strength)
+    {
+        var share = (uint)(strength * 256);
+        collage.Change(pixel =>
+        {
+            uint alpha = pixel >> 24, times = (pixel & 255) * air.Red / 255 | (pixel >> 8 & 255) * air.Green / 255 << 8 | (pixel >> 16 & 255) * air.Blue / 255 << 16 | alpha << 24;
+            var plain = (uint)(air.Red * alpha / 255 | air.Green * alpha / 255 << 8 | air.Blue * alpha / 255 << 16 | alpha << 24);
+            return Collage.Blend(pixel, Collage.Blend(times, plain, 96), share);
+        });
+    }
+
+    /// Sky and ground together. Lands beyond the thirtieth are the known ones by night or in another season.
+    public static Collage Whole(Raster raster, int land, int time = 0)
+    {
+        var collage = new Collage(Width, Height);
+        if (land > Names.Length) (land, time) = ((land * 7 - 1) % Names.Length + 1, time + land % Times.Length + 1);
+        if ((land == 0 ? Wardrobe.Read(raster, "scenes/meadow", Width) : Back(raster, land, time)) is { } back) collage.Lay(back);
+        if (land > 0 && Ground(raster, land, time) is { } ground) collage.Lay(ground);
+        return collage;
+    }
+
+    /// What the album shows behind its people: their land in a warm light, or without colours while it is not theirs.
+    public static Pixels Album(Raster raster, int guardian, int costume, bool locked)
+    {
+        var collage = Whole(raster, guardian, costume < 2 ? 0 : costume);
+        if (guardian > 0 && People.Guardians[guardian - 1] is var who)
+            collage.Paint(raster, painter =>
+            {
+                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .55f).Fade(.6f), Hex(who.Element).Fade(.18f), Hex(who.Element).Fade(0));
+                painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
+            });
+        if (!locked) return collage.Pixels;
+        collage.Change(static pixel => Collage.Blend(Grey(pixel), 0xFF4B1B22, 110));
+        collage.Add(Wardrobe.Read(raster, "things/lock", 128), new(Width / 2f, 420), 150);
+        return collage.Pixels;
+    }
+
+    static uint Grey(uint pixel)
+    {
+        var light = (77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;
+        return light | light << 8 | light << 16 | pixel & 0xFF000000;
+    }
+
+    /// A wide strip of a land with one large thing, such as a banner needs.
+    public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160)
+    {
+        var whole = Whole(raster, land, time);
+        var banner = new Collage(width, height);
+        banner.Add(whole.Pixels, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
+        banner.Paint(raster, painter =>
+        {
+            painter.Fill = new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);
+            painter.Round(new(0, 0, width, height), 0);
+        });
+        if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
+        if (words.Length > 0) Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * .3f, White, Night, 4, width * .56f);
+        return Cut(raster, banner, 24);
+    }
+
+    /// With round corners and the dark line around.
+    public static Pixels Cut(Raster raster, Collage picture, float radius)
+    {
+        var mask = raster.Paint(picture.Width, picture.Height, 1, painter =>
+        {
+            painter.Fill = White;
+            painter.Round(new(0, 0, picture.Width, picture.Height), radius);
+        });
+        for (var i = 0; i < mask.Data.Length; i++) picture.Pixels.Data[i] = Collage.Scale(picture.Pixels.Data[i], (mask.Data[i] >> 24) + (mask.Data[i] >> 31));
+        picture.Paint(raster, painter =>
+        {
+            (painter.Fill, painter.Line) = (Night, 4);
+            painter.Round(new Rect(0, 0, picture.Width, picture.Height).Inset(2), radius - 2);
+        });
+        return picture.Pixels;
+    }
 }

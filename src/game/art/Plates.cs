@@ -5,9 +5,21 @@ namespace Wandlight.Recipes;
 /// Buttons, frames and panels as pictures, in the looks of the theme.
 static class Plates
 {
+    /// Signs of one thick line, in a square from -1 to 1.
+    static readonly Dictionary<string, Vector2[][]> Strokes = new()
+    {
+        ["left"] = [[new(.35f, -.8f), new(-.45f, 0), new(.35f, .8f)]], ["right"] = [[new(-.35f, -.8f), new(.45f, 0), new(-.35f, .8f)]],
+        ["up"] = [[new(-.8f, .35f), new(0, -.45f), new(.8f, .35f)]], ["down"] = [[new(-.8f, -.35f), new(0, .45f), new(.8f, -.35f)]],
+        ["plus"] = [[new(-.8f, 0), new(.8f, 0)], [new(0, -.8f), new(0, .8f)]], ["minus"] = [[new(-.8f, 0), new(.8f, 0)]],
+        ["cross"] = [[new(-.65f, -.65f), new(.65f, .65f)], [new(-.65f, .65f), new(.65f, -.65f)]], ["check"] = [[new(-.75f, .05f), new(-.2f, .6f), new(.75f, -.55f)]],
+        ["info"] = [[new(0, -.85f), new(0, -.8f)], [new(0, -.2f), new(0, .85f)]],
+    };
+
     /// A frame of the theme; pressed, it sinks into its lip.
     public static void Paint(Painter painter, Rect box, Frame frame, bool pressed = false)
     {
+        var sunk = pressed ? frame.Depth * .7f : 0;
+        box = Rect.Between(box.Left, box.Top + sunk, box.Right, box.Bottom);
         void Layer(Rect place, float radius, Fill fill)
         {
             painter.Fill = fill;
@@ -19,9 +31,8 @@ static class Plates
             box = box.Inset(frame.RimWidth);
         }
         if (frame.Depth > 0) Layer(box, frame.Radius, frame.Lip);
-        var sunk = pressed ? frame.Depth * .7f : 0;
-        var body = Rect.Between(box.Left, box.Top + sunk, box.Right, box.Bottom - frame.Depth + sunk);
-        Layer(body, frame.Radius, Fill.Down(body.Top, body.Bottom, pressed ? frame.Bottom : frame.Top, frame.Bottom));
+        var body = Rect.Between(box.Left, box.Top, box.Right, box.Bottom - frame.Depth + sunk);
+        Layer(body, frame.Radius, Fill.Down(body.Top, body.Bottom, frame.Top, frame.Bottom));
         if (frame.Depth == 0 || pressed) return;
         painter.Line = 2.5f;
         Layer(body.Inset(1.25f), frame.Radius - 1.25f, Fill.Down(body.Top, body.Top + 26, Colour.White.Fade(.65f), Colour.White.Fade(0)));
@@ -36,9 +47,19 @@ static class Plates
         var look = shape switch { "tab" => Layout.Looks.Choice, "round" => Layout.Looks.Round, _ => Layout.Looks.Main };
         // A tab that is not open can be pressed all the same.
         var frame = shape == "tab" ? (off ? look.Up : look.Chosen) : off ? look.Off : look.Up;
+        if (shape == "round") frame = frame with { Radius = 99 };
         var collage = new Collage(width, height);
         collage.Paint(raster, painter => Paint(painter, new(0, 0, width, height), frame, pressed));
         if (sign.Length == 0) return collage.Pixels;
+        if (Strokes.TryGetValue(sign, out var strokes))
+        {
+            collage.Paint(raster, painter =>
+            {
+                (painter.Fill, painter.Line) = (off ? Colours.OffInk : Colours.Ink, height * .11f);
+                foreach (var stroke in strokes) painter.Path([.. stroke.Select(point => new Vector2(width / 2f, height * .47f + (pressed ? 3 : 0)) + point * height * .26f)]);
+            });
+            return collage.Pixels;
+        }
         var size = height * (shape == "tab" ? .56f : .6f);
         var picture = Icons.Compose(raster, sign, (int)size * 2);
         if (off && shape != "tab") picture = picture?.Greyed();

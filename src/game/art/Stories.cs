@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Wandlight.Recipes;
+
+/// Pictures of the main tale: a land at its time of day, and who meets there.
+static class Stories
+{
+    const int Width = 630, Height = 480;
+
+    /// Guardians by their number, others by a letter: p Pirel, s Senagel, n Nazar; m a monster of that family. A figure is followed by its mood.
+    static readonly (int Land, int Time, string Cast, string Thing)[] Chapters =
+    [
+        (0, 0, "p6", "feather"), (12, 0, "m19:0 p6", "sparkles"), (1, 0, "1:7 p6", "boot"), (14, 0, "14:3 p4", "soup"), (3, 0, "3:6 p6", "jar"), (5, 0, "4:4 5:4", "pie"),
+        (13, 2, "n7 p6", "bell"), (11, 0, "11:6 p5", "abacus"), (13, 0, "13:6 p3", "feet"), (15, 2, "15:3 p5", "bulb"), (17, 0, "17:6 p6", "jar"), (21, 0, "21:3 p3", "notes"),
+        (25, 0, "p7 25:3 p5", "scroll"), (29, 2, "29:6 p6", "phone"), (3, 2, "s7 p6", "glowing-star"), (30, 2, "n3 s5", "star"), (12, 4, "1:4 p6 5:4 s4", "sparkles"), (28, 4, "14:4 4:4 p4 2:3 s4", "glowing-star"),
+    ];
+
+    static readonly int[] Backs = [12, 1, 14, 3, 5, 13, 11, 15, 17, 21, 25, 29, 22, 30];
+
+    public static Pixels? Back(Raster raster, int number) => number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1]).Pixels;
+
+    public static Pixels? Chapter(Raster raster, int number)
+    {
+        if (number < 0 || number >= Chapters.Length) return null;
+        var (land, time, names, thing) = Chapters[number];
+        var picture = new Collage(Width, Height);
+        picture.Add(Lands.Whole(raster, land, time).Pixels, new(Width / 2f, Lands.Height / 2f - 150), Lands.Width);
+        var cast = names.Split(' ');
+        var size = cast.Length > 3 ? 230f : 290;
+        for (var i = 0; i < cast.Length; i++)
+        {
+            // The ones at the sides stand a little behind.
+            float place = (i + .5f) / cast.Length, back = MathF.Abs(place - .5f) * 30;
+            var x = Width * (.5f + (place - .5f) * (cast.Length < 3 ? .82f : .98f));
+            picture.Paint(raster, painter =>
+            {
+                (painter.Fill, painter.Blur) = (Layout.Colours.Night.Fade(.4f), 6);
+                painter.Oval(Rect.Around(new(x, 420 - back), size * .56f, size * .09f));
+            });
+            picture.Add(Player(raster, cast[i]), new(x, 420 - back - size * .45f), size);
+        }
+        picture.Add(Wardrobe.Read(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
+        return Lands.Cut(raster, picture, 30);
+    }
+
+    static Pixels? Player(Raster raster, string name)
+    {
+        var moment = (Moment)(name[^1] - '0');
+        return name[0] switch
+        {
+            'p' => Figures.Person(raster, People.Pirel, 0, 0, moment),
+            's' => Figures.Person(raster, People.Story[0], 1, 0, moment),
+            'n' => Figures.Person(raster, People.Story[1], 2, 0, moment),
+            'm' => Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment),
+            _ => int.Parse(name.AsSpan(0, name.IndexOf(':'))) is var number ? Figures.Person(raster, People.Guardians[number - 1], number, 0, moment) : null,
+        };
+    }
+}
