@@ -9,7 +9,8 @@ public static class Artist
         if (Loop.Platform.Raster is not { } raster) return null;
         var cut = name.IndexOf('_');
         var family = cut < 0 ? name : name[..cut];
-        var number = cut >= 0 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
+        // Five digits count; fewer are a part of the name.
+        var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
         var moment = (Moment)(number % 10);
         int who = number / 1000, costume = number % 1000 / 10;
@@ -40,9 +41,27 @@ public static class Artist
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
             "GradeHero" => Plates.Grade(raster, number, "★", crest: "things/crown"),
-            _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : null,
+            "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
+            "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
+            "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
+            "PirelSkill" => Panels.Disc(raster, Recipes.Thing("Iconpirel", number)),
+            "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
+            "Warning" => Panels.Warning(raster, warp: number == 1),
+            "GuardianName" => Panels.Name(raster, number switch { 0 => "Pirel", 100 => "Nazar", _ => $"{(T.Guardian.GuardianType)number}" }),
+            "LobbyBg" when number is >= 1 and <= 40 => Icons.Portrait(Lands.Album(raster, number, 0, false), 360),
+            "BannerHistory" when number >= 1 => Lands.Banner(raster, (number * 7 - 1) % 30 + 1, (number - 1) / 15 + 1, "trophy", $"{number}"),
+            "IconSeason" or "IconSeasonB" when number >= 1 => Plates.Grade(raster, (number - 1) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
+            "IconRanking" => Recipes.Thing("IconMedal", number) is { } medal && number <= 3 ? Icons.Compose(raster, medal) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            "IconCount" => Panels.Name(raster, $"{number}", 72, 72),
+            _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : Panels.Draw(raster, name, family, number),
         };
     }
+
+    /// Each in its own words.
+    static readonly Dictionary<string, string> Languages = new()
+    {
+        ["KR"] = "한국어", ["US"] = "English", ["JP"] = "日本語", ["FR"] = "Français", ["DE"] = "Deutsch", ["RU"] = "Русский", ["TW"] = "繁體中文", ["ES"] = "Español", ["PT"] = "Português", ["ID"] = "Indonesia", ["CN"] = "简体中文",
+    };
 
     static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
 
@@ -55,6 +74,21 @@ public static class Artist
         var cut = name.LastIndexOf('_');
         if (cut > 0 && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
         if (name.StartsWith("Flag")) return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
-        return Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone) : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal") : null;
+        if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
+        if (name.StartsWith("Language_")) return Languages.TryGetValue(name[9..], out var own) ? Panels.Name(raster, own, 240) : null;
+        return name switch
+        {
+            "LobbyMain" => Lands.Whole(raster, 0).Pixels,
+            "MainCharaterPirel" => Figures.Person(raster, People.Pirel, 0, 0, Moment.Normal),
+            "BackGround" => Lands.Whole(raster, 14).Pixels,
+            "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
+            "Stella1" or "Stella2" or "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, name[^1] switch { '1' => Moment.Normal, '2' => Moment.Laugh, _ => Moment.Sadness }),
+            "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
+            "Balloon" => Wardrobe.Read(raster, "marks/balloon", 200),
+            "CutInBg" => Panels.CutIn(raster, 2),
+            "StageDoor" => Icons.Compose(raster, "door", 256),
+            "GameExit" => Icons.Compose(raster, "door", 160),
+            _ => Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone) : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal") : Panels.Draw(raster, name, name, 0),
+        };
     }
 }

@@ -62,6 +62,8 @@ static class Recipes
         Dot orb purple-orb
         EventIcon party gift calendar
         ItemEffect sparkles glowing-star sun fireworks
+        ResultText trophy star clover hourglass
+        ButtonGoogle link check
         MiniGem stones/fire stones/water stones/wood
         MiniTimer stopwatch hourglass alarm
         MiniGameParts diamond target
@@ -100,7 +102,7 @@ static class Recipes
             ButtonO=check ButtonX=cross CloseButton=cross MainTopGoodsBtn=plus ChapterInfoButton=info SelectBackButton=left
         tab BottomGuardian=fairy BottomServant=paw BottomRelic=trophy BottomShop=shopping BottomSkill=crown PotoAll=photo PotoBg=mountain PotoGuardian=fairy SortBless=four-hearts SortBuff=up SortChange=refresh SortCostume=dress SortDown=down SortGrade=medal
             SortGuardian=fairy SortGuardianDPS=swords SortItem=package SortPirel=wand SortMagic=stones/mana SortPart1=stones/fire SortPart2=stones/water SortPart3=stones/wood SortRaid=swords SortRelic=trophy SortSeal=stones/sealed SortSp=sparkles
-            SortStandard=star SortStore=shopping SortTop=crown SortUser=person SortUp=up IconBag=backpack IconDevil=imp
+            SortStandard=star SortStore=shopping SortTop=crown SortUser=person SortUp=up IconBag=backpack IconDevil=imp IconBeyond=infinity IconExploration=compass
         """;
 
     static readonly Dictionary<string, (int First, string[] Things)> Lists = ReadLists();
@@ -114,10 +116,10 @@ static class Recipes
 
     public static (string Shape, string Sign)? Button(string name) => Shapes.TryGetValue(name, out var button) ? button : null;
 
-    static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
     /// A heading and the lines that are set in below it.
-    static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
+    public static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
 
     static Dictionary<string, (int, string[])> ReadLists()
     {
