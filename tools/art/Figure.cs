@@ -70,28 +70,37 @@ static class Figure
         var grown = (bool[])skin.Clone();
         for (var i = Side + 1; i < skin.Length - Side - 1; i++)
             grown[i] |= skin[i - 1] || skin[i + 1] || skin[i - Side] || skin[i + Side];
-        var seen = (bool[])grown.Clone();
+        // Eyes and teeth.
+        foreach (var island in Islands(grown.Length, at => !grown[at]).Where(island => island.Count < 420))
+            foreach (var at in island) grown[at] = true;
+        return grown;
+    }
+
+    /// What hangs together.
+    static List<List<int>> Islands(int length, Func<int, bool> inside)
+    {
+        List<List<int>> islands = [];
+        var seen = new bool[length];
         Stack<int> open = [];
-        List<int> island = [];
-        for (var start = 0; start < seen.Length; start++)
+        for (var start = 0; start < length; start++)
         {
-            if (seen[start]) continue;
-            island.Clear();
+            if (seen[start] || !inside(start)) continue;
+            List<int> island = [];
             seen[start] = true;
             open.Push(start);
             while (open.TryPop(out var at))
             {
                 island.Add(at);
-                foreach (var next in new[] { at - 1, at + 1, at - Side, at + Side })
-                    if (next >= 0 && next < seen.Length && !seen[next])
+                foreach (var next in (ReadOnlySpan<int>)[at - 1, at + 1, at - Side, at + Side])
+                    if (next >= 0 && next < length && !seen[next] && inside(next))
                     {
                         seen[next] = true;
                         open.Push(next);
                     }
             }
-            if (island.Count < 420) foreach (var at in island) grown[at] = true;
+            islands.Add(island);
         }
-        return grown;
+        return islands;
     }
 
     /// The clothes' pixels fall into groups of like colour. The largest are the clothes, the next the second colour.
@@ -166,6 +175,9 @@ static class Figure
                     for (var right = -reach; right <= reach; right++) votes[kinds[(y + down) * Side + x + right] + 1]++;
                 calm[y * Side + x] = votes[1] > 12 ? 0 : votes[2] > 12 ? 1 : votes[0] > 12 ? -1 : kinds[y * Side + x];
             }
+        for (var kind = 0; kind < 2; kind++)
+            foreach (var speck in Islands(calm.Length, at => calm[at] == kind).Where(island => island.Count < 90))
+                foreach (var at in speck) calm[at] = -1;
         return calm;
     }
 

@@ -3,6 +3,9 @@ namespace Wandlight.Recipes;
 /// Turns the name of a picture that no file has into its pixels: "Guardian_07021", "Monster_01230".
 public static class Artist
 {
+    /// The same as a sprite, which is drawn again when its room was needed for others.
+    public static Sprite? Sprite(string name) => Draw(name) is { } pixels ? new(name, new DrawnPicture(name, pixels)) : null;
+
     /// Null for a name without a recipe, and where nothing can be drawn.
     public static Pixels? Draw(string name)
     {
@@ -84,7 +87,7 @@ public static class Artist
             "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
             "Stella1" or "Stella2" or "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, name[^1] switch { '1' => Moment.Normal, '2' => Moment.Laugh, _ => Moment.Sadness }),
             "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
-            "Balloon" => Wardrobe.Read(raster, "marks/balloon", 200),
+            "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),
             "CutInBg" => Panels.CutIn(raster, 2),
             "StageDoor" => Icons.Compose(raster, "door", 256),
             "GameExit" => Icons.Compose(raster, "door", 160),

@@ -97,7 +97,7 @@ static class Creatures
         collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
         var body = family.Body;
         if (Extras[step] == "scarf")
-            collage.Add(Figures.Dyed(Wardrobe.Read(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+            collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
         else if (Extras[step].Length > 0) Wear(raster, collage, body, $"things/{Extras[step]}", 0, -.28f, step is 6 or 9 ? .95f : .7f);
         return Finish(raster, collage, moment, .86f + step * .014f);
     }
@@ -133,14 +133,14 @@ static class Creatures
     public static Pixels? Mimic(Raster raster, Moment moment)
     {
         var collage = new Collage(Figures.Side, Figures.Side);
-        collage.Add(Wardrobe.Read(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
+        collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
         return Finish(raster, collage, moment, 1);
     }
 
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
     {
         var width = body.Wide * size * Scale;
-        collage.Add(Wardrobe.Read(raster, part, (int)width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
+        collage.Add(Wardrobe.Part(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
     }
 
     static Pixels Finish(Raster raster, Collage collage, Moment moment, float size, bool golden = false)

@@ -158,7 +158,7 @@ static class Panels
     {
         if (thing is null) return null;
         var collage = new Collage(132, 136);
-        collage.Add(Wardrobe.Read(raster, "marks/balloon", 132), new(66, 68), 126);
+        collage.Add(Wardrobe.Part(raster, "marks/balloon", 132), new(66, 68), 126);
         collage.Add(Icons.Compose(raster, thing, 96), new(66, 54), 70);
         collage.Outline(Night, 2);
         return collage.Pixels;

@@ -5,20 +5,54 @@ static class Wardrobe
 {
     public const int Side = 320, Half = Side / 2;
 
-    /// Two pictures of the same figure are often wanted in a row.
+    /// What was read lately, for about 8 MB: hands, hats and wings come again and again.
     static readonly Dictionary<(string, int), Pixels?> Recent = [];
-
-    static byte[] File(string name) => Shipped.Bytes($"pictures/{name}.webp");
+    static readonly Queue<(string, int)> Oldest = [];
+    const int Room = 2_000_000;
+    static int _kept;
 
     /// A picture in this width; null if there is none.
     public static Pixels? Read(Raster raster, string name, int width)
     {
         if (Recent.TryGetValue((name, width), out var known)) return known;
-        if (Recent.Count > 24) Recent.Clear();
-        var file = File(name);
+        var file = Shipped.Bytes($"pictures/{name}.webp");
         var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
         Recent.Add((name, width), pixels);
+        Oldest.Enqueue((name, width));
+        _kept += pixels?.Data.Length ?? 0;
+        while (_kept > Room && Oldest.Count > 1 && Recent.Remove(Oldest.Dequeue(), out var gone)) _kept -= gone?.Data.Length ?? 0;
         return pixels;
+    }
+
+    /// A part that is scaled where it is put on: in one of a few widths, so that most are here already.
+    public static Pixels? Part(Raster raster, string name, float width)
+    {
+        var near = 16;
+        while (near < width) near += near / 2;
+        return Read(raster, name, near);
+    }
+
+    /// A thing by its name, and perhaps its colour: "lantern", "shield#8FE07A", "marks/pillow#FFD6E6".
+    public static Pixels? Thing(Raster raster, string recipe, float width)
+    {
+        var cut = recipe.IndexOf('#');
+        var name = cut < 0 ? recipe : recipe[..cut];
+        if (Part(raster, name.Contains('/') ? name : $"things/{name}", width) is not { } picture) return null;
+        // Marks are white and made to be dyed.
+        return cut < 0 ? picture : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..])) : Turn(picture, Colour.Hex(recipe[cut..]));
+    }
+
+    /// The colour of white things; their shading stays.
+    public static Pixels? Dyed(Pixels? pixels, Colour colour)
+    {
+        if (pixels is null) return null;
+        var dyed = new Pixels(pixels.Width, pixels.Height);
+        for (var i = 0; i < dyed.Data.Length; i++)
+        {
+            var pixel = pixels.Data[i];
+            dyed.Data[i] = (pixel & 255) * colour.Red / 255 | (pixel >> 8 & 255) * colour.Green / 255 << 8 | (pixel >> 16 & 255) * colour.Blue / 255 << 16 | pixel & 0xFF000000;
+        }
+        return dyed;
     }
 
     /// Somebody in clothes of these colours; a clear colour leaves what was there. Changes of skin and hair come first, so that they spare the clothes.
@@ -49,15 +83,33 @@ static class Wardrobe
         float own = (.3f * colour.Red + .59f * colour.Green + .11f * colour.Blue) / 255;
         // Dark cloth shows little shading; on a light colour it needs more.
         var depth = Math.Clamp(.55f + own * 90 / middle, .6f, 1.5f);
-        for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++)
+        for (var y = 0; y < Half; y++)
+            for (var x = 0; x < Half; x++)
             {
-                var share = Share(sheet, x, y, top);
-                ref var pixel = ref figure.Data[y * Side + x];
-                if (share < 4 || pixel >> 24 == 0) continue;
-                var shade = 1 + (Light(pixel) - middle) / Math.Max(middle, 70) * depth;
-                pixel = Collage.Blend(pixel, Shaded(colour, shade, pixel >> 24), (uint)share);
+                // Most of a picture is not this cloth.
+                if (!Touches(sheet, x, y, top)) continue;
+                for (var corner = 0; corner < 4; corner++) DyePixel(2 * x + corner % 2, 2 * y + corner / 2);
             }
+
+        void DyePixel(int x, int y)
+        {
+            var share = Share(sheet, x, y, top);
+            ref var pixel = ref figure.Data[y * Side + x];
+            if (share < 4 || pixel >> 24 == 0) return;
+            var shade = 1 + (Light(pixel) - middle) / Math.Max(middle, 70) * depth;
+            pixel = Collage.Blend(pixel, Shaded(colour, shade, pixel >> 24), (uint)share);
+        }
+    }
+
+    static bool Touches(Pixels sheet, int x, int y, int top)
+    {
+        var at = (y + top) * sheet.Width + Side + x;
+        uint around = sheet.Data[at];
+        if (x > 0) around |= sheet.Data[at - 1];
+        if (x < Half - 1) around |= sheet.Data[at + 1];
+        if (y > 0) around |= sheet.Data[at - sheet.Width];
+        if (y < Half - 1) around |= sheet.Data[at + sheet.Width];
+        return (around & 255) > 0;
     }
 
     /// A thing in another colour. White and grey stay what they are.
