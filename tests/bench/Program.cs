@@ -4,3 +4,4 @@ SceneFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
 CashFigures.Print();
+PictureFigures.Print();

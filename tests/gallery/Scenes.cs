@@ -19,7 +19,7 @@ public static class TestScenes
         ["pictures-goods"] = new(() => new PictureSheet("Shop and mail", "상점과 우편", 12, [.. PictureSheet.Names("IconStore", 1, 65), .. PictureSheet.Names("IconPost", 1, 96)])),
         ["pictures-guardians"] = new(() => new PictureSheet("Guardians", "가디언", 6, [.. PictureSheet.Names("Guardian", 1000, 40_000, 1000), "Master_01000"])),
         ["pictures-icons"] = new(() => new PictureSheet("Relics, skills and stones", "성물, 스킬, 스톤", 12, PictureSheet.Icons)),
-        ["pictures-lands"] = new(() => new PictureSheet("Lands", "땅", 8, PictureSheet.Names("AlbumGuardianBg", 1000, 40_000, 1000))),
+        ["pictures-lands"] = new(() => new PictureSheet("Lands", "땅", 8, PictureSheet.Names("AlbumGuardianBg", 1000, 40_000, 1000), tall: 1.75f)),
         ["pictures-monsters"] = new(() => new PictureSheet("Monsters 1 to 140", "몬스터 1-140", 10, PictureSheet.Names("Monster", 10, 1400, 10))),
         ["pictures-monsters-more"] = new(() => new PictureSheet("Monsters 141 to 270", "몬스터 141-270", 10, PictureSheet.Names("Monster", 1410, 2700, 10))),
         ["pictures-moods"] = new(() => new PictureSheet("Moods", "기분", 8, [.. new[] { 1, 3, 4, 5, 6, 28, 30 }.SelectMany(g => PictureSheet.Names("Guardian", g * 1000, g * 1000 + 7)), .. PictureSheet.Names("Story", 1000, 1007)])),

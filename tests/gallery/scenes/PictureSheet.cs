@@ -3,11 +3,13 @@ using Wandlight.Recipes;
 namespace Gallery;
 
 /// Many pictures of one kind side by side, to judge them as a family.
-sealed class PictureSheet(string english, string korean, int columns, params string[] names) : Behaviour
+sealed class PictureSheet(string english, string korean, int columns, string[] names, float tall = 1) : Behaviour
 {
     protected override Element Layout() => Window(Text.Verbatim(SampleTexts.Korean ? korean : english), static () => { }, [
-        Tray([ Grid(columns, Each(names, name => (Element)Image(Find(name)).Square((570f - 10 * (columns - 1)) / columns))) ]),
+        Tray([ Grid(columns, Each(names, name => (Element)Image(Find(name)).Wide(Side).Tall(Side * tall))) ]),
     ]);
+
+    float Side => (570f - 10 * (columns - 1)) / columns;
 
     /// Both languages show the same ones.
     static readonly Dictionary<string, Picture> Drawn = [];
