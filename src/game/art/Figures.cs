@@ -37,7 +37,11 @@ sealed class Figures(Raster raster)
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
         DrawBehind(who, chest);
         if (face.Bust) DrawFeet(second);
-        _collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        Collage front = new(Side, Side);
+        front.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        // A thinner line parts somebody from wings and feet.
+        front.Outline(Night, Line - 1);
+        _collage.Lay(front.Pixels);
         DrawBefore(who, face);
         if (hat.Length > 0) Place(hat, face, 0, -1.05f, 1.75f, fromTop: true);
         DrawThing(who, face, chest);
@@ -81,7 +85,6 @@ sealed class Figures(Raster raster)
             case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, 2.2f, 2.6f, 2.2f); break;
             case Race.Cat: Place("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
             case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail#FFB870", face, tail * .33f, -.62f - (16 - tail * tail) * .03f, .62f, tail < 0, tail * 13); break;
-            case Race.Reaper: Place("marks/hood#4B4290", face, 0, .25f, 3.3f); break;
         }
     }
 
@@ -97,7 +100,10 @@ sealed class Figures(Raster raster)
             case Race.Raccoon: Pair("marks/ear-round#A39BB2", face, .85f, -.78f, .72f, 8, true); break;
             case Race.Bear: Pair("marks/ear-round#A8703F", face, .88f, -.7f, .78f, 8, true); break;
             case Race.Wolf: Pair("marks/ear-pointed#9AA5BC", face, .66f, -.9f, .95f, 4, true); break;
-            case Race.Reaper: Place("lantern", face, -1.75f, 2.1f, .95f); break;
+            case Race.Reaper:
+                Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
+                Place("lantern", face, -1.75f, 2.1f, .95f);
+                break;
             case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.28f, 1.25f); break;
         }
     }

@@ -7,7 +7,7 @@ enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dr
 enum Spot { None, Hat, Hand, Air, Chest, Ear, Ears }
 
 /// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
-readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, float Size = 1);
+readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, bool Mouth = true, float Size = 1);
 
 /// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
 sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
@@ -105,32 +105,34 @@ static class People
         "sigrun" => new(128, 121, 19, 15),
         "lusid" => new(128, 43, 8, 17, Bust: false, Size: 1.13f),
         "lucifer" => new(125, 56, 7, 30, Bust: false, Size: 1.13f),
-        "lawrence" => new(126, 116, 19, 22),
+        "lawrence" => new(127, 110, 19, 22),
         "aimel" => new(102, 48, 7.5f, 17, Bust: false, Size: 1.13f),
         "liliel" => new(126, 79, 19, 16, Open: false),
         "edan" => new(128, 103, 8, 75, Bust: false, Size: 1.13f),
         "ellaim" => new(140, 60, 8, 16, Bust: false, Size: 1.13f),
         "paracel" => new(124, 71, 19, 14, Open: false),
-        "orfeo" => new(128, 96, 19, 28),
-        "eleanor" => new(128, 108, 19, 15),
+        "orfeo" => new(127, 94, 19, 28),
+        "roid" => new(120, 82, 20, 15),
+        "vesper" => new(128, 81, 19, 15, Mouth: false),
+        "eleanor" => new(128, 108, 22, 15),
         "cecily" => new(132, 64, 7, 30, Bust: false, Size: 1.13f),
         "philia" => new(98, 100, 22, 18),
-        "titania" or "eckart" => new(128, 112, 19, 15),
+        "titania" or "eckart" => new(128, 113, 20, 15),
         "alley" => new(86, 43, 8, 16, Bust: false, Size: 1.13f),
-        "michael" => new(128, 97, 19, 15),
+        "michael" => new(128, 98, 21, 15),
         "irene" => new(160, 42, 7, 16, Bust: false, Size: 1.13f),
-        "arcane" => new(128, 91, 17, 18),
+        "arcane" => new(127, 94, 19, 18),
         "miho" => new(128, 148, 35, 15, Bust: false, Open: false, Size: .84f),
         "rael" => new(128, 83, 19, 16, Open: false),
-        "pirel" => new(119, 117, 19, 15),
-        "senagel" => new(129, 158, 32, 14, Bust: false, Size: .84f),
-        "tizi" => new(154, 111, 21, 32),
+        "pirel" => new(129, 116, 20, 15),
+        "senagel" => new(128, 157, 36, 14, Bust: false, Size: .84f),
+        "tizi" => new(155, 110, 22, 32),
         "grumble" => new(128, 88, 18, 15, Open: false),
         _ => picture[(picture.LastIndexOf('-') + 1)..] switch
         {
             "student" => new(128, 85, 19, 17),
             "singer" => new(122, 92, 19, 26, Open: false),
-            "detective" => new(127, 133, 19, 17),
+            "detective" => new(120, 98, 21, 17),
             "hero" => new(129, 81, 19, 15, Open: false),
             _ => new(128, 82, 19, 15),
         },
