@@ -14,17 +14,6 @@ public static class TestScenes
         ["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 },
         ["options"] = new(Samples.Battle, Samples.Options),
         ["dialog"] = new(Samples.Battle, Samples.Dialog),
-        ["pictures-buttons"] = new(() => new PictureSheet("Buttons and panels", "버튼과 패널", 5, PictureSheet.Buttons)),
-        ["pictures-costumes"] = new(() => new PictureSheet("Costumes", "코스튬", 8, [.. new[] { 1, 2, 5, 7, 9, 13, 14, 21, 28, 31 }.SelectMany(g => PictureSheet.Names("Guardian", g * 1000, g * 1000 + 70, 10))])),
-        ["pictures-goods"] = new(() => new PictureSheet("Shop and mail", "상점과 우편", 12, [.. PictureSheet.Names("IconStore", 1, 65), .. PictureSheet.Names("IconPost", 1, 96)])),
-        ["pictures-guardians"] = new(() => new PictureSheet("Guardians", "가디언", 6, [.. PictureSheet.Names("Guardian", 1000, 40_000, 1000), "Master_01000"])),
-        ["pictures-icons"] = new(() => new PictureSheet("Relics, skills and stones", "성물, 스킬, 스톤", 12, PictureSheet.Icons)),
-        ["pictures-lands"] = new(() => new PictureSheet("Lands", "땅", 8, PictureSheet.Names("AlbumGuardianBg", 1000, 40_000, 1000), tall: 1.75f)),
-        ["pictures-monsters"] = new(() => new PictureSheet("Monsters 1 to 140", "몬스터 1-140", 10, PictureSheet.Names("Monster", 10, 1400, 10))),
-        ["pictures-monsters-more"] = new(() => new PictureSheet("Monsters 141 to 270", "몬스터 141-270", 10, PictureSheet.Names("Monster", 1410, 2700, 10))),
-        ["pictures-moods"] = new(() => new PictureSheet("Moods", "기분", 8, [.. new[] { 1, 3, 4, 5, 6, 28, 30 }.SelectMany(g => PictureSheet.Names("Guardian", g * 1000, g * 1000 + 7)), .. PictureSheet.Names("Story", 1000, 1007)])),
-        ["pictures-servants"] = new(() => new PictureSheet("Servants", "서번트", 8, [.. PictureSheet.Names("MBoss", 1000, 30_000, 1000), .. PictureSheet.Names("MBossHigh", 1000, 30_000, 1000)])),
-        ["pictures-tale"] = new(() => new PictureSheet("The tale", "이야기", 4, PictureSheet.Names("StoryImage", 0, 1700, 100))),
         ["result"] = new(Samples.Battle, Samples.Result),
         ["inventory"] = new(Samples.Battle, Samples.Bag),
         ["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 },
@@ -33,6 +22,11 @@ public static class TestScenes
         ["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 },
         ["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 },
     };
+
+    static TestScenes()
+    {
+        foreach (var (name, sheet) in PictureSheet.All) All.Add($"pictures-{name}", new(sheet));
+    }
 
     public static IEnumerable<string> Names => All.Keys.SelectMany(name => new[] { name, name + Korean });
 
