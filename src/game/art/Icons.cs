@@ -8,6 +8,9 @@ static class Icons
 {
     public const int Side = 128;
 
+    /// A guardian in a costume instead of a thing, with the digits of the picture's name.
+    const string Somebody = "guardian/";
+
     public static Pixels? Compose(Raster raster, string recipe, int side = Side)
     {
         var collage = new Collage(side, side);
@@ -17,7 +20,7 @@ static class Icons
         for (var i = 0; i < parts.Length; i++)
         {
             var (x, y, size) = (i, parts.Length) switch { (0, 1) => (.5f, .5f, .9f), (0, _) => (.44f, .46f, .82f), (1, _) => (.74f, .72f, .48f), _ => (.26f, .74f, .42f) };
-            if (Wardrobe.Thing(raster, parts[i], size * side) is not { } picture) return null;
+            if ((parts[i].StartsWith(Somebody) ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side) : Wardrobe.Thing(raster, parts[i], size * side)) is not { } picture) return null;
             collage.Add(picture, new Vector2(x, y) * side, size * side);
         }
         collage.Outline(Night, Math.Max(1, side / 64));
