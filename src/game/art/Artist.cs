@@ -17,28 +17,24 @@ public static class Artist
         if (number < 0) return DrawNamed(raster, name);
         var moment = (Moment)(number % 10);
         int who = number / 1000, costume = number % 1000 / 10;
+        if (Find(family, who) is { } person) return Figures.Person(raster, person, who, costume, moment);
+        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known) return Icons.Portrait(Figures.Person(raster, known, who, costume, Shown(number)));
         return family switch
         {
-            "Guardian" when who is >= 1 and <= 40 => Figures.Person(raster, People.Guardians[who - 1], who, costume, moment),
-            "Master" when who == 1 => Figures.Person(raster, People.Pirel, 0, costume, moment),
-            "Story" when who is >= 1 and <= 4 => Figures.Person(raster, People.Story[who - 1], who, costume, moment),
-            "Death" => Figures.Person(raster, People.Story[1], 2, costume, moment),
-            "ServantRaid" => Figures.Person(raster, People.Grumble, 0, 0, moment),
             "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
             "MBoss" or "MBossHigh" when who is >= 1 and <= 30 => Creatures.Servant(raster, who, family == "MBossHigh", moment),
             "Mimic" => Creatures.Mimic(raster, moment),
-            "Bg" when who is >= 1 and <= 30 => Lands.Back(raster, who, number % 1000),
-            "Stage" when who is >= 1 and <= 30 => Lands.Ground(raster, who, number % 1000),
+            "Bg" when who <= 40 => Lands.Back(raster, who, number % 1000),
+            "Stage" when who <= 40 => Lands.Ground(raster, who, number % 1000),
             "AlbumGuardianBg" when who <= 40 => Lands.Album(raster, who, costume, number % 10 == 1),
             "ComicStoryBg" => Stories.Back(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
-            "IconGuardian" when who is >= 1 and <= 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who - 1], who, costume, Shown(number))),
-            "IconMaster" when who == 1 => Icons.Portrait(Figures.Person(raster, People.Pirel, 0, costume, Shown(number))),
-            "IconStoryUnit" when who is >= 1 and <= 4 => Icons.Portrait(Figures.Person(raster, People.Story[who - 1], who, costume, Shown(number))),
+            // Champions of the later seasons: a guardian in a costume of that time.
+            "IconGuardian" when who > 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number))),
             "IconBoss" when number is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, number, false, Moment.Normal)),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
-            "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : "IIIII"[..((number - 1) % 3 + 1)], "marks/medal"),
+            "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1), "marks/medal"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
@@ -60,6 +56,16 @@ public static class Artist
         };
     }
 
+    static Person? Find(string family, int who) => family switch
+    {
+        "Guardian" when who is >= 1 and <= 40 => People.Guardians[who - 1],
+        "Master" when who == 1 => People.Pirel,
+        "Story" or "StoryUnit" when who is >= 1 and <= 4 => People.Story[who - 1],
+        "Death" => People.Story[1],
+        "ServantRaid" => People.Grumble,
+        _ => null,
+    };
+
     /// Each in its own words.
     static readonly Dictionary<string, string> Languages = new()
     {
@@ -71,11 +77,13 @@ public static class Artist
     /// Ten steps, then the mark of the hero.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
 
+    static readonly string[] States = ["Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal"];
+
     /// What has no number: single signs, and buttons with their state at the end.
     static Pixels? DrawNamed(Raster raster, string name)
     {
         var cut = name.LastIndexOf('_');
-        if (cut > 0 && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
+        if (cut > 0 && States.Contains(name[(cut + 1)..]) && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
         if (name.StartsWith("Flag")) return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
         if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
         if (name.StartsWith("Language_")) return Languages.TryGetValue(name[9..], out var own) ? Panels.Name(raster, own, 240) : null;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Engine;
 using Engine.Native;
 using Wandlight.Recipes;
@@ -32,6 +34,28 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal(1205, common.Length);
         AssertDrawn(common.Where((_, i) => i % 7 == 0).Concat(seasons.Where((_, i) => i % 17 == 0)));
     }
+
+    /// Somebody in each costume and mood, and the ten of a family: nobody is taken for another.
+    [Fact]
+    public void Whoever_has_a_number_has_a_look()
+    {
+        string[] names =
+        [
+            .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"), .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
+            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(131, 10).Select(monster => $"Monster_0{monster}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
+        ];
+        var looks = names.ToLookup(name => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<uint>(Artist.Draw(name)!.Data))));
+        Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
+    }
+
+    [Theory]
+    [InlineData("Guardian_41000")]
+    [InlineData("Monster_02710")]
+    [InlineData("IconRelic_00099")]
+    [InlineData("ButtonBuy_Sideways")]
+    [InlineData("Nobody")]
+    [InlineData("")]
+    public void A_name_without_a_recipe_has_no_picture(string name) => Assert.Null(Artist.Draw(name));
 
     static void AssertDrawn(IEnumerable<string> names)
     {
