@@ -120,7 +120,7 @@ static class Creatures
         }
         if (high)
         {
-            collage.Change(static pixel => Collage.Blend(pixel, (pixel >> 24) * 0x010101 | pixel & 0xFF000000, 22));
+            collage.Change(static pixel => Collage.Blend(pixel, Collage.Scale(uint.MaxValue, (pixel >> 24) + 1), 22));
             collage.Add(Wardrobe.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
             collage.Add(Wardrobe.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
         }

@@ -36,13 +36,12 @@ static class Lands
     {
         var pixels = Wardrobe.Read(raster, $"lands/{name}", Width);
         if (pixels is null || time == 0) return pixels;
-        var (air, strength, thing) = Times[(time - 1) % Times.Length];
         var collage = new Collage(Width, Height);
         collage.Lay(pixels);
-        Breathe(collage, Hex(air), strength);
+        Breathe(collage, time);
         if (!flying) return collage.Pixels;
         var random = new Random(name.Length * 7 + time);
-        var flake = Wardrobe.Read(raster, $"things/{thing}", 40);
+        var flake = Wardrobe.Part(raster, $"things/{Times[(time - 1) % Times.Length].Flying}", 40);
         for (var i = 0; i < 34; i++)
         {
             var size = 10 + random.NextSingle() * 22;
@@ -52,8 +51,10 @@ static class Lands
     }
 
     /// The air's colour lies over everything, thicker where it is dark already.
-    static void Breathe(Collage collage, Colour air, float strength)
+    static void Breathe(Collage collage, int time)
     {
+        var (colour, strength, _) = Times[(time - 1) % Times.Length];
+        var air = Hex(colour);
         var share = (uint)(strength * 256);
         collage.Change(pixel =>
         {
@@ -83,8 +84,9 @@ static class Lands
                 painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
             });
         if (!locked) return collage.Pixels;
-        collage.Change(static pixel => Collage.Blend(Grey(pixel), 0xFF4B1B22, 110));
-        collage.Add(Wardrobe.Read(raster, "things/lock", 128), new(Width / 2f, 420), 150);
+        var night = Collage.Packed(Night);
+        collage.Change(pixel => Collage.Blend(Grey(pixel), night, 110));
+        collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 420), 150);
         return collage.Pixels;
     }
 
@@ -97,9 +99,10 @@ static class Lands
     /// A wide strip of a land with one large thing, such as a banner needs.
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160)
     {
-        var whole = Whole(raster, land, time);
         var banner = new Collage(width, height);
-        banner.Add(whole.Pixels, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
+        // Where sky and ground meet.
+        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) }) banner.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
+        if (time > 0) Breathe(banner, time);
         banner.Paint(raster, painter =>
         {
             painter.Fill = new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);

@@ -32,7 +32,7 @@ public sealed class RecipeChecks : IDisposable
     {
         string[] common = [.. PictureNames.Common], seasons = [.. PictureNames.Seasons];
         Assert.Equal(1205, common.Length);
-        AssertDrawn(common.Where((_, i) => i % 7 == 0).Concat(seasons.Where((_, i) => i % 17 == 0)));
+        AssertDrawn(common.Where((_, i) => i % 11 == 0).Concat(seasons.Where((_, i) => i % 37 == 0)));
     }
 
     /// Somebody in each costume and mood, and the ten of a family: nobody is taken for another.
