@@ -26,7 +26,7 @@ sealed class Figures(Raster raster)
         Action<Pixels>? skin = who.Race switch
         {
             Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
-            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .3f), .62f),
+            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .42f), .88f),
             _ => null,
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
@@ -143,7 +143,7 @@ sealed class Figures(Raster raster)
             var pixel = body.Data[i];
             uint red = pixel & 255, green = pixel >> 8 & 255, blue = pixel >> 16 & 255;
             // Skin and hair are warm: red above blue. Clothes are dyed afterwards.
-            if (pixel >> 24 == 0 || red < blue + 14 || red < green) continue;
+            if (pixel >> 24 == 0 || red < blue + 14 || red + 14 < green) continue;
             var light = Math.Min(255, (red * 2 + green * 3 + blue) / 6 * 5 / 4 + 12);
             var tinted = light * colour.Red / 255 | light * colour.Green / 255 << 8 | light * colour.Blue / 255 << 16 | pixel & 0xFF000000;
             var strength = Math.Min(1, (red - blue - 14) / 20f) * share;

@@ -82,7 +82,7 @@ static class People
     ];
 
     static readonly (string Thing, string Clothes)[] Hats =
-        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("rescue-helmet", "#F2F2F2"), ("flower", "#8FD96B")];
+        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("flower", "#8FD96B")];
 
     /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
     public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
@@ -93,7 +93,8 @@ static class People
         if (who.Kind.Length == 0)
         {
             var (hat, wrap) = Hats[choice % Hats.Length];
-            return (who.Picture, Hex(who.Race == Race.Fox ? who.Clothes : wrap), Hex(who.Second), hat);
+            // Fur stays fur, and the larger part of a spirit's picture is skin.
+            return (who.Picture, Hex(who.Race == Race.Dragon ? wrap : who.Clothes), Hex(who.Race == Race.Spirit ? wrap : who.Second), hat);
         }
         var (role, clothes) = Costumes[choice % Costumes.Length];
         var own = Hex(who.Clothes);
