@@ -96,7 +96,8 @@ static class People
             // Fur stays fur, and the larger part of a spirit's picture is skin.
             return (who.Picture, Hex(who.Race == Race.Dragon ? wrap : who.Clothes), Hex(who.Race == Race.Spirit ? wrap : who.Second), hat);
         }
-        var (role, clothes) = Costumes[choice % Costumes.Length];
+        // What somebody wears every day is no costume.
+        var (role, clothes) = Costumes.Where(other => !who.Picture.EndsWith($"-{other.Role}")).ElementAt(choice % (Costumes.Length - 1));
         var own = Hex(who.Clothes);
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }

@@ -14,7 +14,7 @@ sealed class PictureSheet(string english, string korean, int columns, string[] n
             "BannerRuby", "CutInBg_00001", "Warning_00000", "Warning_00001", "MasterSkill_00001", "MasterSkill_00011", "GuardianName_00005", "Language_KR",
         ]),
         ["costumes"] = () => new PictureSheet("Costumes", "코스튬", 8, [.. new[] { 1, 2, 5, 7, 9, 13, 14, 21, 28, 31 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 70, 10))]),
-        ["field"] = () => new FieldSheet("05000", "Guardian_05000"),
+        ["field"] = () => new FieldSheet("05000", "Guardian_0500"),
         ["goods"] = () => new PictureSheet("Shop and mail", "상점과 우편", 12, [.. Span("IconStore", 1, 65), .. Span("IconPost", 1, 96)]),
         ["guardians"] = () => new PictureSheet("Guardians", "가디언", 6, [.. Span("Guardian", 1000, 40_000, 1000), "Master_01000"]),
         ["icons"] = () => new PictureSheet("Relics, skills and stones", "성물, 스킬, 스톤", 12,
