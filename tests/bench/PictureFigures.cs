@@ -8,7 +8,7 @@ namespace Bench;
 /// What pictures from recipes cost: the time for one, and the memory after many different ones were on the screen.
 static class PictureFigures
 {
-    const int Shown = 500, Columns = 20;
+    const int Shown = 500, Columns = 5;
 
     internal static void Print()
     {
@@ -21,22 +21,19 @@ static class PictureFigures
         foreach (var name in names[20..220]) Artist.Draw(name);
         Console.WriteLine($"recipe_ms={Stopwatch.GetElapsedTime(start).TotalMilliseconds / 200:0.0}");
 
-        var before = Memory();
+        // What stays in the program, and the pages of the graphics card that they lie on.
+        HashSet<int> pages = [];
+        var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var row = 0; row < Shown / Columns; row++)
         {
-            var line = Row(0, Each(Columns, i => (Element)Image(Artist.Sprite(names[row * Columns + i])!).Square(30))).OnCanvas();
+            Sprite[] sprites = [.. Each(Columns, i => Artist.Sprite(names[row * Columns + i])!)];
+            var line = Row(0, Each(sprites, sprite => (Element)Image(sprite).Square(Sizes.Portrait))).OnCanvas();
             Scenes.Active.Add(line.Object);
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+            foreach (var sprite in sprites) pages.Add(sprite.Find(Sizes.Portrait * Screen.Scale)!.Page);
             line.Object.Destroy();
         }
-        Console.WriteLine($"picture_memory_mb={Math.Max(0, Memory() - before) / 1e6:0}");
-    }
-
-    /// Of the whole program, textures included where the processor draws.
-    static long Memory()
-    {
-        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        using var program = Process.GetCurrentProcess();
-        return program.WorkingSet64;
+        var bytes = GC.GetTotalMemory(forceFullCollection: true) - before + pages.Count * 4L * Pages.Side * Pages.Side;
+        Console.WriteLine($"picture_memory_mb={bytes / 1e6:0}");
     }
 }
