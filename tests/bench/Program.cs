@@ -5,3 +5,4 @@ BundleFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
 CashFigures.Print();
+PictureFigures.Print();

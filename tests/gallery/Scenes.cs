@@ -23,6 +23,11 @@ public static class TestScenes
         ["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 },
     };
 
+    static TestScenes()
+    {
+        foreach (var (name, sheet) in PictureSheet.All) All.Add($"pictures-{name}", new(sheet));
+    }
+
     public static IEnumerable<string> Names => All.Keys.SelectMany(name => new[] { name, name + Korean });
 
     /// How many frames it takes until there is all to see.

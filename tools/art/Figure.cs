@@ -12,9 +12,10 @@ static class Figure
 
     static readonly string[] Tones = ["1f3fb", "1f3fc", "1f3fd", "1f3fe", "1f3ff"];
 
-    public static SKImage Draw(string code, bool swap)
+    public static SKImage Draw(string code, bool swap, bool young)
     {
-        using var plain = Read(code);
+        using var read = Read(code);
+        using var plain = young ? Rejuvenate(read) : read.Subset(read.Info.Rect);
         var skin = new bool[Side * Side];
         if (Tones.FirstOrDefault(code.Contains) is { } tone)
         {
@@ -38,6 +39,25 @@ static class Figure
     {
         using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
         return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
+    }
+
+    /// Grey hair and brows around the face of the mage become brown; his eyes stay white.
+    static SKImage Rejuvenate(SKImage image)
+    {
+        using var map = image.PeekPixels();
+        var bytes = map.GetPixelSpan<byte>().ToArray();
+        for (var y = 92; y < 152; y++)
+            for (var x = 70; x < 186; x++)
+            {
+                var at = 4 * (y * Side + x);
+                int red = bytes[at], green = bytes[at + 1], blue = bytes[at + 2], range = Math.Max(red, Math.Max(green, blue)) - Math.Min(red, Math.Min(green, blue));
+                var isEye = y is > 107 and < 126 && (Math.Abs(x - 108) < 15 || Math.Abs(x - 149) < 15);
+                if (isEye || bytes[at + 3] < 200 || red < 110 || blue > red + 40 || red - blue > 42) continue;
+                var share = Math.Clamp((42 - (red - blue)) / 24f, 0, 1);
+                var light = (red + green + blue) / 3 / 235f;
+                foreach (var (channel, value) in new[] { (0, 168), (1, 104), (2, 52) }) bytes[at + channel] = (byte)(bytes[at + channel] * (1 - share) + value * light * share);
+            }
+        return SKImage.FromPixelCopy(image.Info, bytes);
     }
 
     /// One of the tones may be lit in another way, so the others must differ without it too.
@@ -70,28 +90,37 @@ static class Figure
         var grown = (bool[])skin.Clone();
         for (var i = Side + 1; i < skin.Length - Side - 1; i++)
             grown[i] |= skin[i - 1] || skin[i + 1] || skin[i - Side] || skin[i + Side];
-        var seen = (bool[])grown.Clone();
+        // Eyes and teeth.
+        foreach (var island in Islands(grown.Length, at => !grown[at]).Where(island => island.Count < 420))
+            foreach (var at in island) grown[at] = true;
+        return grown;
+    }
+
+    /// What hangs together.
+    static List<List<int>> Islands(int length, Func<int, bool> inside)
+    {
+        List<List<int>> islands = [];
+        var seen = new bool[length];
         Stack<int> open = [];
-        List<int> island = [];
-        for (var start = 0; start < seen.Length; start++)
+        for (var start = 0; start < length; start++)
         {
-            if (seen[start]) continue;
-            island.Clear();
+            if (seen[start] || !inside(start)) continue;
+            List<int> island = [];
             seen[start] = true;
             open.Push(start);
             while (open.TryPop(out var at))
             {
                 island.Add(at);
-                foreach (var next in new[] { at - 1, at + 1, at - Side, at + Side })
-                    if (next >= 0 && next < seen.Length && !seen[next])
+                foreach (var next in (ReadOnlySpan<int>)[at - 1, at + 1, at - Side, at + Side])
+                    if (next >= 0 && next < length && !seen[next] && inside(next))
                     {
                         seen[next] = true;
                         open.Push(next);
                     }
             }
-            if (island.Count < 420) foreach (var at in island) grown[at] = true;
+            islands.Add(island);
         }
-        return grown;
+        return islands;
     }
 
     /// The clothes' pixels fall into groups of like colour. The largest are the clothes, the next the second colour.
@@ -166,6 +195,9 @@ static class Figure
                     for (var right = -reach; right <= reach; right++) votes[kinds[(y + down) * Side + x + right] + 1]++;
                 calm[y * Side + x] = votes[1] > 12 ? 0 : votes[2] > 12 ? 1 : votes[0] > 12 ? -1 : kinds[y * Side + x];
             }
+        for (var kind = 0; kind < 2; kind++)
+            foreach (var speck in Islands(calm.Length, at => calm[at] == kind).Where(island => island.Count < 90))
+                foreach (var at in speck) calm[at] = -1;
         return calm;
     }
 

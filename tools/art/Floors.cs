@@ -76,7 +76,7 @@ static class Floors
             case "bog":
                 Each(8, (x, y, size) =>
                 {
-                    paint.Use(Mix(accent, Hex("#8FE05A"), .65f).WithAlpha(170));
+                    paint.Use((random.Next(3) == 0 ? accent : Hex("#8FE05A")).WithAlpha(190));
                     canvas.DrawOval(x, y, 26 * size, 7 * size, paint);
                     paint.Use(White.WithAlpha(110));
                     canvas.DrawOval(x - 7 * size, y - 2 * size, 6 * size, 1.6f * size, paint);

@@ -55,8 +55,10 @@ sealed class Land
         canvas.DrawRect(0, 0, Width, Height, paint);
         Lights.Draw(_light, canvas, paint, _random, _accent, _sky, _dark);
         var haze = Mix(Mix(_sky, _distance, .35f), White, _dark ? .08f : .35f);
-        Ridges.Draw(_ridge, canvas, paint, _random, Horizon - 26, 64, Mix(_distance, haze, .62f), haze);
-        Ridges.Draw(_ridge, canvas, paint, _random, Horizon + 4, 46, Mix(_distance, haze, .28f), Mix(_distance, haze, .7f));
+        // Pale lands need a little more of their colour to stand out from the sky.
+        var far = Light(_distance) > 200 ? Rich(_distance, 2.2f, .9f) : _distance;
+        Ridges.Draw(_ridge, canvas, paint, _random, Horizon - 26, 64, Mix(far, haze, .56f), haze);
+        Ridges.Draw(_ridge, canvas, paint, _random, Horizon + 4, 46, Mix(far, haze, .2f), Mix(_distance, haze, .7f));
         Place(canvas, _far, [86, 548, 196, 452], Horizon + 30, 118, .34f, haze);
         // A breath of mist where the distance ends.
         paint.Use(Down(Horizon - 10, Horizon + 64, haze.WithAlpha(0), haze.WithAlpha(170)));
@@ -94,7 +96,7 @@ sealed class Land
         paint.Use(Down(Height - 300, Height, deep.WithAlpha(0), Mix(deep, Night, .25f).WithAlpha(170)));
         canvas.DrawRect(0, Height - 300, Width, 300, paint);
         // The light in which the enemy stands.
-        var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, White, .7f), .75f);
+        var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, Hex("#FFF8D8"), .8f), .62f);
         Floors.DrawPatch(canvas, paint, Width / 2f, Arena, 240, .3f, glow.WithAlpha((byte)(_dark ? 120 : 210)), glow.WithAlpha((byte)(_dark ? 60 : 110)), glow.WithAlpha(0));
         canvas.Restore();
         Place(canvas, _middle, [70, 566], Ground + 36, 138, .1f, Mix(_distance, _sky, .5f));

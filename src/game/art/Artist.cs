@@ -3,58 +3,103 @@ namespace Wandlight.Recipes;
 /// Turns the name of a picture that no file has into its pixels: "Guardian_07021", "Monster_01230".
 public static class Artist
 {
+    /// The same as a sprite, which is drawn again when its room was needed for others.
+    public static Sprite? Sprite(string name) => Draw(name) is { } pixels ? new(name, new DrawnPicture(name, pixels)) : null;
+
     /// Null for a name without a recipe, and where nothing can be drawn.
     public static Pixels? Draw(string name)
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         var cut = name.IndexOf('_');
         var family = cut < 0 ? name : name[..cut];
-        var number = cut >= 0 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
+        // Five digits count; fewer are a part of the name.
+        var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
         var moment = (Moment)(number % 10);
         int who = number / 1000, costume = number % 1000 / 10;
+        if (Find(family, who) is { } person) return Figures.Person(raster, person, who, costume, moment);
+        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known) return Icons.Portrait(Figures.Person(raster, known, who, costume, Shown(number)));
         return family switch
         {
-            "Guardian" when who is >= 1 and <= 40 => Figures.Person(raster, People.Guardians[who - 1], who, costume, moment),
-            "Master" when who == 1 => Figures.Person(raster, People.Pirel, 0, costume, moment),
-            "Story" when who is >= 1 and <= 4 => Figures.Person(raster, People.Story[who - 1], who, costume, moment),
-            "Death" => Figures.Person(raster, People.Story[1], 2, costume, moment),
-            "ServantRaid" => Figures.Person(raster, People.Grumble, 0, 0, moment),
             "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
             "MBoss" or "MBossHigh" when who is >= 1 and <= 30 => Creatures.Servant(raster, who, family == "MBossHigh", moment),
             "Mimic" => Creatures.Mimic(raster, moment),
-            "Bg" when who is >= 1 and <= 30 => Lands.Back(raster, who, number % 1000),
-            "Stage" when who is >= 1 and <= 30 => Lands.Ground(raster, who, number % 1000),
+            "Bg" when who <= 40 => Lands.Back(raster, who, number % 1000),
+            "Stage" when who <= 40 => Lands.Ground(raster, who, number % 1000),
             "AlbumGuardianBg" when who <= 40 => Lands.Album(raster, who, costume, number % 10 == 1),
             "ComicStoryBg" => Stories.Back(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
-            "IconGuardian" when who is >= 1 and <= 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who - 1], who, costume, Shown(number))),
-            "IconMaster" when who == 1 => Icons.Portrait(Figures.Person(raster, People.Pirel, 0, costume, Shown(number))),
-            "IconStoryUnit" when who is >= 1 and <= 4 => Icons.Portrait(Figures.Person(raster, People.Story[who - 1], who, costume, Shown(number))),
+            // Champions of the later seasons: a guardian in a costume of that time.
+            "IconGuardian" when who > 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number))),
             "IconBoss" when number is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, number, false, Moment.Normal)),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
-            "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : "IIIII"[..((number - 1) % 3 + 1)], "marks/medal"),
+            "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1), "marks/medal"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
             "GradeHero" => Plates.Grade(raster, number, "★", crest: "things/crown"),
-            _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : null,
+            "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
+            "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
+            "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
+            "PirelSkill" => Panels.Disc(raster, Recipes.Thing("Iconpirel", number)),
+            "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
+            "Warning" => Panels.Warning(raster, warp: number == 1),
+            "GuardianName" => Panels.Name(raster, number switch { 0 => "Pirel", 100 => "Nazar", _ => $"{(T.Guardian.GuardianType)number}" }),
+            "LobbyBg" when number is >= 1 and <= 40 => Icons.Portrait(Lands.Album(raster, number, 0, false), 360),
+            "BannerHistory" when number >= 1 => Lands.Banner(raster, (number * 7 - 1) % 30 + 1, (number - 1) / 15 + 1, "trophy", $"{number}"),
+            "IconSeason" or "IconSeasonB" when number >= 1 => Plates.Grade(raster, (number - 1) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
+            "IconRanking" => Recipes.Thing("IconMedal", number) is { } medal && number <= 3 ? Icons.Compose(raster, medal) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            "IconCount" => Panels.Name(raster, $"{number}", 72, 72),
+            _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : Panels.Draw(raster, name, family, number),
         };
     }
+
+    static Person? Find(string family, int who) => family switch
+    {
+        "Guardian" when who is >= 1 and <= 40 => People.Guardians[who - 1],
+        "Master" when who == 1 => People.Pirel,
+        "Story" or "StoryUnit" when who is >= 1 and <= 4 => People.Story[who - 1],
+        "Death" => People.Story[1],
+        "ServantRaid" => People.Grumble,
+        _ => null,
+    };
+
+    /// Each in its own words.
+    static readonly Dictionary<string, string> Languages = new()
+    {
+        ["KR"] = "한국어", ["US"] = "English", ["JP"] = "日本語", ["FR"] = "Français", ["DE"] = "Deutsch", ["RU"] = "Русский", ["TW"] = "繁體中文", ["ES"] = "Español", ["PT"] = "Português", ["ID"] = "Indonesia", ["CN"] = "简体中文",
+    };
 
     static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
 
     /// Ten steps, then the mark of the hero.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
 
+    static readonly string[] States = ["Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal"];
+
     /// What has no number: single signs, and buttons with their state at the end.
     static Pixels? DrawNamed(Raster raster, string name)
     {
         var cut = name.LastIndexOf('_');
-        if (cut > 0 && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
+        if (cut > 0 && States.Contains(name[(cut + 1)..]) && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
         if (name.StartsWith("Flag")) return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
-        return Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone) : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal") : null;
+        if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
+        if (name.StartsWith("Language_")) return Languages.TryGetValue(name[9..], out var own) ? Panels.Name(raster, own, 240) : null;
+        return name switch
+        {
+            "LobbyMain" => Lands.Whole(raster, 0).Pixels,
+            "MainCharaterPirel" => Figures.Person(raster, People.Pirel, 0, 0, Moment.Normal),
+            "BackGround" => Lands.Whole(raster, 14).Pixels,
+            "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
+            "Stella1" or "Stella2" or "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, name[^1] switch { '1' => Moment.Normal, '2' => Moment.Laugh, _ => Moment.Sadness }),
+            "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
+            "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),
+            "CutInBg" => Panels.CutIn(raster, 2),
+            "StageDoor" => Icons.Compose(raster, "door", 256),
+            "GameExit" => Icons.Compose(raster, "door", 160),
+            _ => Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone) : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal") : Panels.Draw(raster, name, name, 0),
+        };
     }
 }

@@ -14,6 +14,12 @@ sealed class Collage(int width, int height)
     public void Add(Pixels? part, Vector2 middle, Vector2 size, float turn = 0, bool mirrored = false, float alpha = 1)
     {
         if (part is null || size.X < 1 || size.Y < 1) return;
+        var corner = middle - size / 2;
+        if (turn == 0 && !mirrored && alpha == 1 && size == new Vector2(part.Width, part.Height) && corner == new Vector2((int)corner.X, (int)corner.Y))
+        {
+            Put(part, (int)corner.X, (int)corner.Y);
+            return;
+        }
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
         var reach = new Vector2(MathF.Abs(cos) * size.X + MathF.Abs(sin) * size.Y, MathF.Abs(sin) * size.X + MathF.Abs(cos) * size.Y) / 2;
         int left = Math.Max(0, (int)(middle.X - reach.X)), right = Math.Min(width - 1, (int)(middle.X + reach.X + 1));
@@ -64,13 +70,6 @@ sealed class Collage(int width, int height)
             if (over.Data[i] != 0) Pixels.Data[i] = Over(over.Data[i], Pixels.Data[i]);
     }
 
-    /// Under all that is here already.
-    public void Slip(Pixels under)
-    {
-        for (var i = 0; i < under.Data.Length; i++)
-            if (under.Data[i] != 0 && Pixels.Data[i] < 0xFF000000) Pixels.Data[i] = Over(Pixels.Data[i], under.Data[i]);
-    }
-
     /// Larger or smaller on the same ground.
     public void Resize(float scale)
     {
@@ -94,10 +93,9 @@ sealed class Collage(int width, int height)
             var angle = step * MathF.Tau / steps;
             Widen(alphas, wide, (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
         }
-        var line = new Pixels(width, height);
+        var ink = Packed(colour);
         for (var i = 0; i < wide.Length; i++)
-            if (wide[i] > 0) line.Data[i] = Scale(Packed(colour), (uint)(wide[i] + 1));
-        Slip(line);
+            if (wide[i] > 0 && Pixels.Data[i] < 0xFF000000) Pixels.Data[i] = Over(Pixels.Data[i], Scale(ink, (uint)(wide[i] + 1)));
     }
 
     static void Widen(byte[] from, byte[] to, int shift)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using static Wandlight.Layout.Colours;
 
@@ -9,8 +10,8 @@ readonly record struct Body(float X, float Top, float Wide, float NeckX = 0, flo
 /// Monsters come in families of ten, from the first colour to the last.
 sealed record Family(string Picture, string First, string Last, Body Body);
 
-/// The friend of a land. A colour changes its coat, a thing says who it is.
-sealed record Servant(string Picture, Body Body, string Thing = "", float Right = 0, float Down = -.3f, float Size = 1, string Coat = "", string Second = "");
+/// The friend of a land. A colour changes its coat; what it wears says who it is: a thing, how far it is right of and below the top of the head, and its size, all in widths of the head.
+sealed record Servant(string Picture, Body Body, string Wears, string Coat = "", string Second = "");
 
 static class Creatures
 {
@@ -38,7 +39,7 @@ static class Creatures
         new("lizard", "#6BE0A0", "#E0457B", new(93, 18, 50, 99, 94, 44)),
         new("bat", "#C99B8A", "#4B4A9E", new(149, 102, 46, 154, 178, 56)),
         new("cactus", "#A6E07A", "#2E8C7A", new(128, 18, 66, 128, 106, 84)),
-        new("crab", "#FF9A8A", "#3A4FA8", new(130, 104, 90, 130, 206, 110)),
+        new("crab", "#FF9A8A", "#3A4FA8", new(130, 80, 60, 130, 206, 110)),
         new("goose", "#F5EBDD", "#6E5AA0", new(97, 20, 46, 99, 84, 44)),
         new("doll", "#FF6F8A", "#2E9BD6", new(128, 18, 74, 128, 112, 92)),
         new("bookworm", "#A8E86B", "#B5472E", new(48, 66, 62, 92, 146, 62)),
@@ -50,36 +51,36 @@ static class Creatures
 
     static readonly Servant[] Servants =
     [
-        new("armor", new(128, 14, 84), "helmet", Down: .05f, Size: 1.5f),
-        new("rabbit-doll", new(128, 84, 80), "ribbon", .75f, .05f, .7f, Coat: "#FFE3EC"),
-        new("rabbit-butler", new(66, 66, 60), "top-hat", 0, -.35f, .95f),
-        new("penguin", new(128, 48, 74), "halo", 0, -.35f, 1.1f, Second: "#6FB7F2"),
-        new("dream-imp", new(128, 30, 90), "zzz", 1.1f, .1f, .7f, Coat: "#E98AD8"),
-        new("night-imp", new(128, 30, 90), "moon", 0, -.2f, .7f, Coat: "#4B4FB8"),
-        new("penguin", new(128, 48, 74), "imp-horns", Second: "#B8324B"),
-        new("manticore", new(128, 18, 90), "", Coat: "#B5472E"),
-        new("mechanic", new(128, 22, 80), "wrench", 1.35f, 1.9f, .9f),
-        new("drone", new(132, 56, 70), "satellite", 0, -.35f, .8f),
-        new("steam-dog", new(80, 60, 50), "gear", 1.75f, 1.45f, 1.3f, Coat: "#D9A04A"),
-        new("summon", new(45, 16, 44), "sparkles", 1.3f, .6f, 1.2f),
-        new("raccoon", new(128, 62, 80), "cap", 0, -.05f, 1.15f),
-        new("duck", new(87, 16, 60), "clipboard", 1.9f, 1.5f, 1),
-        new("wolf", new(128, 58, 70), "snowflake", 1.25f, .1f, .7f, Coat: "#9FB9DC"),
-        new("phoenix", new(118, 70, 40), "fire", 0, -.6f, 1.1f, Coat: "#FF7A2E", Second: "#FFD34D"),
-        new("undine", new(128, 14, 90), "lotus", 0, -.1f, .8f),
-        new("anubi", new(69, 56, 50), "necklace", .35f, 1.35f, 1.2f, Coat: "#3F3B66"),
-        new("golem", new(134, 16, 96), "herb", 0, -.25f, .7f, Coat: "#93B58A"),
-        new("sylph", new(128, 56, 50), "wind", 1.7f, -.1f, 1, Coat: "#3A6FC9", Second: "#8FE3FF"),
-        new("sword", new(212, 20, 40), "eyes", -2.1f, 2.9f, 1.5f, Coat: "#A8E8F2"),
-        new("minotaur", new(84, 34, 60), "pick", 1.5f, .1f, 1.3f),
-        new("mandrake", new(138, 16, 60), "eyes", -.15f, 3.1f, 1),
-        new("griffin", new(50, 84, 44), "crown", 0, -.35f, .9f, Coat: "#D99A3A"),
-        new("baphomet", new(50, 64, 44), "scroll", 1.8f, 1.2f, 1.3f, Coat: "#8F7FD9"),
-        new("witch-cat", new(62, 44, 50), "wand", 1.6f, -.2f, 1.3f),
-        new("owl", new(128, 20, 90), "glasses", 0, .55f, 1.5f),
-        new("unicorn", new(118, 30, 60), "tulip", .55f, .1f, .75f),
-        new("meerkat", new(76, 38, 50), "phone", 1.8f, .5f, 1.1f),
-        new("fawn", new(45, 54, 44), "flower", 1.1f, .3f, .9f),
+        new("armor", new(128, 14, 84), "helmet 0 .05 1.5|eyes 0 1.2 .8|gloves#C9D2E6 -1.15 1.7 .6|swords 1.2 1.7 .85"),
+        new("rabbit-doll", new(128, 84, 80), "ribbon .75 .05 .7|thread -.95 1.5 .5", Coat: "#FFE3EC"),
+        new("rabbit-butler", new(66, 66, 60), "top-hat 0 -.35 .95|ribbon#3A3183 .45 1.15 .6|tray 2 1.9 1"),
+        new("penguin", new(128, 48, 74), "marks/halo 0 -.35 1.1|marks/feather-wing 1.15 1.25 .9|-marks/feather-wing -1.15 1.25 .9", Second: "#6FB7F2"),
+        new("dream-imp", new(128, 30, 90), "zzz 1.1 .1 .7", Coat: "#E98AD8"),
+        new("night-imp", new(128, 30, 90), "moon 0 -.2 .7|star 1 .2 .4", Coat: "#4B4FB8"),
+        new("penguin", new(128, 48, 74), "marks/horn .42 -.05 .42|-marks/horn -.42 -.05 .42|marks/arrow-tail 1.35 2.1 .9", Second: "#B8324B"),
+        new("manticore", new(128, 18, 90), "marks/horn .7 -.02 .34|-marks/horn -.7 -.02 .34|ribbon#8F3FD0 0 2.45 .7", Coat: "#B5472E"),
+        new("mechanic", new(128, 22, 80), "wrench 1.3 2 .9|cap#FF8A1F 0 -.05 1.1"),
+        new("drone", new(132, 56, 70), "satellite 0 -.35 .8|eyes 0 .35 .6"),
+        new("steam-dog", new(80, 60, 50), "gear 1.75 1.45 1.3|top-hat .1 -.35 .9", Coat: "#D9A04A"),
+        new("summon", new(45, 16, 44), "sparkles 1.3 .6 1.2|crayon 1.9 3 1.3"),
+        new("raccoon", new(128, 62, 80), "cap 0 -.05 1.15|key .95 1.6 .6"),
+        new("duck", new(87, 16, 60), "clipboard 1.9 1.5 1|ribbon#D9482B .2 1.25 .6"),
+        new("wolf", new(128, 58, 70), "snowflake 1.25 .1 .7|marks/scarf#E8504A 0 2.35 1.5", Coat: "#9FB9DC"),
+        new("phoenix", new(118, 70, 40), "fire 0 -.6 1.1|fire 2.3 3.1 1|fire -2.1 3.1 1", Coat: "#FF7A2E", Second: "#FFD34D"),
+        new("undine", new(128, 14, 90), "lotus 0 -.1 .8|eyes 0 .75 .55"),
+        new("anubi", new(69, 56, 50), "necklace .35 1.35 1.2|crown .05 -.3 .9", Coat: "#4B4680"),
+        new("golem", new(134, 16, 96), "herb 0 -.25 .7|flower .45 -.1 .4|mushroom -.4 -.1 .35", Coat: "#93B58A"),
+        new("sylph", new(128, 56, 50), "eyes 0 .35 .8|wind 1.9 -.3 1", Coat: "#3A6FC9", Second: "#8FE3FF"),
+        new("sword", new(212, 20, 40), "eyes -2.1 2.9 1.5|sparkles -.2 4 1.3", Coat: "#A8E8F2"),
+        new("minotaur", new(84, 34, 60), "pick 1.5 .1 1.3|rescue-helmet#FFC93D -.1 -.2 .9"),
+        new("mandrake", new(138, 16, 60), "eyes -.15 3.1 1"),
+        new("griffin", new(50, 84, 44), "crown 0 -.35 .9", Coat: "#D99A3A"),
+        new("baphomet", new(50, 64, 44), "scroll 1.8 1.2 1.3|glasses#3A3183 -.2 .45 1", Coat: "#8F7FD9"),
+        new("witch-cat", new(62, 44, 50), "wand 1.6 -.2 1.3|ribbon#FF7BB8 .1 1.75 .9"),
+        new("owl", new(128, 20, 90), "glasses 0 .55 1.5|books .75 2.1 .7"),
+        new("unicorn", new(118, 30, 60), "tulip .55 .1 .75|blossom 1 .7 .6|flower 1.2 1.5 .6"),
+        new("meerkat", new(76, 38, 50), "phone 1.8 .5 1.1|bluebell 0 -.3 .8"),
+        new("fawn", new(45, 54, 44), "flower 1.1 .3 .9|lantern .6 2.6 1"),
     ];
 
     const float Scale = 1.25f, Left = (Figures.Side - Wardrobe.Side) / 2f, Top = 62;
@@ -97,8 +98,8 @@ static class Creatures
         collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
         var body = family.Body;
         if (Extras[step] == "scarf")
-            collage.Add(Figures.Dyed(Wardrobe.Read(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
-        else if (Extras[step].Length > 0) Wear(raster, collage, body, $"things/{Extras[step]}", 0, -.28f, step is 6 or 9 ? .95f : .7f);
+            collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+        else if (Extras[step].Length > 0) Wear(raster, collage, body, Extras[step], 0, -.28f, step is 6 or 9 ? .95f : .7f);
         return Finish(raster, collage, moment, .86f + step * .014f);
     }
 
@@ -111,20 +112,17 @@ static class Creatures
         if (Wardrobe.Dress(raster, $"servants/{servant.Picture}", coat, second) is not { } pixels) return null;
         var collage = new Collage(Figures.Side, Figures.Side);
         collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
-        switch (servant.Thing)
+        foreach (var worn in servant.Wears.Split('|'))
         {
-            case "": break;
-            case "halo": Wear(raster, collage, servant.Body, "marks/halo", servant.Right, servant.Down, servant.Size); break;
-            case "imp-horns":
-                Wear(raster, collage, servant.Body, "marks/horn", .42f, -.05f, .42f);
-                Wear(raster, collage, servant.Body, "marks/horn", -.42f, -.05f, .42f, true);
-                break;
-            default: Wear(raster, collage, servant.Body, $"things/{servant.Thing}", servant.Right, servant.Down, servant.Size); break;
+            var words = worn.Split(' ');
+            float Number(int word) => float.Parse(words[word], CultureInfo.InvariantCulture);
+            Wear(raster, collage, servant.Body, words[0].TrimStart('-'), Number(1), Number(2), Number(3), mirrored: words[0][0] == '-');
         }
         if (high)
         {
-            Wear(raster, collage, servant.Body, "things/glowing-star", 0, servant.Down < -.2f && servant.Right == 0 ? -1.05f : -.35f, .62f);
-            collage.Change(static pixel => Collage.Blend(pixel, (pixel >> 24) * 0x010101 | pixel & 0xFF000000, 26));
+            collage.Change(static pixel => Collage.Blend(pixel, Collage.Scale(uint.MaxValue, (pixel >> 24) + 1), 22));
+            collage.Add(Wardrobe.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
+            collage.Add(Wardrobe.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
         }
         return Finish(raster, collage, moment, high ? 1 : .9f, high);
     }
@@ -133,14 +131,14 @@ static class Creatures
     public static Pixels? Mimic(Raster raster, Moment moment)
     {
         var collage = new Collage(Figures.Side, Figures.Side);
-        collage.Add(Wardrobe.Read(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
+        collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
         return Finish(raster, collage, moment, 1);
     }
 
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
     {
         var width = body.Wide * size * Scale;
-        collage.Add(Wardrobe.Read(raster, part, (int)width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
+        collage.Add(Wardrobe.Thing(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
     }
 
     static Pixels Finish(Raster raster, Collage collage, Moment moment, float size, bool golden = false)

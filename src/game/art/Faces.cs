@@ -13,14 +13,16 @@ static class Faces
         float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f;
         var cheek = body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)];
         var skin = new Colour((byte)cheek, (byte)(cheek >> 8), (byte)(cheek >> 16));
+        // Dark lines would be lost on dark skin.
+        var ink = skin.Red + skin.Green + skin.Blue < 240 ? Colour.Mix(skin, White, .7f) : Ink;
         var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
         {
             (painter.Fill, painter.Blur) = (skin, 2);
             foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 45) * unit, 37 * unit), 14 * unit);
-            painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
-            (painter.Fill, painter.Blur) = (Ink, 0);
-            foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit);
-            Mouth(painter, moment, new(x, y + 35 * unit), unit);
+            if (face.Mouth) painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
+            (painter.Fill, painter.Blur) = (ink, 0);
+            foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, ink);
+            if (face.Mouth) Mouth(painter, moment, new(x, y + 35 * unit), unit);
         });
         for (var i = 0; i < drawn.Data.Length; i++)
         {
@@ -30,7 +32,7 @@ static class Faces
         }
     }
 
-    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit)
+    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit, Colour ink)
     {
         Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
         void Stroke(float width, params Vector2[] points)
@@ -47,7 +49,7 @@ static class Faces
             painter.Oval(Rect.Around(at, pupil * unit, pupil * unit));
             painter.Fill = White;
             painter.Oval(Rect.Around(at + new Vector2(-2.5f, -3) * unit, pupil * .35f * unit, pupil * .35f * unit));
-            painter.Fill = Ink;
+            painter.Fill = ink;
         }
         switch (moment)
         {

@@ -26,7 +26,7 @@ sealed class Figures(Raster raster)
         Action<Pixels>? skin = who.Race switch
         {
             Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
-            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .3f), .62f),
+            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .42f), .88f),
             _ => null,
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
@@ -36,10 +36,14 @@ sealed class Figures(Raster raster)
         // All chests are alike; only the heads lie lower under a high hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
         DrawBehind(who, chest);
-        if (face.Bust) DrawFeet(face, second);
-        _collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        if (face.Bust) DrawFeet(second);
+        Collage front = new(Side, Side);
+        front.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        // A thinner line parts somebody from wings and feet.
+        front.Outline(Night, Line - 1);
+        _collage.Lay(front.Pixels);
         DrawBefore(who, face);
-        if (hat.Length > 0) Place($"things/{hat}", face, 0, -1.05f, 1.75f, fromTop: true);
+        if (hat.Length > 0) Place(hat, face, 0, -1.05f, 1.75f, fromTop: true);
         DrawThing(who, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Line);
@@ -54,20 +58,17 @@ sealed class Figures(Raster raster)
     }
 
     /// Places are measured from the face, in halves of a head.
-    void Place(string part, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    void Place(string thing, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false)
     {
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
-        var pixels = Wardrobe.Read(raster, part, Math.Max(8, (int)width));
-        if (pixels is null) return;
-        if (tint is { } colour) pixels = Dyed(pixels, colour);
-        _collage.Add(pixels, At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width, turn, mirrored, alpha);
+        _collage.Add(Wardrobe.Thing(raster, thing, width), At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width, turn, mirrored);
     }
 
-    void Pair(string part, Head face, float right, float down, float size, float turn = 0, bool fromTop = false, Colour? tint = null, float alpha = 1)
+    void Pair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
     {
-        Place(part, face, right, down, size, false, turn, fromTop, tint, alpha);
-        Place(part, face, -right, down, size, true, -turn, fromTop, tint, alpha);
+        Place(thing, face, right, down, size, false, turn, fromTop);
+        Place(thing, face, -right, down, size, true, -turn, fromTop);
     }
 
     void DrawBehind(Person who, Head face)
@@ -79,13 +80,11 @@ sealed class Figures(Raster raster)
             // One of them was painted with wings.
             case Race.Fairy when face.Bust: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
             case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
-            case Race.Dragon: Place("marks/scaly-tail", face, 2.1f, 2.2f, 1.7f, tint: Hex("#5FBF9A")); break;
+            case Race.Dragon: Place("marks/scaly-tail#5FBF9A", face, 2.1f, 2.2f, 1.7f); break;
             case Race.Raccoon: Place("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
-            case Race.Wolf: Place("marks/fluffy-tail", face, 2.2f, 2.6f, 2.2f, tint: Hex("#9AA5BC")); break;
-            case Race.Cat: Place("marks/fluffy-tail", face, 2.05f, 2.0f, 1.6f, tint: Hex("#F2B05A")); break;
-            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail", face, tail * .33f, -.62f - (16 - tail * tail) * .03f, .62f, tail < 0, tail * 13, tint: Hex("#FFB870")); break;
-            case Race.Reaper: Place("marks/hood", face, 0, .25f, 3.3f, tint: Hex("#4B4290"));
-                break;
+            case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, 2.2f, 2.6f, 2.2f); break;
+            case Race.Cat: Place("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
+            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail#FFB870", face, tail * .33f, -.62f - (16 - tail * tail) * .03f, .62f, tail < 0, tail * 13); break;
         }
     }
 
@@ -97,12 +96,15 @@ sealed class Figures(Raster raster)
             case Race.Demon: Pair("marks/horn", face, .72f, -1.0f, .62f, fromTop: true); break;
             case Race.Robot: Pair("marks/disc", face, 1.06f, .02f, .8f); break;
             case Race.Dragon: Pair("marks/ram-horn", face, .95f, -.72f, .85f, fromTop: true); break;
-            case Race.Cat: Pair("marks/ear-pointed", face, .72f, -.92f, .85f, 8, true, Hex("#F2B05A")); break;
-            case Race.Raccoon: Pair("marks/ear-round", face, .85f, -.78f, .72f, 8, true, Hex("#A39BB2")); break;
-            case Race.Bear: Pair("marks/ear-round", face, .88f, -.7f, .78f, 8, true, Hex("#A8703F")); break;
-            case Race.Wolf: Pair("marks/ear-pointed", face, .66f, -.9f, .95f, 4, true, Hex("#9AA5BC")); break;
-            case Race.Reaper: Place("things/lantern", face, -1.75f, 2.1f, .95f); break;
-            case Race.Human when face.Bust: Place("marks/kerchief", face, 0, 1.28f, 1.25f, tint: Hex(who.Second)); break;
+            case Race.Cat: Pair("marks/ear-pointed#F2B05A", face, .72f, -.92f, .85f, 8, true); break;
+            case Race.Raccoon: Pair("marks/ear-round#A39BB2", face, .85f, -.78f, .72f, 8, true); break;
+            case Race.Bear: Pair("marks/ear-round#A8703F", face, .88f, -.7f, .78f, 8, true); break;
+            case Race.Wolf: Pair("marks/ear-pointed#9AA5BC", face, .66f, -.9f, .95f, 4, true); break;
+            case Race.Reaper:
+                Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
+                Place("lantern", face, -1.75f, 2.1f, .95f);
+                break;
+            case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.28f, 1.25f); break;
         }
     }
 
@@ -119,40 +121,18 @@ sealed class Figures(Raster raster)
             Spot.Ears => (1.08f, -.55f, .8f),
             _ => default,
         };
-        var (part, tint) = who.Thing switch
-        {
-            "" => ("", (Colour?)null),
-            "hoop" or "harp" or "fork" or "feather-wing" => ($"marks/{who.Thing}", null),
-            "pillow" => ("marks/pillow", Hex("#FFD6E6")),
-            "blue-beam" => ("marks/beam", Hex("#6BD0FF")),
-            "red-beam" => ("marks/beam", Hex("#FF7B6B")),
-            "leaf-shield" => ("things/shield", Hex("#8FE07A")),
-            _ => ($"things/{who.Thing}", null),
-        };
+        if (who.Thing.Length == 0) return;
         if (who.Spot is Spot.Hand or Spot.Chest) face = chest;
-        if (part == "marks/beam") size *= 1.7f;
-        if (who.Spot == Spot.Ears) Pair(part, face, right, down, size, -20);
-        else if (part.Length > 0) Place(part, face, right, down, size, turn: part == "marks/beam" ? 24 : 0, fromTop: who.Spot == Spot.Hat, tint: tint);
+        if (who.Spot == Spot.Ears) Pair(who.Thing, face, right, down, size, -20);
+        else if (who.Thing.StartsWith("marks/beam")) Place(who.Thing, face, right, down, size * 1.7f, turn: 24);
+        else Place(who.Thing, face, right, down, size, fromTop: who.Spot == Spot.Hat);
     }
 
-    void DrawFeet(Head face, Colour second)
+    void DrawFeet(Colour second)
     {
-        var shoe = Colour.Mix(second, Night, .45f);
+        var shoe = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/shoe", 64), Colour.Mix(second, Night, .45f));
         foreach (var side in new[] { -1, 1 })
-            _collage.Add(Dyed(Wardrobe.Read(raster, "marks/shoe", 64), shoe), At(128 + side * 34, 242), new Vector2(66, 50), 0, side < 0);
-    }
-
-    /// The colour of white things; their shading stays.
-    internal static Pixels? Dyed(Pixels? pixels, Colour colour)
-    {
-        if (pixels is null) return null;
-        var dyed = new Pixels(pixels.Width, pixels.Height);
-        for (var i = 0; i < dyed.Data.Length; i++)
-        {
-            var pixel = pixels.Data[i];
-            dyed.Data[i] = (pixel & 255) * colour.Red / 255 | (pixel >> 8 & 255) * colour.Green / 255 << 8 | (pixel >> 16 & 255) * colour.Blue / 255 << 16 | pixel & 0xFF000000;
-        }
-        return dyed;
+            _collage.Add(shoe, At(128 + side * 34, 242), new Vector2(66, 50), 0, side < 0);
     }
 
     /// Skin and hair of those who are not made of flesh: where it is light it keeps its light.
@@ -162,8 +142,8 @@ sealed class Figures(Raster raster)
         {
             var pixel = body.Data[i];
             uint red = pixel & 255, green = pixel >> 8 & 255, blue = pixel >> 16 & 255;
-            // Skin and hair are warm: red above blue. Cloth has had its own colour already.
-            if (pixel >> 24 == 0 || red < blue + 14 || red < green) continue;
+            // Skin and hair are warm: red above blue. Clothes are dyed afterwards.
+            if (pixel >> 24 == 0 || red < blue + 14 || red + 14 < green) continue;
             var light = Math.Min(255, (red * 2 + green * 3 + blue) / 6 * 5 / 4 + 12);
             var tinted = light * colour.Red / 255 | light * colour.Green / 255 << 8 | light * colour.Blue / 255 << 16 | pixel & 0xFF000000;
             var strength = Math.Min(1, (red - blue - 14) / 20f) * share;

@@ -8,6 +8,9 @@ static class Icons
 {
     public const int Side = 128;
 
+    /// A guardian in a costume instead of a thing, with the digits of the picture's name.
+    const string Somebody = "guardian/";
+
     public static Pixels? Compose(Raster raster, string recipe, int side = Side)
     {
         var collage = new Collage(side, side);
@@ -16,12 +19,8 @@ static class Icons
         var parts = (cut < 0 ? recipe : recipe[..cut]).Split('+');
         for (var i = 0; i < parts.Length; i++)
         {
-            var colour = parts[i].IndexOf('#');
-            var name = colour < 0 ? parts[i] : parts[i][..colour];
-            if (!name.Contains('/')) name = $"things/{name}";
             var (x, y, size) = (i, parts.Length) switch { (0, 1) => (.5f, .5f, .9f), (0, _) => (.44f, .46f, .82f), (1, _) => (.74f, .72f, .48f), _ => (.26f, .74f, .42f) };
-            if (Wardrobe.Read(raster, name, Math.Max(8, (int)(size * side))) is not { } picture) return null;
-            if (colour >= 0) picture = Wardrobe.Turn(picture, Hex(parts[i][colour..]));
+            if ((parts[i].StartsWith(Somebody) ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side) : Wardrobe.Thing(raster, parts[i], size * side)) is not { } picture) return null;
             collage.Add(picture, new Vector2(x, y) * side, size * side);
         }
         collage.Outline(Night, Math.Max(1, side / 64));
@@ -40,10 +39,7 @@ static class Icons
         if (right <= left) return null;
         var scale = side * .98f / Math.Max(right - left + 1, bottom - top + 1);
         // Half the size first: more than that at once would skip pixels.
-        var half = new Pixels(figure.Width / 2, figure.Height / 2);
-        for (var y = 0; y < half.Height; y++)
-            for (var x = 0; x < half.Width; x++)
-                half.Data[y * half.Width + x] = Collage.Blend(Collage.Blend(figure[2 * x, 2 * y], figure[2 * x + 1, 2 * y], 128), Collage.Blend(figure[2 * x, 2 * y + 1], figure[2 * x + 1, 2 * y + 1], 128), 128);
+        var half = DrawnPicture.Halved(figure);
         var collage = new Collage(side, side);
         Vector2 off = new((left + right) / 2f - figure.Width / 2f, (top + bottom) / 2f - figure.Height / 2f);
         collage.Add(half, new Vector2(side / 2f) - off * scale, figure.Width * scale);

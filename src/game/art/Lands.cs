@@ -18,21 +18,30 @@ static class Lands
     /// The year beside plain day: its air, how strong that is, and what flies through it.
     static readonly (string Air, float Strength, string Flying)[] Times = [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
 
-    public static Pixels? Back(Raster raster, int land, int time = 0) => Read(raster, Names[land - 1], time, flying: true);
+    public static Pixels? Back(Raster raster, int land, int time = 0) => Find(land, time) is var (name, when) ? Read(raster, name, when, flying: true) : null;
 
-    public static Pixels? Ground(Raster raster, int land, int time = 0) => Read(raster, $"{Names[land - 1]}-ground", time, flying: false);
+    public static Pixels? Ground(Raster raster, int land, int time = 0) => Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
+
+    /// Where guardians 31 to 40 like to be, and when: they come from further away and guard no land.
+    static readonly (int Land, int Time)[] Haunts = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
+
+    /// The land before the first is the Night Watch's: fog and stars.
+    static (string Name, int Time) Find(int land, int time)
+    {
+        if (land > Names.Length) (land, time) = (Haunts[land - Names.Length - 1].Land, Haunts[land - Names.Length - 1].Time + time);
+        return land == 0 ? (Names[12], 2) : (Names[land - 1], time);
+    }
 
     static Pixels? Read(Raster raster, string name, int time, bool flying)
     {
         var pixels = Wardrobe.Read(raster, $"lands/{name}", Width);
         if (pixels is null || time == 0) return pixels;
-        var (air, strength, thing) = Times[(time - 1) % Times.Length];
         var collage = new Collage(Width, Height);
         collage.Lay(pixels);
-        Breathe(collage, Hex(air), strength);
+        Breathe(collage, time);
         if (!flying) return collage.Pixels;
         var random = new Random(name.Length * 7 + time);
-        var flake = Wardrobe.Read(raster, $"things/{thing}", 40);
+        var flake = Wardrobe.Part(raster, $"things/{Times[(time - 1) % Times.Length].Flying}", 40);
         for (var i = 0; i < 34; i++)
         {
             var size = 10 + random.NextSingle() * 22;
@@ -42,8 +51,10 @@ static class Lands
     }
 
     /// The air's colour lies over everything, thicker where it is dark already.
-    static void Breathe(Collage collage, Colour air, float strength)
+    static void Breathe(Collage collage, int time)
     {
+        var (colour, strength, _) = Times[(time - 1) % Times.Length];
+        var air = Hex(colour);
         var share = (uint)(strength * 256);
         collage.Change(pixel =>
         {
@@ -53,11 +64,10 @@ static class Lands
         });
     }
 
-    /// Sky and ground together. Lands beyond the thirtieth are the known ones by night or in another season.
+    /// Sky and ground together, or the meadow before the first land.
     public static Collage Whole(Raster raster, int land, int time = 0)
     {
         var collage = new Collage(Width, Height);
-        if (land > Names.Length) (land, time) = ((land * 7 - 1) % Names.Length + 1, time + land % Times.Length + 1);
         if ((land == 0 ? Wardrobe.Read(raster, "scenes/meadow", Width) : Back(raster, land, time)) is { } back) collage.Lay(back);
         if (land > 0 && Ground(raster, land, time) is { } ground) collage.Lay(ground);
         return collage;
@@ -70,12 +80,13 @@ static class Lands
         if (guardian > 0 && People.Guardians[guardian - 1] is var who)
             collage.Paint(raster, painter =>
             {
-                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .55f).Fade(.6f), Hex(who.Element).Fade(.18f), Hex(who.Element).Fade(0));
+                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .65f).Fade(.45f), Hex(who.Element).Fade(.1f), Hex(who.Element).Fade(0));
                 painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
             });
         if (!locked) return collage.Pixels;
-        collage.Change(static pixel => Collage.Blend(Grey(pixel), 0xFF4B1B22, 110));
-        collage.Add(Wardrobe.Read(raster, "things/lock", 128), new(Width / 2f, 420), 150);
+        var night = Collage.Packed(Night);
+        collage.Change(pixel => Collage.Blend(Grey(pixel), night, 110));
+        collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 420), 150);
         return collage.Pixels;
     }
 
@@ -88,9 +99,10 @@ static class Lands
     /// A wide strip of a land with one large thing, such as a banner needs.
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160)
     {
-        var whole = Whole(raster, land, time);
         var banner = new Collage(width, height);
-        banner.Add(whole.Pixels, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
+        // Where sky and ground meet.
+        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) }) banner.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
+        if (time > 0) Breathe(banner, time);
         banner.Paint(raster, painter =>
         {
             painter.Fill = new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);

@@ -25,7 +25,7 @@ static class Lettering
             foreach (var (letter, face) in letters)
             {
                 var drawn = face.Draw(letter, size, stroke, pen - MathF.Floor(pen));
-                if (drawn.Pixels is { } pixels) collage.Put(Figures.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
+                if (drawn.Pixels is { } pixels) collage.Put(Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
                 pen += face.Advance(letter) * size;
             }
         }

@@ -20,7 +20,7 @@ static class Moments
             case Moment.Silhouette: return Hide(picture);
         }
         if (Signs.TryGetValue(moment, out var sign))
-            picture.Add(Wardrobe.Read(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)), new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
+            picture.Add(Wardrobe.Part(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)), new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
         return picture.Pixels;
     }
 
@@ -28,11 +28,12 @@ static class Moments
     static Pixels Strike(Raster raster, Collage picture)
     {
         float side = picture.Width;
-        picture.Change(pixel => Collage.Blend(pixel, pixel & 0xFF000000 | (pixel >> 24) * 0x0000CFFF / 255 & 0xFF00 | pixel >> 24 | (pixel >> 24) * 190 / 255 << 16, 50));
+        var flash = Collage.Packed(Hex("#FFCFBE"));
+        picture.Change(pixel => Collage.Blend(pixel, Collage.Scale(flash, (pixel >> 24) + 1), 50));
         var struck = new Collage(picture.Width, picture.Height);
         struck.Add(picture.Pixels, new(side * .5f, side * .535f), new Vector2(side * 1.04f, side * .93f), -4);
         foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })
-            struck.Add(Wardrobe.Read(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
+            struck.Add(Wardrobe.Part(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
         return struck.Pixels;
     }
 

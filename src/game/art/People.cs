@@ -7,7 +7,7 @@ enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dr
 enum Spot { None, Hat, Hand, Air, Chest, Ear, Ears }
 
 /// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
-readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, float Size = 1);
+readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, bool Mouth = true, float Size = 1);
 
 /// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
 sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
@@ -22,15 +22,15 @@ static class People
     public static readonly Person[] Guardians =
     [
         new("sigrun", "woman-e", "#F2B632", "#FFFFFF", Race.Angel, Light, "", Spot.None),
-        new("lusid", "man-c", "#B9A2F2", "#FFFFFF", Race.Angel, Shadow, "pillow", Spot.Air),
+        new("lusid", "man-c", "#B9A2F2", "#FFFFFF", Race.Angel, Shadow, "marks/pillow#FFD6E6", Spot.Air),
         new("lucifer", "man-b", "#FFFFFF", "#FFC83D", Race.Angel, Light, "star", Spot.Air),
-        new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "feather-wing", Spot.Ears),
+        new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "marks/feather-wing", Spot.Ears),
         new("woman-d-farmer", "woman-d", "#FF8A1F", "#5FA046", Race.Demon, Forest, "tangerine", Spot.Hat),
         new("lawrence", "man-b", "#4B2E83", "#F2A7C3", Race.Demon, Shadow, "teapot", Spot.Hat),
-        new("aimel", "woman-c", "#C2185B", "#FFD34D", Race.Demon, Fire, "hoop", Spot.Ear),
+        new("aimel", "woman-c", "#C2185B", "#FFD34D", Race.Demon, Fire, "marks/hoop", Spot.Ear),
         new("liliel", "woman-b", "#4A2F66", "#E0457B", Race.Demon, Shadow, "cookie", Spot.Hand),
-        new("man-b-astronaut", "man-b", "#F2F5FA", "#2E9BFF", Race.Robot, Light, "blue-beam", Spot.Hand),
-        new("roid", "man-b", "#8A3A2E", "#FF4B4B", Race.Robot, Fire, "red-beam", Spot.Hand),
+        new("man-b-astronaut", "man-b", "#F2F5FA", "#2E9BFF", Race.Robot, Light, "marks/beam#6BD0FF", Spot.Hand),
+        new("roid", "man-b", "#8A3A2E", "#FF4B4B", Race.Robot, Fire, "marks/beam#FF7B6B", Spot.Hand),
         new("emily", "woman-b", "#45C9A5", "#FFF3D6", Race.Robot, Water, "abacus", Spot.Chest),
         new("woman-c-student", "woman-c", "#F2B632", "#6B4FD0", Race.Cat, Forest, "crayon", Spot.Hand),
         new("woman-b-detective", "woman-b", "#C7A27A", "#5E6B8C", Race.Raccoon, Shadow, "", Spot.None),
@@ -41,8 +41,8 @@ static class People
         new("paracel", "man-c", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),
         new("gaia", "woman-f", "#6FAE5C", "#F2D06B", Race.Spirit, Forest, "herb", Spot.Hat),
         new("sylpheed", "woman-d", "#8FD3FF", "#FFFFFF", Race.Spirit, Light, "ribbon", Spot.Hat),
-        new("orfeo", "", "#2F9E7E", "#A8E6B8", Race.Dragon, Light, "harp", Spot.Hand),
-        new("eleanor", "woman-c", "#6B3FA0", "#49E0D0", Race.Dragon, Shadow, "fork", Spot.Hand),
+        new("orfeo", "", "#2F9E7E", "#A8E6B8", Race.Dragon, Light, "marks/harp", Spot.Hand),
+        new("eleanor", "woman-c", "#6B3FA0", "#49E0D0", Race.Dragon, Shadow, "marks/fork", Spot.Hand),
         new("antea", "woman-f", "#FFFFFF", "#FF7F6B", Race.Dragon, Water, "leaf", Spot.Chest),
         new("man-e-pilot", "man-e", "#24407A", "#F2C14E", Race.Human, Water, "feather", Spot.Hat),
         new("ariel", "woman-d", "#6E8BE0", "#FFFFFF", Race.Human, Light, "chestnut", Spot.Air),
@@ -50,11 +50,11 @@ static class People
         new("rael", "man-e", "#7A5236", "#C8504B", Race.Human, Forest, "open-book", Spot.Hat),
         new("cecily", "woman-d", "#F0436B", "#7CC66B", Race.Fairy, Forest, "tulip", Spot.Hat),
         new("philia", "woman-b", "#FFD23F", "#5AA9E6", Race.Fairy, Light, "bluebell", Spot.Ears),
-        new("man-c-elf", "man-c", "#4E8B4F", "#E98A4B", Race.Fairy, Water, "leaf-shield", Spot.Hand),
+        new("man-c-elf", "man-c", "#4E8B4F", "#E98A4B", Race.Fairy, Water, "shield#5FC96B", Spot.Hand),
         new("titania", "woman-e", "#7B4FD6", "#FFE27A", Race.Fairy, Shadow, "sparkles", Spot.Air),
         new("alley", "woman-b", "#FF7BA5", "#FFF1D6", Race.Dragon, Fire, "cake", Spot.Hand),
         new("eckart", "man-d", "#F2B632", "#A8243C", Race.Demon, Fire, "bottle", Spot.Chest),
-        new("michael", "man-c", "#5AA9E6", "#FFFFFF", Race.Angel, Light, "gloves", Spot.Hand),
+        new("michael", "man-c", "#5AA9E6", "#FFFFFF", Race.Angel, Light, "gloves#FFFFFF", Spot.Hand),
         new("irene", "woman-b", "#E0453C", "#2A2156", Race.Robot, Fire, "rocket", Spot.Air),
         new("arcane", "", "#B49BFF", "#4B3A8F", Race.Spirit, Shadow, "eyes", Spot.Air),
         new("miho", "", "#F2803A", "#FFF3E0", Race.Fox, Shadow, "speech", Spot.Air),
@@ -82,7 +82,7 @@ static class People
     ];
 
     static readonly (string Thing, string Clothes)[] Hats =
-        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("rescue-helmet", "#F2F2F2"), ("flower", "#8FD96B")];
+        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("flower", "#8FD96B")];
 
     /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
     public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
@@ -93,9 +93,11 @@ static class People
         if (who.Kind.Length == 0)
         {
             var (hat, wrap) = Hats[choice % Hats.Length];
-            return (who.Picture, Hex(who.Race == Race.Fox ? who.Clothes : wrap), Hex(who.Second), hat);
+            // Fur stays fur, and the larger part of a spirit's picture is skin.
+            return (who.Picture, Hex(who.Race == Race.Dragon ? wrap : who.Clothes), Hex(who.Race == Race.Spirit ? wrap : who.Second), hat);
         }
-        var (role, clothes) = Costumes[choice % Costumes.Length];
+        // What somebody wears every day is no costume.
+        var (role, clothes) = Costumes.Where(other => !who.Picture.EndsWith($"-{other.Role}")).ElementAt(choice % (Costumes.Length - 1));
         var own = Hex(who.Clothes);
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
@@ -105,32 +107,34 @@ static class People
         "sigrun" => new(128, 121, 19, 15),
         "lusid" => new(128, 43, 8, 17, Bust: false, Size: 1.13f),
         "lucifer" => new(125, 56, 7, 30, Bust: false, Size: 1.13f),
-        "lawrence" => new(126, 116, 19, 22),
+        "lawrence" => new(127, 110, 19, 22),
         "aimel" => new(102, 48, 7.5f, 17, Bust: false, Size: 1.13f),
         "liliel" => new(126, 79, 19, 16, Open: false),
         "edan" => new(128, 103, 8, 75, Bust: false, Size: 1.13f),
         "ellaim" => new(140, 60, 8, 16, Bust: false, Size: 1.13f),
         "paracel" => new(124, 71, 19, 14, Open: false),
-        "orfeo" => new(128, 96, 19, 28),
-        "eleanor" => new(128, 108, 19, 15),
+        "orfeo" => new(127, 94, 19, 28),
+        "roid" => new(120, 82, 20, 15),
+        "vesper" => new(128, 81, 19, 15, Mouth: false),
+        "eleanor" => new(128, 108, 22, 15),
         "cecily" => new(132, 64, 7, 30, Bust: false, Size: 1.13f),
         "philia" => new(98, 100, 22, 18),
-        "titania" or "eckart" => new(128, 112, 19, 15),
+        "titania" or "eckart" => new(128, 113, 20, 15),
         "alley" => new(86, 43, 8, 16, Bust: false, Size: 1.13f),
-        "michael" => new(128, 97, 19, 15),
+        "michael" => new(128, 98, 21, 15),
         "irene" => new(160, 42, 7, 16, Bust: false, Size: 1.13f),
-        "arcane" => new(128, 91, 17, 18),
+        "arcane" => new(127, 94, 19, 18),
         "miho" => new(128, 148, 35, 15, Bust: false, Open: false, Size: .84f),
         "rael" => new(128, 83, 19, 16, Open: false),
-        "pirel" => new(119, 117, 19, 15),
-        "senagel" => new(129, 158, 32, 14, Bust: false, Size: .84f),
-        "tizi" => new(154, 111, 21, 32),
+        "pirel" => new(129, 116, 20, 15),
+        "senagel" => new(128, 157, 36, 14, Bust: false, Size: .84f),
+        "tizi" => new(155, 110, 22, 32),
         "grumble" => new(128, 88, 18, 15, Open: false),
         _ => picture[(picture.LastIndexOf('-') + 1)..] switch
         {
             "student" => new(128, 85, 19, 17),
             "singer" => new(122, 92, 19, 26, Open: false),
-            "detective" => new(127, 133, 19, 17),
+            "detective" => new(120, 98, 21, 17),
             "hero" => new(129, 81, 19, 15, Open: false),
             _ => new(128, 82, 19, 15),
         },

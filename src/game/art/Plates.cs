@@ -97,8 +97,8 @@ static class Plates
         var collage = new Collage(side, side);
         if (crest.Length > 0) collage.Add(Wardrobe.Read(raster, crest, 40), new(side / 2f, 18), 34);
         Vector2 middle = new(side / 2f, side * .53f);
-        collage.Add(Figures.Dyed(Wardrobe.Read(raster, shape, 84), rarity.Deep), middle, 82);
-        collage.Add(Figures.Dyed(Wardrobe.Read(raster, shape, 70), rarity.Light), middle, 66);
+        collage.Add(Wardrobe.Dyed(Wardrobe.Read(raster, shape, 84), rarity.Deep), middle, 82);
+        collage.Add(Wardrobe.Dyed(Wardrobe.Read(raster, shape, 70), rarity.Light), middle, 66);
         collage.Outline(Colours.Night, 2);
         Lettering.Write(raster, collage, words, new(middle.X, middle.Y - 2), 38, Colours.White, Colours.Night, 3, 70);
         return collage.Pixels;

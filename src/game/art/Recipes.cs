@@ -4,34 +4,37 @@ namespace Wandlight.Recipes;
 static class Recipes
 {
     const string Numbered = """
-        IconRelic wand fist shield swords feather apple gear paw marks/wisp egg letter tulip people glowing-star target collision bandage boomerang jar potion
+        IconRelic wand fist shield swords feather apple gear marks/paw marks/wisp egg letter tulip marks/people glowing-star target collision bandage boomerang jar potion
             comet hourglass clover megaphone gloves stones/venus seedling boot stopwatch gold-bag snowflake ice lemonade cocoa wind clap muscle purse handshake fruit crown lantern
         IconSkill comet sparkles clover megaphone gloves
         IconSkillSlot[0] lock comet sparkles clover megaphone
         IconHeroSkill crown trophy
-        IconBless four-hearts target marks/mimic key compass lantern open-book swords paw coin fruit fist crown map gold-bag
-        IconBuff bandage chart plus fist muscle coin seedling leaf
+        IconBless four-hearts target marks/mimic key compass lantern open-book swords marks/paw coin fruit fist crown map gold-bag
+        IconBuff bandage chart marks/plus fist muscle coin seedling leaf
         IconSkillStone stones/skill+swords stones/skill+target stones/fire+swords stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
-        IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
+        IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
         IconGuardianSkill wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
         IconStore point swords+refresh stopwatch bomb gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles name-tag
             potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed tangerine+package potion+sparkles:100%
-            bottle-round:1% bottle-round:10% backpack+plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
+            bottle-round:1% bottle-round:10% backpack+marks/plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
             stones/ruby:10000 fruit:50 stones/mana:110 gift:1 gift#5CC0FF:2 gift#B06BE0:3 dress+refresh lemonade+sparkles gift#4CCB74:4 marks/rune
-            stones/ruby+plus:100 stones/ruby+plus:500 stones/ruby+plus:1000 stones/ruby+plus:3000 stones/ruby+plus:5000 stones/ruby+plus:10000 package+stones/skill:7 package+stones/skill package#7FA8FF+stones/skill gift+stones/sealed
+            stones/ruby+marks/plus:100 stones/ruby+marks/plus:500 stones/ruby+marks/plus:1000 stones/ruby+marks/plus:3000 stones/ruby+marks/plus:5000 stones/ruby+marks/plus:10000 package+stones/skill:7 package+stones/skill package#7FA8FF+stones/skill gift+stones/sealed
             gift+stones/skill package+stones/sealed:4 package+stones/skill:4 package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer dress+sparkles fairy+sparkles seedling+gift
             herb+gift tree+gift dress+refresh party+ticket calendar+crown
-        IconPost point swords+refresh stopwatch gold-bag ticket+sparkles name-tag lemonade fruit potion:10% potion:20% potion:40% potion+sparkles:100% package+stones/water package#7FA8FF+stones/shadow gift+crown
-            stones/ruby stones/venus marks/wisp stones/sealed package+stones/sealed package#7FA8FF+stones/sealed package+stones/sealed:5 stones/sealed+hammer compass+map potion:2% coin+party stones/skill stones/sealed stones/water stones/shadow
-            stones/light+crown chocolate ticket+crown package+stones/skill package#7FA8FF+stones/skill package+stones/skill:7 stones/emerald coin+shopping package+stones/sealed:4 package+stones/skill:4 stones/mana potion:1% crystal-ball package#7FA8FF+potion
-            package+potion package+marks/shard toolbox+hammer ticket+dress stones/amethyst medal person+up person+refresh dress trophy bottle-round:1% bottle-round:10% dress+sparkles fairy+sparkles dress#FFFFFF+feather rose
-            marks/rune coat+medal headphones+phone cat-face+wind fire+party marks/ancient-rune stones/sapphire sunglasses+wave wave+shirt lemonade+coat balloon+wave anchor+dress island+cap seedling+feather glasses+coat
-            top-hat+rose ribbon+kimono shield+leaf juice+sparkles star+sparkles bell-hop+kimono mask+kimono crown+potion ribbon+dress broom+moon helmet+feather bottle+sparkles cat-face+crown rabbit+clock christmas-tree+dress
-            christmas-tree+ring gift+christmas-tree snowflake+dress snowflake+wind coat+compass mask+diamond
+        IconPost point swords+refresh stopwatch gold-bag ticket+sparkles name-tag lemonade fruit potion:10% potion:20% potion:40% potion+sparkles:100% package+stones/water package#7FA8FF+stones/shadow
+            gift+crown stones/ruby stones/venus marks/wisp stones/sealed package+stones/sealed package#7FA8FF+stones/sealed package+stones/sealed:5 stones/sealed+hammer compass+map potion:2% coin+party
+            stones/skill stones/sealed stones/water stones/shadow stones/light+crown chocolate ticket+crown package+stones/skill package#7FA8FF+stones/skill package+stones/skill:7 stones/emerald
+            coin+shopping package+stones/sealed:4 package+stones/skill:4 stones/mana potion:1% crystal-ball package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer ticket+dress
+            stones/amethyst medal person+up person+refresh dress trophy bottle-round:1% bottle-round:10% dress+sparkles fairy+sparkles guardian/25080+feather guardian/24040+rose marks/rune
+            guardian/01060+medal guardian/29070+phone guardian/20080+cat-face guardian/16040+party marks/ancient-rune stones/sapphire guardian/02070+sunglasses guardian/06080+wave guardian/14040+juice
+            guardian/23050+balloon guardian/28060+anchor guardian/12070+palm seedling+feather guardian/13040+glasses guardian/08050+rose guardian/07060+ribbon guardian/30070+swords juice+sparkles
+            star+sparkles guardian/25050+bell guardian/05060+star guardian/18070+crown guardian/04080+carrot guardian/26040+moon marks/feather-wing+swords bottle+sparkles guardian/10070+cat-face
+            guardian/09080+clock guardian/11040+christmas-tree guardian/22050+christmas-tree gift+christmas-tree guardian/17070+snowflake guardian/20080+snowflake guardian/01040+compass
+            guardian/03050+diamond
         IconEngrave hammer:1 hammer:2 hammer:3 hammer:4 hammer:5 hammer:6 hammer:7 hammer:8 hammer:9 hammer+star:10
         IconLock lock#B9C2D9 lock#5CA8FF lock lock#FF7BA5
-        IconRace[0] question feather imp gear paw marks/wisp dragon-face person fairy lantern
-        IconRaidMission calendar+swords trophy+swords paw+trophy
+        IconRace[0] question feather imp gear marks/paw marks/wisp dragon-face person fairy lantern
+        IconRaidMission calendar+swords trophy+swords marks/paw+trophy
         IconBienes[0] question stones/ruby stones/emerald stones/sapphire star coin+gamepad stones/mana fruit seedling juice lemonade marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
         IconAlbum photo dress book map
         IconAlchemy potion stones/mana gear
@@ -39,12 +42,12 @@ static class Recipes
         IconBall orb red-orb yellow-orb
         IconBase stones/fire stones/water stones/wood stones/shadow stones/light heart star moon
         IconCount hundred
-        IconCrew people shield flag
+        IconCrew marks/people shield flag
         IconFood bread cheese soup pie cake cookie honey apple croissant pretzel donut cupcake ice-cream dango popcorn
         IconInfo info question bulb
         Iconpirel wand glowing-star comet star sparkles crown tree seedling leaf rainbow
         IconMagic wand#8FE07A wand wand#5CC0FF wand#FF7BB8 wand#B06BE0 wand+star wand+sparkles wand+sun wand+crown wand+tree
-        IconMission point swords crown package coin stones/ruby potion paw map people hammer stones/water stones/skill stones/sealed tree lantern trophy calendar gift shopping link wand
+        IconMission point swords crown package coin stones/ruby potion marks/paw map marks/people hammer stones/water stones/skill stones/sealed tree lantern trophy calendar gift shopping link wand
         IconMedal gold-medal silver-medal bronze-medal medal
         IconResult trophy gold-medal gift coin star
         IconReturn[0] handshake gift calendar stones/amethyst dress potion coin fruit marks/rune stones/ruby crown
@@ -54,14 +57,16 @@ static class Recipes
         IconStar star glowing-star
         IconStory[0] feather mushroom shoe soup star pie bell abacus feet bulb jar notes scroll phone sparkles moon gloves tree book letter balloon cake
         IconType swords shield target wand bow hammer heart star sun moon crown
-        IconTypeRanking[0] globe swords people paw gamepad
-        IconTypeRankingB[0] globe#B06BE0 swords+star people+star paw+star gamepad+star
+        IconTypeRanking[0] globe swords marks/people marks/paw gamepad
+        IconTypeRankingB[0] globe#B06BE0 swords+star marks/people+star marks/paw+star gamepad+star
         IconWake sun seedling tree rainbow
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa
         CashSkill refresh stopwatch bomb
         Dot orb purple-orb
         EventIcon party gift calendar
         ItemEffect sparkles glowing-star sun fireworks
+        ResultText trophy star clover hourglass
+        ButtonGoogle link check
         MiniGem stones/fire stones/water stones/wood
         MiniTimer stopwatch hourglass alarm
         MiniGameParts diamond target
@@ -78,7 +83,7 @@ static class Recipes
         IconAmethyst=stones/amethyst IconBan=ban IconBase=star IconBoss=ogre IconBeyond=infinity IconComplete=check IconCollection=books IconCostume=dress IconCube=die IconDollar=dollar
         IconEmerald=stones/emerald IconEuro=euro IconEx=glowing-star IconExploration=compass IconGameCoin=chocolate IconGold=coin IconGuardian=fairy IconGuardianB=shield IconLevel=up
         IconMagicSlot=stones/mana+lock IconMission=clipboard IconMP=stones/mana IconNew=new IconPost=letter IconPotion=potion IconRebirth=refresh IconRelic=trophy IconRelicB=jar IconRubl=coin#B9C2D9
-        IconRuby=stones/ruby IconRune=marks/rune IconRuneB=marks/ancient-rune IconSeasonMedal=medal IconServant=paw IconSkill=comet IconSoul=marks/wisp IconStar=star IconSummon=bottle-round IconTime=stopwatch
+        IconRuby=stones/ruby IconRune=marks/rune IconRuneB=marks/ancient-rune IconSeasonMedal=medal IconServant=marks/paw IconSkill=comet IconSoul=marks/wisp IconStar=star IconSummon=bottle-round IconTime=stopwatch
         IconUnknown=question IconUnlock=unlock IconYen=yen IconCrystal=stones/mana IconRace_001=feather ButtonSkill=comet DropStar=star DropStarB=glowing-star SkillUse=check SkillWaiting=hourglass
         MagicCircle=glowing-star Complete=check TimeOut=alarm ChapterLock=lock Good=clap Like=heart Perfect=glowing-star Miss=dizzy Bad=drops Sad=drop SpeedUp=lightning Stop=hand Warning=warning Check=check
         Particle1=star Particle2=sparkles Bread01=bread Bread02=croissant Bread03=pretzel Bread04=donut Bread05=cupcake Bread06=cake Bread07=pie Bread08=cookie Bread09=cheese Bread10=honey Bread11=strawberry Bread12=ice-cream
@@ -91,16 +96,16 @@ static class Recipes
             ButtonBeyond ButtonAccount ButtonAllReceive ButtonAppraisal ButtonBonus ButtonCancel ButtonChange ButtonCoupon ButtonEnd ButtonLanguage ButtonMission ButtonPackage ButtonPlay ButtonPrivacy ButtonRaidRanking ButtonSave ButtonShare ButtonStart
             BaseItem BaseRanking BaseStory ButtonUnlock10 ButtonUnlock20 ButtonUnlock30 ButtonUnlock40 ButtonUnlock50 ButtonUnlock60 ButtonUnlock70 ButtonUnlock80 ButtonUnlock90 ButtonUnlock100 ButtonUnlock110 ButtonUnlock120
             ButtonUnlock130 ButtonUnlock140 ButtonUnlock150 ButtonUnlock200 ButtonUnlock300 ButtonUnlock400 ButtonUnlock500 ButtonUnlock1000 loginApple loginFacebook loginGoogle loginGuest loginTwitter ButtonFacebook ButtonGoogle ButtonCafe
-        square Bingo=puzzle BingoReset=refresh ButtonAlbum=photo ButtonBase ButtonBoxOne=package ButtonBoxSet=gift ButtonCos=dress ButtonCrew=people ButtonDaily=calendar ButtonEvent=party ButtonGuardianSkill=fairy ButtonLink=link
+        square Bingo=puzzle BingoReset=refresh ButtonAlbum=photo ButtonBase ButtonBoxOne=package ButtonBoxSet=gift ButtonCos=dress ButtonCrew=marks/people ButtonDaily=calendar ButtonEvent=party ButtonGuardianSkill=fairy ButtonLink=link
             ButtonLow=bars ButtonMagicStone=stones/water ButtonMP=stones/mana ButtonMusic=music ButtonPush=bell ButtonRelic=trophy ButtonSkill=comet ButtonSound=speaker ButtonSoundA=speaker ButtonSoundB=megaphone ButtonSoundC=speech ButtonSpecial=sparkles
             ButtonUnit=person ButtonVibrate=vibrate ButtonVote=ballot ButtonEngrave=hammer ButtonSeal=stones/sealed ButtonAd=camera ButtonBox=package ButtonContent=book ButtonCrystal=stones/mana ButtonCube=die ButtonEnchant=wand ButtonExplorationInfo=map
             ButtonGageChange=refresh ButtonGuide=open-book ButtonHide=eyes ButtonMail=mailbox ButtonMyInfo=person ButtonOption=gear ButtonPost=letter ButtonRaidCostume=dress ButtonRanking=trophy ButtonRebirth=seedling ButtonTrash=trash ButtonWrite=pencil Event=party
             MainTopOption=gear
         round ButtonCheck=check ButtonInfo=info ButtonMinus=minus ButtonMinusB=minus ButtonPlus=plus ButtonPlusB=plus ButtonBack=left ButtonBackB=left ButtonInfoBack=left ButtonInfoLeft=left ButtonInfoRight=right ButtonLeft=left ButtonRight=right ButtonUp=up
             ButtonO=check ButtonX=cross CloseButton=cross MainTopGoodsBtn=plus ChapterInfoButton=info SelectBackButton=left
-        tab BottomGuardian=fairy BottomServant=paw BottomRelic=trophy BottomShop=shopping BottomSkill=crown PotoAll=photo PotoBg=mountain PotoGuardian=fairy SortBless=four-hearts SortBuff=up SortChange=refresh SortCostume=dress SortDown=down SortGrade=medal
+        tab BottomGuardian=fairy BottomServant=marks/paw BottomRelic=trophy BottomShop=shopping BottomSkill=crown PotoAll=photo PotoBg=mountain PotoGuardian=fairy SortBless=four-hearts SortBuff=up SortChange=refresh SortCostume=dress SortDown=down SortGrade=medal
             SortGuardian=fairy SortGuardianDPS=swords SortItem=package SortPirel=wand SortMagic=stones/mana SortPart1=stones/fire SortPart2=stones/water SortPart3=stones/wood SortRaid=swords SortRelic=trophy SortSeal=stones/sealed SortSp=sparkles
-            SortStandard=star SortStore=shopping SortTop=crown SortUser=person SortUp=up IconBag=backpack IconDevil=imp
+            SortStandard=star SortStore=shopping SortTop=crown SortUser=person SortUp=up IconBag=backpack IconDevil=imp IconBeyond=infinity IconExploration=compass
         """;
 
     static readonly Dictionary<string, (int First, string[] Things)> Lists = ReadLists();
@@ -114,10 +119,10 @@ static class Recipes
 
     public static (string Shape, string Sign)? Button(string name) => Shapes.TryGetValue(name, out var button) ? button : null;
 
-    static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
     /// A heading and the lines that are set in below it.
-    static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
+    public static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
 
     static Dictionary<string, (int, string[])> ReadLists()
     {

@@ -39,7 +39,7 @@ static class Stories
             });
             picture.Add(Player(raster, cast[i]), new(x, 420 - back - size * .45f), size);
         }
-        picture.Add(Wardrobe.Read(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
+        picture.Add(Wardrobe.Part(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
         return Lands.Cut(raster, picture, 30);
     }
 

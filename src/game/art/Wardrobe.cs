@@ -5,20 +5,61 @@ static class Wardrobe
 {
     public const int Side = 320, Half = Side / 2;
 
-    /// Two pictures of the same figure are often wanted in a row.
-    static readonly Dictionary<(string, int), Pixels?> Recent = [];
+    /// What was read lately, up to so many pixels.
+    sealed class Recent(int room)
+    {
+        readonly Dictionary<(string, int), Pixels?> _known = [];
+        readonly Queue<(string, int)> _oldest = [];
+        int _kept;
 
-    static byte[] File(string name) => Shipped.Bytes($"pictures/{name}.webp");
+        internal Pixels? Read(Raster raster, string name, int width)
+        {
+            if (_known.TryGetValue((name, width), out var known)) return known;
+            var file = Shipped.Bytes($"pictures/{name}.webp");
+            var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
+            _known.Add((name, width), pixels);
+            _oldest.Enqueue((name, width));
+            _kept += pixels?.Data.Length ?? 0;
+            while (_kept > room && _oldest.Count > 1 && _known.Remove(_oldest.Dequeue(), out var gone)) _kept -= gone?.Data.Length ?? 0;
+            return pixels;
+        }
+    }
+
+    /// The struck look follows the plain one, but wings and hats come again and again.
+    static readonly Recent Whole = new(700_000), Parts = new(1_200_000);
 
     /// A picture in this width; null if there is none.
-    public static Pixels? Read(Raster raster, string name, int width)
+    public static Pixels? Read(Raster raster, string name, int width) => Whole.Read(raster, name, width);
+
+    /// A part that is scaled where it is put on: in one of a few widths, so that most are here already.
+    public static Pixels? Part(Raster raster, string name, float width)
     {
-        if (Recent.TryGetValue((name, width), out var known)) return known;
-        if (Recent.Count > 24) Recent.Clear();
-        var file = File(name);
-        var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
-        Recent.Add((name, width), pixels);
-        return pixels;
+        var near = 16;
+        while (near < width) near += near / 2;
+        return Parts.Read(raster, name, near);
+    }
+
+    /// A thing by its name, and perhaps its colour: "lantern", "shield#8FE07A", "marks/pillow#FFD6E6".
+    public static Pixels? Thing(Raster raster, string recipe, float width)
+    {
+        var cut = recipe.IndexOf('#');
+        var name = cut < 0 ? recipe : recipe[..cut];
+        if (Part(raster, name.Contains('/') ? name : $"things/{name}", width) is not { } picture) return null;
+        // Marks are white and made to be dyed.
+        return cut < 0 ? picture : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..])) : Turn(picture, Colour.Hex(recipe[cut..]));
+    }
+
+    /// The colour of white things; their shading stays.
+    public static Pixels? Dyed(Pixels? pixels, Colour colour)
+    {
+        if (pixels is null) return null;
+        var dyed = new Pixels(pixels.Width, pixels.Height);
+        for (var i = 0; i < dyed.Data.Length; i++)
+        {
+            var pixel = pixels.Data[i];
+            dyed.Data[i] = (pixel & 255) * colour.Red / 255 | (pixel >> 8 & 255) * colour.Green / 255 << 8 | (pixel >> 16 & 255) * colour.Blue / 255 << 16 | pixel & 0xFF000000;
+        }
+        return dyed;
     }
 
     /// Somebody in clothes of these colours; a clear colour leaves what was there. Changes of skin and hair come first, so that they spare the clothes.
@@ -49,15 +90,34 @@ static class Wardrobe
         float own = (.3f * colour.Red + .59f * colour.Green + .11f * colour.Blue) / 255;
         // Dark cloth shows little shading; on a light colour it needs more.
         var depth = Math.Clamp(.55f + own * 90 / middle, .6f, 1.5f);
-        for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++)
+        // The light of the old pixel says which shade the new one has.
+        Span<uint> shades = stackalloc uint[256];
+        for (var old = 0; old < shades.Length; old++) shades[old] = Shaded(colour, 1 + (old - middle) / Math.Max(middle, 70) * depth);
+        for (var y = 0; y < Half; y++)
+            for (var x = 0; x < Half; x++)
             {
-                var share = Share(sheet, x, y, top);
-                ref var pixel = ref figure.Data[y * Side + x];
-                if (share < 4 || pixel >> 24 == 0) continue;
-                var shade = 1 + (Light(pixel) - middle) / Math.Max(middle, 70) * depth;
-                pixel = Collage.Blend(pixel, Shaded(colour, shade, pixel >> 24), (uint)share);
+                // Most of a picture is not this cloth.
+                if (!Touches(sheet, x, y, top)) continue;
+                for (var corner = 0; corner < 4; corner++)
+                {
+                    int right = 2 * x + corner % 2, down = 2 * y + corner / 2;
+                    ref var pixel = ref figure.Data[down * Side + right];
+                    if (pixel >> 24 == 0) continue;
+                    var cloth = shades[Light(pixel)];
+                    pixel = Collage.Blend(pixel, pixel >= 0xFF000000 ? cloth : Collage.Scale(cloth, pixel >> 24), (uint)Share(sheet, right, down, top));
+                }
             }
+    }
+
+    static bool Touches(Pixels sheet, int x, int y, int top)
+    {
+        var at = (y + top) * sheet.Width + Side + x;
+        uint around = sheet.Data[at];
+        if (x > 0) around |= sheet.Data[at - 1];
+        if (x < Half - 1) around |= sheet.Data[at + 1];
+        if (y > 0) around |= sheet.Data[at - sheet.Width];
+        if (y < Half - 1) around |= sheet.Data[at + sheet.Width];
+        return (around & 255) > 0;
     }
 
     /// A thing in another colour. White and grey stay what they are.
@@ -72,11 +132,13 @@ static class Wardrobe
                 count++;
             }
         float middle = Math.Max(24, light / (float)count);
+        Span<uint> shades = stackalloc uint[256];
+        for (var old = 0; old < shades.Length; old++) shades[old] = Shaded(colour, 1 + (old - middle) / middle * .8f);
         for (var i = 0; i < thing.Data.Length; i++)
         {
             var pixel = thing.Data[i];
             var share = Math.Clamp(Strength(pixel) * 6, 0, 256);
-            turned.Data[i] = share == 0 ? pixel : Collage.Blend(pixel, Shaded(colour, 1 + (Light(pixel) - middle) / middle * .8f, pixel >> 24), (uint)share);
+            turned.Data[i] = share == 0 ? pixel : Collage.Blend(pixel, Collage.Scale(shades[Light(pixel)], pixel >> 24), (uint)share);
         }
         return turned;
     }
@@ -91,14 +153,14 @@ static class Wardrobe
     static int Light(uint pixel) => (int)(77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;
 
     /// Above 1 towards white, below 1 towards a deep violet instead of black.
-    static uint Shaded(Colour colour, float shade, uint alpha)
+    static uint Shaded(Colour colour, float shade)
     {
         uint Channel(byte value, float dark)
         {
             var lit = shade > 1 ? value + (255 - value) * Math.Min(.8f, (shade - 1) * .7f) : value * shade + dark * (1 - shade);
-            return (uint)Math.Clamp(lit, 0, 255) * alpha / 255;
+            return (uint)Math.Clamp(lit, 0, 255);
         }
-        return Channel(colour.Red, 40) | Channel(colour.Green, 18) << 8 | Channel(colour.Blue, 84) << 16 | alpha << 24;
+        return Channel(colour.Red, 40) | Channel(colour.Green, 18) << 8 | Channel(colour.Blue, 84) << 16 | 0xFF000000;
     }
 
     /// How much of a pixel is this cloth, from the four nearest points of the smaller mask. 256 is all.

@@ -1,0 +1,166 @@
+using System.Numerics;
+using static Wandlight.Layout.Colours;
+
+namespace Wandlight.Recipes;
+
+/// The larger parts of the interface that have names of their own: panels, banners, plates with words.
+static class Panels
+{
+    /// The frame, its size, and who looks like that.
+    const string Framed = """
+        card:590x120 BaseList BaseMission BaseMyInfoBg BaseMyInfoBgB BaseRaid BaseRaidBg BaseRaidBgC BaseRanking BaseRebirthBar BaseCostumeBg BaseItem BaseStory BarTop BarBottom Bar Board Board2 StoreBoard StoreRaceBoard ChapterInfoPanel ChapterLockMessage
+            StoryBottomBar BaseCrew BaseCompanion BaseSavant WindowParts_001 WindowParts_002 LoginBoard
+        menu:630x130 BaseMenu BaseMenuB BottomInfo BottomInfoB TopBar
+        window:602x900 TitleBg StoreFrame WindowParts_003
+        dialog:560x420 WindowParts_004 HeroCard
+        value:200x56 TopGold TopStage TopStorage TopTime TopTimeB ToastPanel GuardianNameBG MainTopGoodsBar_001 MainTopGoodsBar_002 MainTopGoodsBar_003 ChapterTitle MiniTimerBar StartLoginBar TitleFrame Title
+        bar:420x40 LodingBar TimeBar TimeBar2 CrewBar TopHp
+        rarity:160x160 MiniFrame HeroFrame MainEventFrame IconRewardBg LangChoise
+        ring:120x124 SkillFrame TopRound StartLoginAndroid StartLoginIOS
+        shadow:200x60 SkillShadow ButtonShadow CharacterShadow ShadowEmpty
+        clear:8x8 Empty OptionEmpty SelectChapterEmpty
+        """;
+
+    /// Land, time of the year, thing.
+    const string Banners = """
+        BannerGuide=27,0,open-book BannerMiniGame=26,0,gamepad BannerMission=12,0,clipboard BannerRaid=16,0,swords BannerReward=14,0,gift BannerReward2=28,0,chest BannerRuby=22,0,stones/ruby BannerStory=27,4,letter ExplorationBanner=24,0,compass
+        Chapter_001=12,0,feather Chapter_002=5,0,apple Chapter_003=3,2,star MainEvent_001=28,4,party StorePattern=26,4,shopping StoryBgPattern=27,0,books
+        BannerGacha_00001=28,4,dress+sparkles BannerGacha_00002=3,0,fairy+sparkles BannerGacha_00003=30,1,dress+refresh BannerGacha_00004=7,0,ticket+party BannerLobby_00001=14,0,gift BannerLobby_00002=26,0,gamepad BannerLobby_00003=16,0,swords
+        ContentsBanner_00001=16,0,swords ContentsBanner_00002=26,0,gamepad ContentsBanner_00003=24,0,compass ContentsBanner_00004=27,0,letter ContentsBanner_00005=22,0,pick
+        ExplorationBanner_00001=30,0,flower ExplorationBanner_00002=12,0,mountain ExplorationBanner_00003=11,0,hourglass ExplorationBanner_00004=8,0,crown ExplorationBanner_00005=15,0,snowman ExplorationBanner_00006=21,0,temple
+        LibraryBanner_00001=27,0,books LibraryBanner_00002=27,4,scroll LibraryBanner_00003=27,1,map ReturnBanner_00001=25,4,handshake RewardBanner_00001=14,0,gift RewardBanner_00002=22,0,stones/ruby RewardBanner_00003=28,0,trophy
+        BaseEvent_00001=28,4,party BaseEvent_00002=15,0,christmas-tree BaseEvent_00003=7,0,firecracker BaseEvent_00004=24,0,sun
+        """;
+
+    static readonly Dictionary<string, (string Frame, int Width, int Height)> Frames = ReadFrames();
+    static readonly Dictionary<string, string> Places = Recipes.Words(Banners).ToDictionary(word => word.Split('=')[0], word => word.Split('=')[1]);
+
+    static Dictionary<string, (string, int, int)> ReadFrames()
+    {
+        Dictionary<string, (string, int, int)> frames = [];
+        foreach (var words in Recipes.Paragraphs(Framed))
+        {
+            var look = words[0].Split(':', 'x');
+            foreach (var name in words[1..]) frames.Add(name, (look[0], int.Parse(look[1]), int.Parse(look[2])));
+        }
+        return frames;
+    }
+
+    /// The number changes the colour where there are several of a kind.
+    public static Pixels? Draw(Raster raster, string name, string family, int number)
+    {
+        if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing]) return Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
+        if (!Frames.TryGetValue(name, out var known) && !Frames.TryGetValue(family, out known)) return null;
+        var (frame, width, height) = known;
+        var box = new Rect(0, 0, width, height);
+        var collage = new Collage(width, height);
+        switch (frame)
+        {
+            case "clear": break;
+            case "rarity": return Plates.Rarity(raster, Math.Max(1, number), width);
+            case "shadow":
+                collage.Paint(raster, painter =>
+                {
+                    (painter.Fill, painter.Blur) = (Night.Fade(.42f), 7);
+                    painter.Oval(box.Inset(16));
+                });
+                break;
+            case "bar":
+                collage.Paint(raster, painter =>
+                {
+                    painter.Fill = Night;
+                    painter.Round(box, height / 2f);
+                    var fill = number == 1 ? Green : number == 2 ? Press : Red;
+                    painter.Fill = Fill.Down(4, height - 4, Colour.Mix(fill, White, .4f), fill);
+                    painter.Round(box.Inset(5), height / 2f - 5);
+                });
+                break;
+            default:
+                var look = frame switch { "card" => Layout.Frames.Card, "menu" => Layout.Frames.Menu, "window" => Layout.Frames.Window, "dialog" => Layout.Frames.Dialog, "ring" => Layout.Looks.Skill, _ => Layout.Frames.Value };
+                if (number > 0) look = look with { Top = Colour.Mix(look.Top, Plates.Of(number).Light, .3f), Bottom = Colour.Mix(look.Bottom, Plates.Of(number).Light, .45f) };
+                collage.Paint(raster, painter => Plates.Paint(painter, box, look));
+                break;
+        }
+        return collage.Pixels;
+    }
+
+    /// Words on a plate: the names of people, countries and languages.
+    public static Pixels Name(Raster raster, string words, int width = 320, int height = 72)
+    {
+        var collage = new Collage(width, height);
+        Lettering.Write(raster, collage, words, new(width / 2f, height / 2f), height * .62f, White, Night, height * .07f, width - 8);
+        return collage.Pixels;
+    }
+
+    /// Behind somebody who does something great: light that runs past.
+    public static Pixels CutIn(Raster raster, int skill)
+    {
+        const int width = 630, height = 300;
+        string[] colours = ["#FF7A3D", "#39A0F5", "#FFC93D", "#2FC97A", "#B06BE0"];
+        var colour = Hex(colours[Math.Clamp(skill - 1, 0, 4)]);
+        var collage = new Collage(width, height);
+        collage.Paint(raster, painter =>
+        {
+            painter.Fill = Fill.Down(0, height, Colour.Mix(colour, Night, .55f), colour, Colour.Mix(colour, Night, .6f));
+            painter.Polygon(new(0, 34), new(width, 0), new(width, height - 34), new(0, height));
+            var random = new Random(skill);
+            for (var i = 0; i < 44; i++)
+            {
+                float y = 20 + random.NextSingle() * (height - 40), x = random.NextSingle() * width, length = 60 + random.NextSingle() * 260, thick = 1 + random.NextSingle() * 5;
+                painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).Fade(.25f + random.NextSingle() * .5f);
+                painter.Polygon(new(x, y), new(x + length, y - length * .054f - thick), new(x + length, y - length * .054f + thick));
+            }
+            (painter.Fill, painter.Line) = (Press, 7);
+            painter.Path(new(-5, 36), new(width + 5, 2));
+            painter.Path(new(-5, height - 2), new(width + 5, height - 36));
+        });
+        return collage.Pixels;
+    }
+
+    /// Stripes and a sign, before somebody strong or a jump through time.
+    public static Pixels Warning(Raster raster, bool warp)
+    {
+        const int width = 630, height = 190;
+        var colour = warp ? Hex("#8F5BF0") : Red;
+        var collage = new Collage(width, height);
+        collage.Paint(raster, painter =>
+        {
+            painter.Fill = Fill.Down(0, height, colour.Fade(.0f), colour.Fade(.85f), colour.Fade(.85f), colour.Fade(0));
+            painter.Round(new(0, 0, width, height), 0);
+            foreach (var y in new[] { 20, height - 44 })
+                for (var x = -40; x < width + 40; x += 48)
+                {
+                    painter.Fill = Press;
+                    painter.Polygon(new(x, y + 24), new(x + 20, y), new(x + 44, y), new(x + 24, y + 24));
+                }
+        });
+        collage.Add(Icons.Compose(raster, warp ? "hourglass+sparkles" : "warning", 120), new(width / 2f, height / 2f), 104);
+        return collage.Pixels;
+    }
+
+    /// Something on a golden ring that can be pressed.
+    public static Pixels? Disc(Raster raster, string? thing)
+    {
+        if (thing is null) return null;
+        var collage = new Collage(132, 136);
+        collage.Paint(raster, painter =>
+        {
+            Plates.Paint(painter, new(0, 0, 132, 136), Layout.Looks.Skill);
+            painter.Fill = Fill.Down(14, 118, Violet, Dusk);
+            painter.Oval(Rect.Around(new(66, 65), 102, 102));
+        });
+        collage.Add(Icons.Compose(raster, thing, 96), new(66, 65), 78);
+        return collage.Pixels;
+    }
+
+    /// What somebody calls out.
+    public static Pixels? Balloon(Raster raster, string? thing)
+    {
+        if (thing is null) return null;
+        var collage = new Collage(132, 136);
+        collage.Add(Wardrobe.Part(raster, "marks/balloon", 132), new(66, 68), 126);
+        collage.Add(Icons.Compose(raster, thing, 96), new(66, 54), 70);
+        collage.Outline(Night, 2);
+        return collage.Pixels;
+    }
+}

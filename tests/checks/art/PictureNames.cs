@@ -1,0 +1,75 @@
+using T.Option;
+using T.SubId;
+using T.UI;
+using MainType = T.Id.MainType;
+
+namespace Checks.Art;
+
+/// The names by which the game asks for pictures.
+static class PictureNames
+{
+    static IEnumerable<string> Numbered(string family, IEnumerable<int> numbers) => numbers.Select(number => $"{family}_{number:00000}");
+
+    /// From this one to that one, both included.
+    static IEnumerable<int> Span(int first, int last, int step = 1) => Enumerable.Range(0, (last - first) / step + 1).Select(i => first + i * step);
+
+    /// What every player has: units, lands and tales.
+    public static IEnumerable<string> Common =>
+    [
+        .. Numbered("AlbumGuardianBg", Span(1, 40).SelectMany(g => new[] { g * 1000, g * 1000 + 1 }).Prepend(0)),
+        .. Numbered("Bg", Span(1000, 30_000, 1000)), .. Numbered("Stage", Span(1000, 30_000, 1000)),
+        .. Numbered("ComicStoryBg", Span(1, 14)), .. Numbered("StoryImage", Span(0, 1700, 100)),
+        .. Numbered("Guardian", new[] { 1, 2, 3, 4, 5, 6, 7, 8, 28, 29, 30 }.SelectMany(g => Span(g * 1000 + 3, g * 1000 + 7))), .. Numbered("Story", Span(1003, 1007)),
+        .. Numbered("Guardian", Span(1, 40).SelectMany(g => new[] { 0, 1, 2, 10, 11, 12 }.Select(look => g * 1000 + look))),
+        .. Numbered("MBoss", Span(1, 30).SelectMany(u => Span(u * 1000, u * 1000 + 2))), .. Numbered("MBossHigh", Span(1, 30).SelectMany(u => Span(u * 1000, u * 1000 + 2))),
+        .. Numbered("Mimic", [10, 11]), .. Numbered("ServantRaid", [0, 1]), .. Numbered("Story", Span(1, 4).SelectMany(u => new[] { u * 1000, u * 1000 + 1 })),
+        .. Numbered("Monster", Span(1, 270).SelectMany(n => new[] { n * 10, n * 10 + 1 })),
+    ];
+
+    /// The costumes and places of the seasons, and more of them than there are yet.
+    public static IEnumerable<string> Seasons =>
+    [
+        .. Numbered("Guardian", Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 2)))),
+        .. Numbered("AlbumGuardianBg", Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 1)))),
+        .. Numbered("Bg", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))), .. Numbered("Stage", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))),
+        .. Numbered("Master", Span(1000, 1190, 10).SelectMany(costume => Span(costume, costume + 2))),
+    ];
+
+    public static readonly string[] Lobby =
+    [
+        "LobbyMain", "MainCharaterPirel", "BackGround", "BackGround2", "Bad", "Balloon", "Bar", "BarBottom", "BarTop", "Board", "Board2", .. Span(1, 14).Select(n => $"Bread{n:00}"), "Check", "Good", "Like", "Miss",
+        "Particle1", "Particle2", "Perfect", "Sad", "SpeedUp", "Stella1", "Stella2", "Stella3", "Stop", "TimeBar", "TimeBar2", "Warning", "Empty", "GameExit", "LoginBoard", "StartLoginAndroid", "StartLoginBar", "StartLoginIOS", "TopBar",
+        "MainEventDotOff", "MainEventDotOn", "MainEventFrame", "MainEvent_001", "IconCrystal", "IconGold", "IconStar", "MainTopGoodsBar_001", "MainTopGoodsBar_002", "MainTopGoodsBar_003", "MainTopGoodsBtn", "MainTopOption",
+        "CloseButton", "OptionEmpty", "WindowParts_001", "WindowParts_002", "WindowParts_003", "WindowParts_004", "ChapterInfoButton", "ChapterInfoPanel", "ChapterLock", "ChapterLockMessage", "ChapterTitle", "Chapter_001", "Chapter_002",
+        "Chapter_003", "SelectBackButton", "SelectChapterEmpty", "StoryBgPattern", "StoryBottomBar", "ShadowEmpty", "HeroCard", "HeroFrame", "IconEmerald", "IconRace_001", "StoreBoard", "StoreFrame", "StorePattern", "StoreRaceBoard",
+    ];
+
+    /// Whatever a screen can name, by what its ids count.
+    public static IEnumerable<string> Interface()
+    {
+        Api.Id.StatcInit();
+        T.Id.StaticInit();
+        foreach (var name in Enum.GetNames<UIPanel>()) yield return name;
+        foreach (var name in Enum.GetNames<UIButton>())
+            foreach (var state in Enum.GetNames<ButtonOption>()) yield return $"{name}_{state}";
+        foreach (var name in Enum.GetNames<UIStateButton>())
+            foreach (var state in Enum.GetNames<StateButtonOption>()) yield return $"{name}_{state}";
+        foreach (var name in Enum.GetNames<UIState>())
+            foreach (var state in Enum.GetNames<StateOption>()) yield return $"{name}_{state}";
+        foreach (var country in Enum.GetNames<Country>())
+        {
+            yield return $"Flag{country}";
+            yield return $"IconName{country}";
+        }
+        foreach (var language in Enum.GetNames<SupportLanguge>())
+            if (language is not ("None" or "End")) yield return $"Language_{language}";
+        foreach (var list in Enum.GetValues<UIPanelList>())
+        {
+            if (Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
+            var numbers = counts.LinkType is { } link ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End") : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
+            // People are numbered with their costume and whether they are known.
+            var size = list is UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
+            foreach (var name in Numbered($"{list}", numbers.Select(n => n * size))) yield return name;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Engine;
+using Engine.Native;
+using Wandlight.Recipes;
+using Xunit;
+
+namespace Checks.Art;
+
+public sealed class RecipeChecks : IDisposable
+{
+    readonly DesktopWindow _window = DesktopWindow.Open("Recipes", offscreen: true);
+
+    public RecipeChecks()
+    {
+        Headless.Begin();
+        Loop.Start(_window);
+    }
+
+    public void Dispose()
+    {
+        Loop.Start(Platform.None);
+        _window.Dispose();
+    }
+
+    [Fact]
+    public void Every_name_that_a_screen_can_ask_for_has_a_picture() => AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby));
+
+    /// Neighbours differ by their number alone, so a share of them tells of all.
+    [Fact]
+    public void Units_and_lands_have_a_picture()
+    {
+        string[] common = [.. PictureNames.Common], seasons = [.. PictureNames.Seasons];
+        Assert.Equal(1205, common.Length);
+        AssertDrawn(common.Where((_, i) => i % 11 == 0).Concat(seasons.Where((_, i) => i % 37 == 0)));
+    }
+
+    /// Somebody in each costume and mood, and the ten of a family: nobody is taken for another.
+    [Fact]
+    public void Whoever_has_a_number_has_a_look()
+    {
+        string[] names =
+        [
+            .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"), .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
+            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(131, 10).Select(monster => $"Monster_0{monster}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
+        ];
+        var looks = names.ToLookup(name => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<uint>(Artist.Draw(name)!.Data))));
+        Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
+    }
+
+    [Theory]
+    [InlineData("Guardian_41000")]
+    [InlineData("Monster_02710")]
+    [InlineData("IconRelic_00099")]
+    [InlineData("ButtonBuy_Sideways")]
+    [InlineData("Nobody")]
+    [InlineData("")]
+    public void A_name_without_a_recipe_has_no_picture(string name) => Assert.Null(Artist.Draw(name));
+
+    static void AssertDrawn(IEnumerable<string> names)
+    {
+        string[] missing = [.. names.Where(IsMissing)];
+        Assert.True(missing.Length == 0, $"There is no picture {string.Join(", ", missing)}");
+    }
+
+    /// Nothing at all, or nothing to see.
+    static bool IsMissing(string name) => Artist.Draw(name) is not { } picture || picture.Data.All(static pixel => pixel == 0) && name is not ("Empty" or "OptionEmpty" or "SelectChapterEmpty");
+}

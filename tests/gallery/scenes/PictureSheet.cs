@@ -1,0 +1,52 @@
+using Wandlight.Recipes;
+
+namespace Gallery;
+
+/// Many pictures of one kind side by side, to judge them as a family.
+sealed class PictureSheet(string english, string korean, int columns, string[] names, float tall = 1) : Behaviour
+{
+    /// The scenes "pictures-buttons" and so on.
+    internal static readonly Dictionary<string, Func<Behaviour>> All = new()
+    {
+        ["buttons"] = () => new PictureSheet("Buttons and panels", "버튼과 패널", 5,
+        [
+            .. new[] { "ButtonBuy", "BottomGuardian", "ButtonMusic", "ButtonInfo", "SortStandard" }.SelectMany(name => new[] { "DisableClick", "DisableNormal", "EnableClick", "EnableNormal" }.Select(state => $"{name}_{state}")),
+            "BannerRuby", "CutInBg_00001", "Warning_00000", "Warning_00001", "MasterSkill_00001", "MasterSkill_00011", "GuardianName_00005", "Language_KR",
+        ]),
+        ["costumes"] = () => new PictureSheet("Costumes", "코스튬", 8, [.. new[] { 1, 2, 5, 7, 9, 13, 14, 21, 28, 31 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 70, 10))]),
+        ["field"] = () => new FieldSheet("05000", "Guardian_0500"),
+        ["goods"] = () => new PictureSheet("Shop and mail", "상점과 우편", 12, [.. Span("IconStore", 1, 65), .. Span("IconPost", 1, 96)]),
+        ["guardians"] = () => new PictureSheet("Guardians", "가디언", 6, [.. Span("Guardian", 1000, 40_000, 1000), "Master_01000"]),
+        ["icons"] = () => new PictureSheet("Relics, skills and stones", "성물, 스킬, 스톤", 12,
+        [
+            .. Span("IconRelic", 1, 42), .. Span("IconSkillStone", 1, 10), .. Span("IconSeal", 1, 10), .. Span("IconGuardianSkill", 1, 24), .. Span("IconBless", 1, 15), .. Span("IconBuff", 1, 8), .. Span("ItemFrame", 1, 4),
+            .. Span("GradeNormal", 1, 11), .. Span("GradeSilver", 1, 11), .. Span("GradeGold", 1, 11), .. Span("GradePlatinum", 1, 11), .. Span("ItemGrade", 1, 33),
+        ]),
+        ["lands"] = () => new PictureSheet("Lands", "땅", 8, Span("AlbumGuardianBg", 1000, 40_000, 1000), tall: 1.75f),
+        ["monsters"] = () => new PictureSheet("Monsters 1 to 140", "몬스터 1-140", 10, Span("Monster", 10, 1400, 10)),
+        ["monsters-more"] = () => new PictureSheet("Monsters 141 to 270", "몬스터 141-270", 10, Span("Monster", 1410, 2700, 10)),
+        ["moods"] = () => new PictureSheet("Moods", "기분", 8, [.. new[] { 1, 3, 4, 5, 6, 28, 30 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 7)), .. Span("Story", 1000, 1007)]),
+        ["servants"] = () => new PictureSheet("Servants", "서번트", 8, [.. Span("MBoss", 1000, 30_000, 1000), .. Span("MBossHigh", 1000, 30_000, 1000)]),
+        ["tale"] = () => new PictureSheet("The tale", "이야기", 4, Span("StoryImage", 0, 1700, 100)),
+    };
+
+    /// "Monster" from 10 to 1400 in steps of 10.
+    static string[] Span(string family, int first, int last, int step = 1) => [.. Enumerable.Range(0, (last - first) / step + 1).Select(i => $"{family}_{first + i * step:00000}")];
+
+    float Side => (570f - 10 * (columns - 1)) / columns;
+
+    protected override Element Layout() => Window(Text.Verbatim(SampleTexts.Korean ? korean : english), static () => { }, [
+        Tray([ Grid(columns, Each(names, name => (Element)Image(Find(name)).Wide(Side).Tall(Side * tall))) ]),
+    ]);
+
+    /// Both languages show the same ones.
+    static readonly Dictionary<string, Picture> Drawn = [];
+
+    /// Without graphics there is nothing to draw, and a lock stands for it.
+    static Picture Find(string name)
+    {
+        if (Drawn.TryGetValue(name, out var known)) return known;
+        if (Artist.Sprite(name) is not { } sprite) return Art.Lock;
+        return Drawn[name] = sprite;
+    }
+}
