@@ -1,6 +1,7 @@
 using Bench;
 
 SceneFigures.Print();
+FieldFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
 CashFigures.Print();
