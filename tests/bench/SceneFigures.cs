@@ -58,7 +58,7 @@ static class SceneFigures
         Console.WriteLine($"scene_bytes={bytes / (Frames * Rounds)}");
     }
 
-    const int Rounds = 5;
+    const int Rounds = 15;
 
     /// Microseconds a frame, in the round that other programs disturbed least.
     internal static double Fastest(Action<int> frame)
