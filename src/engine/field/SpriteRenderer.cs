@@ -25,13 +25,13 @@ public sealed class SpriteRenderer : Renderer
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// A second look that code can switch on, as for a critical hit: the picture lights up in this colour.
+    /// A second look, as for a critical hit: the picture takes this colour instead, twice as bright.
     public Colour? Light { get; set; }
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
         if (Sprite is not { } sprite || _copy.Find(sprite, _box.Width, _reach, place) is not { } cell) return;
-        brush.Quads.Add(place, _box, cell, Colour.Packed(Alpha));
+        brush.Quads.Add(place, _box, cell, (Light ?? Colour).Packed(Alpha));
         if (Light is { } light) brush.Quads.Add(place, _box, cell, light.Packed(Alpha, additive: true));
     }
 }

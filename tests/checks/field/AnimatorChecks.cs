@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
-using static Checks.Field.SampleControllers;
 using static Engine.Motion;
+using static Gallery.AnimatorSamples;
 
 namespace Checks.Field;
 

@@ -97,7 +97,7 @@ public sealed class FieldChecks
         Assert.Equal(920, Corner(2).Y, .01f);
         one.Get<SpriteRenderer>()!.Light = new(255, 0, 0);
         Headless.Run();
-        Assert.Equal((0x80808080, 0x00000080u), (View.Quads.Vertices[0].Colour, View.Quads.Vertices[4].Colour));
+        Assert.Equal((0x80000080, 0x00000080u), (View.Quads.Vertices[0].Colour, View.Quads.Vertices[4].Colour));
     }
 
     sealed class Whole : SpriteSource
@@ -224,7 +224,7 @@ public sealed class FieldChecks
         for (var i = 0; i < 20; i++) Put(Coloured((byte)'x'), i % 6, i / 2f);
         Put(new Particles(Square) { Rate = 60, PlaysWhenShown = true, Life = (.2f, .4f) });
         Headless.Make(new Shaker());
-        Put(new Animator(SampleControllers.Box(new Layers())));
+        Put(new Animator(Gallery.AnimatorSamples.Box(new Layers())));
         Headless.Run(100);
         Assert.Equal(0, Widgets.Parts.Bytes(static _ => { }));
         Assert.InRange(Drawn().Length, 30, 60);
