@@ -18,7 +18,7 @@ public static class Motion
     public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
 
     public static Track Alpha(Element what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
-    public static Track Alpha(SpriteRenderer what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
+    public static Track Alpha(Renderer what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
     public static Track Tint(Image what, params Key<Colour>[] keys) => new Track<Colour>(value => what.Tint = value, Colour.Mix, keys);
 
     /// How much of the picture its filling shows.

@@ -60,25 +60,40 @@ public sealed class AnimatorChecks
         protected override void Paint(Painter painter, Rect box) => painter.Round(box, 0);
     }
 
-    /// Battles wait for a state to be seen and then left, however short it is.
+    /// Looks once a frame, and then lets the code do something.
     sealed class Watcher(Animator animator) : Behaviour
     {
         internal readonly List<bool> Seen = [];
-        protected override void OnFrame() => Seen.Add(animator.IsIn("Flash"));
+        internal Action<Animator>? Act;
+
+        protected override void OnFrame()
+        {
+            Seen.Add(animator.IsIn("Flash"));
+            Act?.Invoke(animator);
+            Act = null;
+        }
     }
 
-    [Theory]
-    [InlineData(1 / 45d)]
-    [InlineData(.25)]
-    public void A_state_shorter_than_a_frame_is_seen_and_left(double step)
+    public static TheoryData<string, Action<Animator>> Entries => new()
     {
-        var animator = Make(new(State("Rest").When("Now", "Flash"), State("Flash", Alpha(One, (0, 0), (.01f, 1))).Then("Rest")));
+        { "trigger", a => a.Fire("Now") },
+        { "play", a => a.Play("Flash") },
+        { "new controller", a => a.Controller = new(Flash, State("Rest")) },
+    };
+
+    static AnimatorState Flash => State("Flash", Alpha(One, (0, 0), (.01f, 1))).Then("Rest");
+
+    /// Battles wait for a state to be seen and then left, however short it is.
+    [Theory]
+    [MemberData(nameof(Entries))]
+    public void A_state_shorter_than_a_frame_is_seen_and_left(string name, Action<Animator> enter)
+    {
+        var animator = Make(new(State("Rest").When("Now", "Flash"), Flash));
         var watcher = Headless.Make(new Watcher(animator));
-        Headless.Run(2, step);
-        animator.Fire("Now");
-        Assert.False(animator.IsIn("Flash"));
-        Headless.Run(4, step);
-        Assert.Equal([false, false, false, true, false, false], watcher.Seen);
+        Headless.Run(2);
+        watcher.Act = enter;
+        Headless.Run(4, step: .25);
+        Assert.Equal((name, "False False False True False False"), (name, string.Join(' ', watcher.Seen)));
     }
 
     [Fact]
@@ -165,15 +180,26 @@ public sealed class AnimatorChecks
         Assert.Equal((30304, 3), (calls, Headless.Errors.Count));
     }
 
-    [Fact]
-    public void Who_leaves_early_finds_everything_as_at_the_end()
+    public static TheoryData<string, Action<Animator>> Exits => new()
+    {
+        { "trigger", a => a.Fire("Stop") },
+        { "play", a => a.Play("Rest") },
+        { "no controller", a => a.Controller = null },
+        { "off and on", a => a.Shown = !(a.Shown = false) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Exits))]
+    public void Who_leaves_early_finds_everything_as_at_the_end(string name, Action<Animator> leave)
     {
         var calls = 0;
-        var animator = Make(new(State("Move", Alpha(One, (0, 0), (1, .5f)), Call(.9f, () => calls++)).When("Stop", "Rest"), State("Rest")));
+        var animator = Make(new(State("Rest"), State("Move", Alpha(One, (0, 0), (1, .5f)), Call(.9f, () => calls++)).When("Stop", "Rest")));
+        animator.Play("Move");
         Headless.Run(5);
-        animator.Fire("Stop");
+        Assert.NotEqual(.5f, One.Alpha);
+        leave(animator);
         Headless.Run();
-        Assert.Equal((.5f, 0), (One.Alpha, calls));
+        Assert.Equal((name, .5f, 0), (name, One.Alpha, calls));
     }
 
     [Fact]
@@ -198,13 +224,19 @@ public sealed class AnimatorChecks
         Clock.Scale = 0;
         var element = Headless.Show(new Layers());
         var move = make(element);
-        for (var round = 0; round < 2; round++)
+        int Frames()
         {
-            HashSet<float> seen = [];
-            for (move.Play(); !move.Done; Headless.Run()) seen.Add(read(element));
+            var frames = 0;
+            for (move.Play(); !move.Done && frames < 100; frames++) Headless.Run();
             Assert.Equal((name, end), (name, read(element)));
-            Assert.True(seen.Count > 5, $"{name} went through {seen.Count} places");
+            return frames;
         }
+        var length = Frames();
+        Assert.InRange(length, 5, 20);
+        move.Play();
+        Headless.Run(3);
+        Assert.NotEqual(end, read(element));
+        Assert.Equal(length, Frames());
     }
 
     [Fact]

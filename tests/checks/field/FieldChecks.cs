@@ -54,9 +54,11 @@ public sealed class FieldChecks
         Assert.Equal("abnfu", Drawn());
         front.Get<SpriteRenderer>()!.Order = -1;
         Assert.Equal("uabnf", Drawn());
-        near.SetParent(Put(Coloured((byte)'p'), z: 4));
+        var parent = Put(Coloured((byte)'p'), z: 4);
+        Assert.Equal("upabnf", Drawn());
+        near.SetParent(parent);
         Assert.Equal("upnabf", Drawn());
-        near.Parent!.Position = default;
+        parent.Position = default;
         Assert.Equal("uabpnf", Drawn());
     }
 
@@ -107,6 +109,21 @@ public sealed class FieldChecks
     }
 
     [Fact]
+    public void Pictures_come_back_when_their_pages_are_emptied()
+    {
+        Pages.Clear();
+        var first = Put(new SpriteRenderer { Sprite = new("", new Whole()) });
+        Put(new SpriteRenderer { Sprite = new("", new Whole()) });
+        Headless.Run();
+        var place = View.Quads.Vertices[0].U;
+        Assert.NotEqual(place, View.Quads.Vertices[4].U);
+        Pages.Clear();
+        first.Shown = false;
+        Headless.Run();
+        Assert.Equal(place, View.Quads.Vertices[0].U);
+    }
+
+    [Fact]
     public void The_camera_leads_from_the_screen_to_the_world_and_back()
     {
         var camera = Camera.Main!;
@@ -126,7 +143,10 @@ public sealed class FieldChecks
     public void Sparks_fly_end_and_give_their_object_back()
     {
         var sparks = Sparks;
-        var one = Put(sparks);
+        // What belongs to them may last longer.
+        var one = new SceneObject("hit", sparks) { Position = new(3, 5, 0) };
+        one.Add(new SceneObject("smoke", new Particles(Square) { Rate = 1, Seconds = .7f }));
+        Scenes.Active.Add(one);
         for (var round = 0; round < 2; round++)
         {
             Assert.Equal(5, Drawn().Length);
@@ -135,9 +155,9 @@ public sealed class FieldChecks
             Headless.Run(100);
             Assert.Equal(5, Drawn().Length);
             Clock.Scale = 1;
-            Headless.Run(12);
-            Assert.True(one.Shown);
-            Headless.Run(12);
+            Headless.Run(24);
+            Assert.Equal((0, true), (Drawn().Length, one.Shown));
+            Headless.Run(8);
             Assert.Equal((false, false, 0), (sparks.Playing, one.Shown, Drawn().Length));
             one.Shown = true;
         }
