@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Engine;
 using Engine.Native;
 
@@ -38,6 +39,10 @@ public static class Desktop
 
     static void Run(DesktopWindow window, Options options)
     {
+        var asked = false;
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         var pace = new Pace(options.Speed);
         for (var frame = 0; frame != options.Frames && !window.Over; frame++)
         {
@@ -45,6 +50,13 @@ public static class Desktop
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) window.Show();
             pace.Rest();
+        }
+
+        // The game gets the time to save, once.
+        void Close(PosixSignalContext signal)
+        {
+            (signal.Cancel, asked) = (!asked, true);
+            window.AskToClose();
         }
     }
 

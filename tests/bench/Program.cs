@@ -2,6 +2,7 @@ using Bench;
 
 SceneFigures.Print();
 BundleFigures.Print();
+FieldFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
 CashFigures.Print();

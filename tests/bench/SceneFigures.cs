@@ -58,10 +58,10 @@ static class SceneFigures
         Console.WriteLine($"scene_bytes={bytes / (Frames * Rounds)}");
     }
 
-    const int Rounds = 5;
+    const int Rounds = 15;
 
     /// Microseconds a frame, in the round that other programs disturbed least.
-    static double Fastest(Action<int> frame)
+    internal static double Fastest(Action<int> frame)
     {
         var best = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
@@ -89,7 +89,7 @@ static class SceneFigures
     }
 
     /// The same quads, each given to the batch by one call.
-    static double Bare()
+    internal static double Bare()
     {
         var picture = View.Quads.Vertices.ToArray();
         var batch = new Quads();

@@ -10,8 +10,12 @@ public static class TestScenes
 
     static readonly SortedDictionary<string, TestScene> All = new()
     {
+        ["animators"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(120, 990)], Frames = 20 },
+        ["animators-boss"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(315, 990)], Frames = 65 },
+        ["animators-door"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(510, 990)], Frames = 12 },
         ["battle"] = new(Samples.Battle),
         ["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 },
+        ["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 },
         ["options"] = new(Samples.Battle, Samples.Options),
         ["dialog"] = new(Samples.Battle, Samples.Dialog),
         ["result"] = new(Samples.Battle, Samples.Result),

@@ -23,6 +23,9 @@ static class Pages
     public const int Side = 2048;
     const int Most = 16, Border = 2;
 
+    /// The longest side that a picture may have.
+    public const float Largest = Side - 2 * Border;
+
     sealed class Page
     {
         internal int Stamp, LastUsed;

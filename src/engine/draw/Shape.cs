@@ -36,7 +36,7 @@ public abstract class Shape : Picture
         }
         if (box.Height <= 0 || Find(2 * end + 2, height, margin, brush.Dull) is not { } cell) return;
         var outer = Outer(brush.Snap(box), width, height, margin);
-        float side = (end + margin) / Screen.Scale, share = (end + margin) / (float)Pages.Side, middle = (cell.Left + cell.Right) / 2;
+        float side = (end + margin) / Screen.Scale, middle = (cell.Left + cell.Right) / 2, share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
         var colour = brush.Packed(tint);
         brush.Quads.Add(brush.Place, outer with { Width = side }, cell.Page, cell.Left, cell.Top, cell.Left + share, cell.Bottom, colour);
         brush.Quads.Add(brush.Place, new(outer.Left + side, outer.Top, outer.Width - 2 * side, outer.Height), cell.Page, middle, cell.Top, middle, cell.Bottom, colour);
@@ -61,7 +61,10 @@ public abstract class Shape : Picture
     {
         _copies.RemoveAll(static c => !c.Cell.Alive);
         var scale = Screen.Scale;
-        var pixels = raster.Paint(width + 2 * margin, height + 2 * margin, scale, painter => Paint(painter, new(margin / scale, margin / scale, width / scale, height / scale)));
+        // A large window can show a shape larger than a page.
+        var shrink = Math.Min(1, Pages.Largest / (float)(Math.Max(width, height) + 2 * margin));
+        var pixels = raster.Paint((int)((width + 2 * margin) * shrink), (int)((height + 2 * margin) * shrink), scale * shrink,
+            painter => Paint(painter, new(margin / scale, margin / scale, width / scale, height / scale)));
         var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
         _copies.Add(new(width, height, grey, cell));
         return cell;

@@ -32,7 +32,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         _copies.RemoveAll(static c => !c.Cell.Alive);
-        var shrink = Math.Min(1f / (1 << step), (Pages.Side - 8) / Math.Max(source.Size.X, source.Size.Y));
+        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(source.Size.X, source.Size.Y));
         var pixels = source.Read(raster, Math.Max(1, (int)(source.Size.X * shrink)), Math.Max(1, (int)(source.Size.Y * shrink)));
         var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
         _copies.Add((step, grey, cell));

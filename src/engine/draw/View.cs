@@ -23,11 +23,17 @@ public static class View
         Quads.Clear();
         Drawn.Clear();
         Field.Draw(Brush);
-        var air = new Air(new(Screen.Box), 1, Colour.White, false);
         foreach (var canvas in Canvas.InOrder())
-            if (canvas is { Enabled: true, Parked: false })
-                Draw(canvas.Object, canvas, air);
+            if (canvas is { Enabled: true, Parked: false }) Guard.Run(canvas, Draw);
         Gui.Draw(Brush);
+    }
+
+    static void Draw(Canvas canvas)
+    {
+        var whole = new Opening(Screen.Box);
+        // One that failed may have left another.
+        Quads.Open(whole);
+        Draw(canvas.Object, canvas, new(whole, 1, Colour.White, false));
     }
 
     static void Draw(SceneObject at, Canvas canvas, in Air around)

@@ -10,6 +10,7 @@ static class Field
         a.Order != b.Order ? a.Order.CompareTo(b.Order) :
         Depth(a) is var far && Depth(b) is var near && far != near ? near.CompareTo(far) : a.Arrival.CompareTo(b.Arrival);
     static int _arrivals;
+    static bool _sorted;
 
     static float Depth(Renderer renderer) => renderer.Object.WorldPosition.Z;
 
@@ -19,10 +20,14 @@ static class Field
         Camera.Reset();
     }
 
+    /// An order or a depth has changed.
+    internal static void Unsort() => _sorted = false;
+
     internal static void Add(Renderer renderer)
     {
         renderer.Arrival = ++_arrivals;
         Shown.Add(renderer);
+        Unsort();
     }
 
     internal static void Remove(Renderer renderer) => Shown.Remove(renderer);
@@ -30,21 +35,14 @@ static class Field
     internal static void Draw(Brush brush)
     {
         if (Camera.Main is not { } camera) return;
-        Sort();
+        if (!_sorted) Shown.Sort(BackToFront);
+        _sorted = true;
         var view = camera.View;
-        (brush.Alpha, brush.Dull) = (1, false);
         for (var i = 0; i < Shown.Count; i++)
-            if (Shown[i].Enabled) Shown[i].Draw(brush, Shown[i].Object.World * view);
-    }
-
-    /// Most frames change no order, so a look at the neighbours is enough.
-    static void Sort()
-    {
-        for (var i = 1; i < Shown.Count; i++)
         {
-            if (BackToFront(Shown[i - 1], Shown[i]) < 0) continue;
-            Shown.Sort(BackToFront);
-            return;
+            var renderer = Shown[i];
+            if (!renderer.Enabled || renderer.Alpha <= 0) continue;
+            renderer.Draw(brush, renderer.Object.World * view);
         }
     }
 }

@@ -5,7 +5,21 @@ namespace Engine;
 /// Something to see on the battle field. Higher orders cover lower ones; of the same order what is nearer, with a smaller z, covers the rest.
 public abstract class Renderer : Component
 {
-    public int Order { get; set; }
+    /// This many units of the screen are one of the world.
+    protected const float UnitsOfScreen = 100;
+
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            Field.Unsort();
+        }
+    }
+
+    /// For itself, on top of the colours of its picture.
+    public float Alpha { get; set; } = 1;
 
     internal int Arrival { get; set; }
 

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// Shows a sprite on the battle field, standing on its pivot.
-public class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer
 {
-    const float UnitsPerPixel = 1 / 100f;
-
-    Cell? _cell;
-    float _pixels;
+    Rect _box;
+    float _reach;
+    SpriteCopy _copy;
 
     public Sprite? Sprite
     {
@@ -16,24 +15,23 @@ public class SpriteRenderer : Renderer
         set
         {
             field = value;
-            _cell = null;
+            _copy = default;
+            if (value is null) return;
+            var size = value.Size / UnitsOfScreen;
+            _box = new(-value.Pivot.X * size.X, (1 - value.Pivot.Y) * size.Y, size.X, -size.Y);
+            _reach = (Vector2.Max(value.Pivot, Vector2.One - value.Pivot) * size).Length();
         }
     }
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// A second look that code can switch on, for a critical hit.
-    public Colour? Tint { get; set; }
+    /// A second look, as for a critical hit: the picture takes this colour instead, twice as bright.
+    public Colour? Light { get; set; }
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
-        if (Sprite is not { } sprite) return;
-        var size = sprite.Size * UnitsPerPixel;
-        var pixels = size.X * (Math.Abs(place.M11) + Math.Abs(place.M12)) * Screen.Scale;
-        // A sprite that grows or shrinks a little keeps its cell.
-        if (_cell is not { Alive: true } || Math.Abs(pixels - _pixels) > _pixels * .1f) (_cell, _pixels) = (sprite.Find(pixels), pixels);
-        if (_cell is not { } cell) return;
-        var colour = Tint ?? Colour;
-        brush.Quads.Add(place, new(-sprite.Pivot.X * size.X, (1 - sprite.Pivot.Y) * size.Y, size.X, -size.Y), cell, colour.Packed(1));
+        if (Sprite is not { } sprite || _copy.Find(sprite, _box.Width, _reach, place) is not { } cell) return;
+        brush.Quads.Add(place, _box, cell, (Light ?? Colour).Packed(Alpha));
+        if (Light is { } light) brush.Quads.Add(place, _box, cell, light.Packed(Alpha, additive: true));
     }
 }

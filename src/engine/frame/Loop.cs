@@ -19,6 +19,7 @@ public static class Loop
         Layout.Reset();
         Canvas.Reset();
         Field.Reset();
+        Movers.Reset();
         Scroll.Reset();
         TextField.Reset();
         Input.Reset();
@@ -47,7 +48,7 @@ public static class Loop
         Clock.RunPhysics(FrameHooks.RunPhysics);
         FrameHooks.RunFrames();
         Routines.RunFrame();
-        Animator.RunAll();
+        Movers.Run();
         FrameHooks.RunLateFrames();
         Layout.Settle();
         Scroll.SettleAll();

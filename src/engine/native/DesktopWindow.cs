@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Native;
@@ -38,6 +39,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
 
     DesktopWindow(string title, bool offscreen)
     {
+        SkiaSharpVersion.CheckNativeLibraryCompatible(throwIfIncompatible: true);
         Raster = new SkiaRaster();
         SDL_SetAppMetadata(title, null, null);
         // The player's own choice of a driver is for windows.
@@ -112,6 +114,19 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         }
     }
 
+    /// The same as closing the window by hand. Any thread may call it.
+    public void AskToClose()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+    }
+
+    internal void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(_window, width, height);
+        SDL_SyncWindow(_window);
+    }
+
     /// Brings the last frame to the screen.
     public void Show()
     {
@@ -119,14 +134,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SwapWindow(_window);
     }
 
-    public override Pixels LastFrame
-    {
-        get
-        {
-            _painter.Draw(View.Quads, _input.Pane);
-            return _painter.Read(_input.Pane);
-        }
-    }
+    public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Pane);
 
     public override void BeginTyping(Rect field) => _input.BeginTyping(field);
     public override void EndTyping() => _input.EndTyping();

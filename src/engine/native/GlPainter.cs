@@ -92,13 +92,22 @@ sealed unsafe class GlPainter
         int Pixel(float units) => (int)MathF.Round(units * pane.Scale);
     }
 
-    internal Pixels Read(Pane pane)
+    /// The picture as the window shows it, without the bars. It is drawn beside the window, which may be hidden or covered.
+    internal Pixels Picture(Quads quads, Pane pane)
     {
         Pixels upward = new(pane.Width, pane.Height), picture = new(pane.Width, pane.Height);
-        _gl.ReadPixels<uint>(pane.Left, pane.Bottom, (uint)pane.Width, (uint)pane.Height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.Data);
+        uint frame = _gl.GenFramebuffer(), memory = _gl.GenRenderbuffer(), width = (uint)pane.Width, height = (uint)pane.Height;
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, memory);
+        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, width, height);
+        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, memory);
+        Draw(quads, new(pane.Width, pane.Height, pane.Width, pane.Height));
+        _gl.ReadPixels<uint>(0, 0, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.Data);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.DeleteFramebuffer(frame);
+        _gl.DeleteRenderbuffer(memory);
         for (var y = 0; y < pane.Height; y++)
-            upward.Data.AsSpan((pane.Height - 1 - y) * pane.Width, pane.Width).CopyTo(picture.Data.AsSpan(y * pane.Width));
-        for (var i = 0; i < picture.Data.Length; i++) picture.Data[i] |= 0xFF000000;
+            for (var x = 0; x < pane.Width; x++) picture.Data[y * pane.Width + x] = upward[x, pane.Height - 1 - y] | 0xFF000000;
         return picture;
     }
 }

@@ -26,14 +26,12 @@ sealed class SkiaFace(SKTypeface typeface) : Face
         var drop = outline * .6f;
         int left = (int)MathF.Floor(ink.Left - outline) - 1, top = (int)MathF.Floor(ink.Top - outline) - 1;
         int right = (int)MathF.Ceiling(ink.Right + outline + shift) + 1, bottom = (int)MathF.Ceiling(ink.Bottom + outline + drop) + 1;
-        var pixels = new Pixels(right - left, bottom - top);
-        SkiaRaster.Draw(pixels, canvas =>
+        return new(SkiaRaster.Draw(right - left, bottom - top, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = outline * 2 };
             paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.DrawText(text, shift - left, -top, SKTextAlign.Left, _font, paint);
             if (outline > 0) canvas.DrawText(text, shift - left, drop - top, SKTextAlign.Left, _font, paint);
-        });
-        return new(pixels, left, top);
+        }), left, top);
     }
 }

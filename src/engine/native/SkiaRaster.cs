@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -9,28 +8,32 @@ sealed class SkiaRaster : Raster
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+    public override Pixels Paint(int width, int height, float scale, Action<Painter> paint) => Draw(width, height, canvas =>
+    {
+        canvas.Scale(scale);
+        using var painter = new SkiaPainter(canvas);
+        paint(painter);
+    });
 
-    public override Pixels Paint(int width, int height, float scale, Action<Painter> paint)
+    internal static Pixels Draw(int width, int height, Action<SKCanvas> draw)
     {
         var pixels = new Pixels(width, height);
-        Draw(pixels, canvas =>
+        return Use(pixels, map =>
         {
-            canvas.Scale(scale);
-            using var painter = new SkiaPainter(canvas);
-            paint(painter);
+            using var surface = SKSurface.Create(map);
+            draw(surface.Canvas);
+            return pixels;
         });
-        return pixels;
     }
 
-    /// Draws straight into the memory of the pixels.
-    internal static void Draw(Pixels pixels, Action<SKCanvas> draw)
+    /// Skia reads and writes straight in the memory of the pixels.
+    static TResult Use<TResult>(Pixels pixels, Func<SKPixmap, TResult> use)
     {
         var memory = GCHandle.Alloc(pixels.Data, GCHandleType.Pinned);
         try
         {
-            using var surface = SKSurface.Create(Info(pixels.Width, pixels.Height), memory.AddrOfPinnedObject(), pixels.Width * 4);
-            draw(surface.Canvas);
+            using var map = new SKPixmap(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), memory.AddrOfPinnedObject());
+            return use(map);
         }
         finally
         {
@@ -45,30 +48,33 @@ sealed class SkiaRaster : Raster
         return codec is null ? null : (codec.Info.Width, codec.Info.Height);
     }
 
+    /// Null if the file is damaged.
     public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height)
     {
         using var data = SKData.CreateCopy(file);
-        using var image = SKImage.FromEncodedData(data);
-        if (image is null) return null;
-        var pixels = new Pixels(width, height);
-        Draw(pixels, canvas => canvas.DrawImage(image, SKRect.Create(width, height), Smooth));
-        return pixels;
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return null;
+        // WebP files come in any smaller size, which takes a third of the time; others are reduced here.
+        return Read(codec, width, height) ?? (Read(codec, codec.Info.Width, codec.Info.Height) is { } whole ? Reduce(whole, width, height) : null);
     }
 
-    public override byte[] Png(Pixels pixels)
+    static Pixels? Read(SKCodec codec, int width, int height)
     {
-        var memory = GCHandle.Alloc(pixels.Data, GCHandleType.Pinned);
-        try
-        {
-            using var map = new SKPixmap(Info(pixels.Width, pixels.Height), memory.AddrOfPinnedObject(), pixels.Width * 4);
-            using var data = map.Encode(SKPngEncoderOptions.Default);
-            return data!.ToArray();
-        }
-        finally
-        {
-            memory.Free();
-        }
+        var pixels = new Pixels(width, height);
+        return Use(pixels, map => codec.GetPixels(map.Info, map.GetPixels())) == SKCodecResult.Success ? pixels : null;
     }
+
+    static Pixels Reduce(Pixels whole, int width, int height) => Use(whole, map =>
+    {
+        using var image = SKImage.FromPixels(map);
+        return Draw(width, height, canvas => canvas.DrawImage(image, SKRect.Create(width, height), Smooth));
+    });
+
+    public override byte[] Png(Pixels pixels) => Use(pixels, static map =>
+    {
+        using var data = map.Encode(SKPngEncoderOptions.Default);
+        return data!.ToArray();
+    });
 
     public override Face? ReadFace(ReadOnlyMemory<byte> fontFile)
     {

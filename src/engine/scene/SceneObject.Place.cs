@@ -18,6 +18,7 @@ partial class SceneObject
         set
         {
             if (_position == value) return;
+            if (_position.Z != value.Z) Field.Unsort();
             _position = value;
             Moved();
         }

@@ -64,6 +64,7 @@ public sealed partial class SceneObject
     internal void Remove(Component component)
     {
         if (component.Destroyed) return;
+        if (Active) Sleep(component);
         End(component);
         _components = [.. _components.Where(c => c != component)];
     }
@@ -80,6 +81,7 @@ public sealed partial class SceneObject
         if (parent is null) (Scene = Scenes.Active).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         Moved();
+        Field.Unsort();
         Element?.ShownChanged();
         if (keepWorld) WorldPosition = place;
         Wake();

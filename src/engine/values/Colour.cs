@@ -22,6 +22,7 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// Premultiplied, in the order of bytes that the picture pages use. An additive colour has no alpha left, so one way of blending serves both.
     internal uint Packed(float alpha, bool additive = false)
     {
+        if (Alpha == 255 && alpha >= 1 && !additive) return (uint)(Red | Green << 8 | Blue << 16) | 0xFF000000;
         var a = (int)(Alpha * Math.Clamp(alpha, 0, 1) + .5f);
         return (uint)(Red * a / 255 | Green * a / 255 << 8 | Blue * a / 255 << 16) | (additive ? 0u : (uint)a << 24);
     }

@@ -4,7 +4,7 @@ namespace Wandlight.Recipes;
 public static class Artist
 {
     /// The same as a sprite, which is drawn again when its room was needed for others.
-    public static Sprite? Sprite(string name) => Draw(name) is { } pixels ? new(name, new DrawnPicture(name, pixels)) : null;
+    public static Sprite? Sprite(string name) => Draw(name) is { } pixels ? new(name, new Drawn(name, pixels)) : null;
 
     /// Null for a name without a recipe, and where nothing can be drawn.
     public static Pixels? Draw(string name)

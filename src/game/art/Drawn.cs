@@ -2,26 +2,34 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not kept: the pages have them, and drawing takes a few milliseconds.
-sealed class Drawn(string name) : SpriteSource
+/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not held: the pages have them, and drawing takes a few milliseconds.
+sealed class Drawn(string name, Pixels? first = null) : SpriteSource
 {
     /// Pictures of one family are alike in size, so a layout need not wait for each.
     static readonly Dictionary<string, Vector2> s_sizes = [];
 
+    readonly WeakReference<Pixels?> _last = new(first);
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
+
+    /// Whoever asks for the size soon asks for the picture too.
+    Pixels? Drawing()
+    {
+        if (!_last.TryGetTarget(out var pixels)) _last.SetTarget(pixels = Artist.Draw(name));
+        return pixels;
+    }
 
     public override Vector2 Size
     {
         get
         {
-            if (!s_sizes.TryGetValue(_family, out var size) && Artist.Draw(name) is { } pixels) s_sizes.Add(_family, size = new(pixels.Width, pixels.Height));
+            if (!s_sizes.TryGetValue(_family, out var size) && Drawing() is { } pixels) s_sizes.Add(_family, size = new(pixels.Width, pixels.Height));
             return size;
         }
     }
 
     public override Pixels Read(Raster raster, int width, int height)
     {
-        if (Artist.Draw(name) is not { } pixels) return new(width, height);
+        if (Drawing() is not { } pixels) return new(width, height);
         return (pixels.Width, pixels.Height) == (width, height) ? pixels : pixels.Reduced(width, height);
     }
 }

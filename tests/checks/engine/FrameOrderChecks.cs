@@ -144,6 +144,27 @@ public class FrameOrderChecks
     }
 
     [Fact]
+    public void A_window_that_cannot_be_drawn_is_logged_and_all_others_show()
+    {
+        Headless.Show(new Narrow(), order: 1).Hold(new Broken());
+        var other = Headless.Show(new Layers { TakesTouches = true }, order: 2);
+        Headless.Run();
+        Assert.Single(Headless.Errors, static e => e.Contains("no ink"));
+        Assert.Same(other, View.TouchedAt(new(300, 500)));
+        Assert.Equal(Screen.Box, View.Quads.Stretches[^1].Opening.Box);
+    }
+
+    sealed class Narrow : Layers
+    {
+        protected internal override Opening? Opening => new(new(0, 0, 10, 10));
+    }
+
+    sealed class Broken : Layers
+    {
+        protected internal override void Draw(Brush brush) => throw new InvalidOperationException("no ink");
+    }
+
+    [Fact]
     public void With_the_time_stopped_frames_go_on_and_game_time_does_not()
     {
         var runner = Headless.Make(new Runner());

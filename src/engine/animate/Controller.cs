@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// The states of an animator, beginning with the first. It moves certain objects, so each animator has its own.
+public sealed class Controller
+{
+    readonly AnimatorState[] _states;
+    readonly HashSet<string> _words;
+
+    public Controller(params AnimatorState[] states)
+    {
+        _states = states;
+        _words = [.. states.SelectMany(static s => s.Ways).Select(static w => w.Word).OfType<string>()];
+        foreach (var way in states.SelectMany(static s => s.Ways)) Find(way.To);
+    }
+
+    public IReadOnlyList<AnimatorState> States => _states;
+
+    /// The flags that are set from the start.
+    public string[] Flags { get; init; } = [];
+
+    internal AnimatorState Find(string name)
+    {
+        foreach (var state in _states)
+            if (state.Name == name) return state;
+        throw new ArgumentException($"There is no state {name} among {string.Join(", ", _states.Select(static s => s.Name))}");
+    }
+
+    internal bool Knows(string word) => _words.Contains(word);
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The words for what moves: tracks for the states of an animator, and small moves that play by themselves.
+public static class Motion
+{
+    public static AnimatorState State(string name, params Track[] tracks) => new(name, tracks);
+
+    /// Units to the right of its place.
+    public static Track Right(SceneObject what, params Key<float>[] keys) => Number(value => what.Position = what.Position with { X = value }, keys);
+    public static Track Up(SceneObject what, params Key<float>[] keys) => Number(value => what.Position = what.Position with { Y = value }, keys);
+
+    /// 1 is its own size.
+    public static Track Scale(SceneObject what, params Key<float>[] keys) => Number(value => what.Scale = new(value, value, what.Scale.Z), keys);
+
+    /// Degrees, against the clock.
+    public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
+
+    public static Track Alpha(Element what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
+    public static Track Alpha(Renderer what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
+    public static Track Tint(Image what, params Key<Colour>[] keys) => new Track<Colour>(value => what.Tint = value, Colour.Mix, keys);
+
+    /// How much of the picture its filling shows.
+    public static Track Fill(Image what, params Key<float>[] keys) => Number(value => what.Amount = value, keys);
+
+    /// What is seen and touched only for a while, from key to key.
+    public static Track Shown(SceneObject what, params Key<bool>[] keys) => Steps(value => what.Shown = value, keys);
+    public static Track Pictures(Image what, params Key<Picture>[] keys) => Steps(value => what.Picture = value, keys);
+    public static Track Pictures(SpriteRenderer what, params Key<Sprite>[] keys) => Steps(value => what.Sprite = value, keys);
+
+    /// Any other number.
+    public static Track Number(Action<float> set, params Key<float>[] keys) => new Track<float>(set, float.Lerp, keys);
+
+    public static Track Call(float time, Action act) => new Moment(time, act);
+
+    static Track Steps<TValue>(Action<TValue> set, Key<TValue>[] keys) => new Track<TValue>(set, static (from, _, _) => from, keys);
+
+    /// Grows into its place.
+    public static Clip Pop(SceneObject what, float from = .7f, float seconds = .25f) => new(Scale(what, (0, from), (seconds, 1, Curve.Over)));
+
+    public static Clip Fade(Element what, float from = 1, float to = 1, float seconds = .2f) => new(Alpha(what, (0, from), (seconds, to)));
+
+    /// Comes from there to its place, or leaves for there.
+    public static Clip Slide(SceneObject what, Vector2 from = default, Vector2 to = default, float seconds = .3f) =>
+        new(Right(what, (0, from.X), (seconds, to.X, Curve.Out)), Up(what, (0, from.Y), (seconds, to.Y, Curve.Out)));
+
+    /// To and fro, less each time.
+    public static Clip Shake(SceneObject what, float reach = 10) =>
+        new(Right(what, 0, (.04f, reach), (.12f, -reach * .7f), (.2f, reach * .4f), (.28f, -reach * .2f), (.34f, 0)));
+}

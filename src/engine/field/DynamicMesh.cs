@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Pieces of one picture that code puts in new places all the time, such as the digits of numbers that fly up.
+/// Two triangles that follow each other and share a side are drawn as one piece.
+public sealed class DynamicMesh(Sprite sheet) : Renderer
+{
+    Vector3[] _corners = [];
+    Colour[] _colours = [];
+    Vector2[] _onSheet = [];
+    int[] _triangles = [];
+    Matrix3x2 _place;
+    bool _changed, _seen;
+
+    /// In units of the world; the points on the sheet go from 0 to 1, from its lower left corner. The arrays are read whenever it is drawn:
+    /// who writes into them shows them again. What is in front is decided by the depth of the object alone.
+    public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles) =>
+        (_corners, _colours, _onSheet, _triangles, _changed) = (corners, colours, onSheet, triangles, true);
+
+    protected internal override void Draw(Brush brush, in Matrix3x2 place)
+    {
+        // All pieces rest beside the screen most of the time.
+        if (!_changed && !_seen && place == _place) return;
+        if (sheet.Find(sheet.Size.X) is not { } cell) return;
+        Pages.Use(cell.Page);
+        (_place, _changed, _seen) = (place, false, false);
+        for (var i = 0; i + 2 < _triangles.Length; i += 3)
+        {
+            int first = _triangles[i], third = _triangles[i + 2], fourth = third;
+            var second = _triangles[i + 1];
+            if (i + 5 < _triangles.Length && _triangles[i + 3] == third && _triangles[i + 5] == first)
+            {
+                fourth = _triangles[i + 4];
+                i += 3;
+            }
+            Add(brush.Quads, cell, first, second, third, fourth);
+        }
+    }
+
+    void Add(Quads quads, Cell cell, int first, int second, int third, int fourth)
+    {
+        Vector2 a = On(first), b = On(second), c = On(third), d = On(fourth);
+        Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        if (!Screen.Box.Meets(Rect.Between(least.X, least.Y, most.X, most.Y))) return;
+        _seen = true;
+        var corners = quads.Next();
+        corners[0] = Corner(cell, a, first);
+        corners[1] = Corner(cell, b, second);
+        corners[2] = Corner(cell, c, third);
+        corners[3] = Corner(cell, d, fourth);
+    }
+
+    Vector2 On(int corner) => Vector2.Transform(_corners[corner].AsVector2(), _place);
+
+    Vertex Corner(Cell cell, Vector2 at, int corner) => new()
+    {
+        X = at.X,
+        Y = at.Y,
+        U = float.Lerp(cell.Left, cell.Right, _onSheet[corner].X),
+        V = float.Lerp(cell.Bottom, cell.Top, _onSheet[corner].Y),
+        Page = cell.Page,
+        Colour = _colours[corner].Packed(Alpha),
+    };
+}

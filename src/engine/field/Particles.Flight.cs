@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Engine;
+
+partial class Particles
+{
+    struct Particle
+    {
+        internal Vector2 Place, Speed;
+        internal float Age, Life, Size;
+    }
+
+    Particle[] _flying = new Particle[16];
+    int _count;
+    float _reach;
+    SpriteCopy _copy;
+
+    /// The others move up over those whose life is over, so that none jumps in front of another.
+    void Fly(float time)
+    {
+        var left = 0;
+        _reach = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            var one = _flying[i];
+            if ((one.Age += time) >= one.Life) continue;
+            one.Speed.Y += Gravity * time;
+            one.Place += one.Speed * time;
+            _reach = Math.Max(_reach, Math.Abs(one.Place.X) + Math.Abs(one.Place.Y));
+            _flying[left++] = one;
+        }
+        _count = left;
+    }
+
+    void Add(int count)
+    {
+        while (_flying.Length < _count + count) Array.Resize(ref _flying, 2 * _flying.Length);
+        for (var end = _count + count; _count < end; _count++)
+        {
+            var (up, right) = MathF.SinCos(Pick(Angle) * MathF.PI / 180);
+            _flying[_count] = new() { Speed = new Vector2(right, up) * Pick(Speed), Life = Pick(Life), Size = Pick(Size) };
+        }
+    }
+
+    static float Pick((float Least, float Most) range) => Chance.Between(range.Least, range.Most);
+
+    protected internal override void Draw(Brush brush, in Matrix3x2 place)
+    {
+        var largest = Size.Most * Math.Max(1, EndSize);
+        if (_count == 0 || _copy.Find(sprite, largest, _reach + largest, place) is not { } cell) return;
+        var shape = sprite.Size.Y / sprite.Size.X;
+        foreach (ref readonly var one in _flying.AsSpan(0, _count))
+        {
+            var share = one.Age / one.Life;
+            var width = one.Size * float.Lerp(1, EndSize, share);
+            var height = width * shape;
+            brush.Quads.Add(place, new(one.Place.X - width / 2, one.Place.Y + height / 2, width, -height), cell, ColourAt(share).Packed(Alpha, Additive));
+        }
+    }
+
+    Colour ColourAt(float share)
+    {
+        var at = share * (Colours.Length - 1);
+        var step = (int)at;
+        return step + 1 < Colours.Length ? Colour.Mix(Colours[step], Colours[step + 1], at - step) : Colours[^1];
+    }
+}

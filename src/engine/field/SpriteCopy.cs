@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The copy of a sprite that suits the size in which it is drawn. One that grows or shrinks a little keeps its copy.
+struct SpriteCopy
+{
+    Cell? _cell;
+    int _epoch;
+    float _least, _most, _largest;
+
+    /// Width is that of the sprite and reach how far anything goes from 0, both in the space of the matrix. Null if all of that is beside the screen.
+    internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 place)
+    {
+        var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
+        if (scale < _least || scale > _most || _epoch != Pages.Epoch) Look(sprite, width, scale);
+        reach *= _largest;
+        return place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach ? _cell : null;
+    }
+
+    void Look(Sprite sprite, float width, float scale)
+    {
+        _cell = scale > 0 ? sprite.Find(width * MathF.Sqrt(scale / 2) * Screen.Scale) : null;
+        (_least, _most, _epoch) = (scale * .8f, scale * 1.25f, Pages.Epoch);
+        _largest = MathF.Sqrt(_most);
+    }
+}

@@ -1,0 +1,261 @@
+using Engine;
+using Xunit;
+using static Engine.Motion;
+using static Gallery.AnimatorSamples;
+
+namespace Checks.Field;
+
+public sealed class AnimatorChecks
+{
+    static readonly Layers One = new(), Other = new();
+
+    public AnimatorChecks() => Headless.Begin();
+
+    static Animator Make(Controller? controller) => SceneObject.Create("animated").Add(new Animator(controller));
+
+    static string StateOf(Animator animator) => animator.Controller!.States.Single(s => animator.IsIn(s.Name)).Name;
+
+    /// What the code does, by frame; "+" sets a flag, "-" takes it away and "!" fires a trigger.
+    static void Tell(Animator animator, string words)
+    {
+        foreach (var word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (word[0] == '!') animator.Fire(word[1..]);
+            else animator.Set(word[1..], word[0] == '+');
+    }
+
+    public static TheoryData<string, Controller, Dictionary<int, string>, string> Stories => new()
+    {
+        { "banner", ResultBanner(One, Other), new() { [2] = "!Complete", [80] = "!TimeOut" }, "Rest Complete Rest TimeOut Rest" },
+        { "cut-in that outlives its flag", CutIn(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest CutIn Rest" },
+        { "stone cut-in asked for twice", CutIn(One, Other), new() { [2] = "!Active", [9] = "!Active" }, "Rest CutIn Rest CutIn Rest" },
+        { "warning", Warning(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest Warning Rest" },
+        { "warning of a guardian", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active" }, "Rest Warning BossCutIn Rest" },
+        { "warning broken off", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active", [9] = "-GuardianBoss !Exception" }, "Rest Warning Rest" },
+        { "warning after a late order", Warning(One, Other), new() { [2] = "!Exception", [9] = "+Active", [11] = "-Active" }, "Rest Warning Rest" },
+        { "door", StageDoor(One), new() { [2] = "-IsOpenDoor", [60] = "+IsOpenDoor" }, "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
+        { "door that opens while it closes", StageDoor(One), new() { [2] = "-IsOpenDoor", [3] = "+IsOpenDoor" }, "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
+        { "skill buttons", SlidingPanel(One, "SkillBtnView", "SkillBtnHide"), new() { [2] = "-IsView", [60] = "+IsView" }, "Here SkillBtnHide Away SkillBtnView Here" },
+        { "box window", BoxWindow(One), new() { [2] = "!OpenBox" }, "Closed OpenBox Open" },
+        { "box", Box(One), new() { [2] = "!Change", [90] = "!Change" }, "MoveBox Still MoveBox" },
+        { "walker", Walker(new(), new White(), new White()), new() { [2] = "+Move", [90] = "-Move" }, "Stand Walk Stand" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Stories))]
+    public void States_follow_each_other_as_told(string name, Controller controller, Dictionary<int, string> code, string path)
+    {
+        var animator = Make(controller);
+        List<string> seen = [StateOf(animator)];
+        for (var frame = 0; frame < 200; frame++)
+        {
+            if (code.TryGetValue(frame, out var words)) Tell(animator, words);
+            Headless.Run();
+            if (StateOf(animator) != seen[^1]) seen.Add(StateOf(animator));
+        }
+        Assert.Equal((name, path), (name, string.Join(' ', seen)));
+    }
+
+    sealed class White : Shape
+    {
+        protected override void Paint(Painter painter, Rect box) => painter.Round(box, 0);
+    }
+
+    /// Looks once a frame, and then lets the code do something.
+    sealed class Watcher(Animator animator) : Behaviour
+    {
+        internal readonly List<bool> Seen = [];
+        internal Action<Animator>? Act;
+
+        protected override void OnFrame()
+        {
+            Seen.Add(animator.IsIn("Flash"));
+            Act?.Invoke(animator);
+            Act = null;
+        }
+    }
+
+    public static TheoryData<string, Action<Animator>> Entries => new()
+    {
+        { "trigger", a => a.Fire("Now") },
+        { "play", a => a.Play("Flash") },
+        { "new controller", a => a.Controller = new(Flash, State("Rest")) },
+    };
+
+    static AnimatorState Flash => State("Flash", Alpha(One, (0, 0), (.01f, 1))).Then("Rest");
+
+    /// Battles wait for a state to be seen and then left, however short it is.
+    [Theory]
+    [MemberData(nameof(Entries))]
+    public void A_state_shorter_than_a_frame_is_seen_and_left(string name, Action<Animator> enter)
+    {
+        var animator = Make(new(State("Rest").When("Now", "Flash"), Flash));
+        var watcher = Headless.Make(new Watcher(animator));
+        Headless.Run(2);
+        watcher.Act = enter;
+        Headless.Run(4, step: .25);
+        Assert.Equal((name, "False False False True False False"), (name, string.Join(' ', watcher.Seen)));
+    }
+
+    [Fact]
+    public void While_time_stands_still_nothing_moves_and_triggers_wait()
+    {
+        var animator = Make(CutIn(One, Other));
+        Headless.Run(2);
+        Clock.Scale = 0;
+        animator.Fire("Active");
+        Headless.Run(30);
+        Assert.True(animator.IsIn("Rest"));
+        Clock.Scale = 1;
+        Headless.Run(10);
+        var place = Other.Object.Position;
+        Clock.Scale = 0;
+        Headless.Run(30);
+        Assert.True(animator.IsIn("CutIn"));
+        Assert.Equal(place, Other.Object.Position);
+    }
+
+    [Fact]
+    public void Switched_off_and_on_it_begins_at_the_start_without_its_triggers()
+    {
+        var animator = Make(CutIn(One, Other));
+        animator.Fire("Active");
+        Headless.Run(10);
+        animator.Fire("Active");
+        animator.Shown = false;
+        Headless.Run(3);
+        animator.Shown = true;
+        Assert.True(animator.IsIn("Rest"));
+        Headless.Run(3);
+        Assert.True(animator.IsIn("Rest"));
+        Assert.False(One.Shown);
+    }
+
+    [Fact]
+    public void Without_a_controller_all_has_ended_and_nothing_fails()
+    {
+        var animator = Make(null);
+        void Use(float time)
+        {
+            Tell(animator, "+Active -Active !Active");
+            animator.Clear("Active");
+            animator.Play("CutIn");
+            Headless.Run(3);
+            Assert.Equal((time >= 1, false), (animator.Time >= 1, animator.IsIn("Rest")));
+        }
+        Use(1);
+        animator.Controller = CutIn(One, Other);
+        Use(0);
+        animator.Controller = null;
+        Use(1);
+        animator.Destroy();
+        Use(1);
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Fact]
+    public void A_played_state_begins_anew_and_counts_up_to_its_end()
+    {
+        var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Even)))));
+        for (var round = 0; round < 2; round++)
+        {
+            animator.Play("Move");
+            Headless.Run();
+            Assert.Equal((0, 0), (animator.Time, One.Object.Position.X));
+            Headless.Run(5, .1);
+            Assert.Equal((.5f, 50), (animator.Time, One.Object.Position.X), (a, b) => Math.Abs(a.Item1 - b.Item1) < .001f && Math.Abs(a.Item2 - b.Item2) < .1f);
+        }
+        Headless.Run(9, .1);
+        Assert.Equal((1, 100), (animator.Time, One.Object.Position.X));
+        One.Object.Position = new(7, 0, 0);
+        Headless.Run();
+        Assert.Equal(7, One.Object.Position.X);
+    }
+
+    [Fact]
+    public void Calls_come_once_a_round_and_one_that_fails_stops_nothing()
+    {
+        var calls = 0;
+        Make(new(State("Round", Call(0, () => calls++), Call(.5f, () => calls += 100), Call(.6f, () => throw new InvalidOperationException("broken")), Call(1, () => calls += 10000)).Loop()));
+        Headless.Run(47, 1 / 15d);
+        Assert.Equal((30304, 3), (calls, Headless.Errors.Count));
+    }
+
+    public static TheoryData<string, Action<Animator>> Exits => new()
+    {
+        { "trigger", a => a.Fire("Stop") },
+        { "play", a => a.Play("Rest") },
+        { "no controller", a => a.Controller = null },
+        { "off and on", a => a.Shown = !(a.Shown = false) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Exits))]
+    public void Who_leaves_early_finds_everything_as_at_the_end(string name, Action<Animator> leave)
+    {
+        var calls = 0;
+        var animator = Make(new(State("Rest"), State("Move", Alpha(One, (0, 0), (1, .5f)), Call(.9f, () => calls++)).When("Stop", "Rest")));
+        animator.Play("Move");
+        Headless.Run(5);
+        Assert.NotEqual(.5f, One.Alpha);
+        leave(animator);
+        Headless.Run();
+        Assert.Equal((name, .5f, 0), (name, One.Alpha, calls));
+    }
+
+    [Fact]
+    public void A_way_to_nowhere_is_found_while_the_controller_is_made() =>
+        Assert.Contains("Nowhere", Assert.Throws<ArgumentException>(() => new Controller(State("Rest").Then("Nowhere"))).Message);
+
+    /// Windows open while the game stands still, and end exactly in their place: code asks where they are.
+    public static TheoryData<string, Func<Element, Clip>, Func<Element, float>, float> Moves => new()
+    {
+        { "pop", e => Pop(e), e => e.Object.Scale.X, 1 },
+        { "fade in", e => Fade(e, from: 0), e => e.Alpha, 1 },
+        { "fade out", e => Fade(e, to: 0), e => e.Alpha, 0 },
+        { "slide in", e => Slide(e, from: new(0, -400)), e => e.Object.Position.Y, 0 },
+        { "slide out", e => Slide(e, to: new(700, 0)), e => e.Object.Position.X, 700 },
+        { "shake", e => Shake(e), e => e.Object.Position.X, 0 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Moves))]
+    public void Small_moves_play_by_themselves_and_end_where_they_should(string name, Func<Element, Clip> make, Func<Element, float> read, float end)
+    {
+        Clock.Scale = 0;
+        var element = Headless.Show(new Layers());
+        var move = make(element);
+        int Frames()
+        {
+            var frames = 0;
+            for (move.Play(); !move.Done && frames < 100; frames++) Headless.Run();
+            Assert.Equal((name, end), (name, read(element)));
+            return frames;
+        }
+        var length = Frames();
+        Assert.InRange(length, 5, 20);
+        move.Play();
+        Headless.Run(3);
+        Assert.NotEqual(end, read(element));
+        Assert.Equal(length, Frames());
+    }
+
+    [Fact]
+    public void Every_curve_leads_from_the_start_to_the_end()
+    {
+        foreach (var curve in Enum.GetValues<Curve>())
+        {
+            float now = -1, last = 0, farthest = 0;
+            Make(new(State("Move", Number(value => now = value, (0, 0), (1, 1, curve)))));
+            Headless.Run(1, .001);
+            Assert.Equal(0, now);
+            for (var i = 0; i < 1000; i++)
+            {
+                Headless.Run(1, .001);
+                farthest = Math.Max(farthest, Math.Abs(now - last));
+                last = now;
+            }
+            Assert.Equal(1, now, 1e-4f);
+            Assert.True(farthest < .01f, $"{curve} jumps by {farthest}");
+        }
+    }
+}

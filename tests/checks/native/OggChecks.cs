@@ -1,0 +1,27 @@
+using Engine.Native;
+using Xunit;
+
+namespace Checks.Native;
+
+public class OggChecks
+{
+    /// Long sounds are decoded piece by piece, short ones at once.
+    [Theory]
+    [InlineData("bgm_Boss"), InlineData("sfx_GetGold")]
+    public void A_loop_goes_on_with_its_first_sample_right_after_its_last(string name)
+    {
+        var file = Shipped.Bytes($"Sounds/{name}.ogg");
+        var ogg = OggFile.Of(file);
+        float[] once = [.. ogg.Play(loop: false, from: 0).SelectMany(static piece => piece.ToArray())];
+        float[] looped = [.. ogg.Play(loop: true, from: 0).SelectMany(static piece => piece.ToArray()).Take(once.Length + 5000)];
+        Assert.Equal(new Sound(name, file).Length, once.Length / (double)ogg.Channels / ogg.Rate, .001);
+        Assert.Equal(once, looped[..once.Length]);
+        Assert.Equal(once[..5000], looped[once.Length..]);
+
+        var half = once.Length / ogg.Channels / 2;
+        Assert.Equal(once[half * ogg.Channels], ogg.Play(loop: false, from: (half + .5) / ogg.Rate).First()[0]);
+    }
+
+    [Fact]
+    public void What_is_no_sound_is_refused() => Assert.ThrowsAny<Exception>(() => OggFile.Of("OggS, but not really"u8.ToArray()));
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Xunit;
+
+namespace Checks.Native;
+
+public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
+{
+    static readonly Colour Red = new(200, 0, 0), Blue = new(0, 0, 200);
+
+    sealed class Slope : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            painter.Fill = Fill.Down(box.Top, box.Bottom, Colour.Black, Colour.White);
+            painter.Round(box, 0);
+        }
+    }
+
+    /// The colour at a place in units.
+    static (int Red, int Green, int Blue) At(Pixels picture, float x, float y)
+    {
+        var pixel = picture[(int)(x * picture.Width / Screen.Width), (int)(y * picture.Height / Screen.Height)];
+        return ((int)(pixel & 255), (int)(pixel >> 8 & 255), (int)(pixel >> 16 & 255));
+    }
+
+    [Fact]
+    public void Colours_cover_blend_and_add()
+    {
+        var picture = offscreen.Draw(static brush =>
+        {
+            brush.Cover(new(0, 0, 300, 100), Red);
+            brush.Cover(new(100, 0, 100, 100), Blue.Fade(.5f));
+            brush.Additive = true;
+            brush.Cover(new(200, 0, 100, 100), Blue);
+            brush.Additive = false;
+        });
+        Assert.Equal((200, 0, 0), At(picture, 50, 50));
+        Assert.Equal((200, 0, 200), At(picture, 250, 50));
+        Assert.Equal((0, 0, 0), At(picture, 350, 50));
+        var (red, _, blue) = At(picture, 150, 50);
+        Assert.InRange(red, 98, 102);
+        Assert.InRange(blue, 98, 102);
+    }
+
+    [Fact]
+    public void A_gradient_runs_evenly_and_a_tint_colours_it()
+    {
+        var picture = offscreen.Draw(static brush => new Slope().Draw(brush, new(0, 0, 100, 1000), Red));
+        for (var y = 50; y < 1000; y += 100)
+        {
+            var (red, green, blue) = At(picture, 50, y);
+            Assert.InRange(red, y / 5 - 2, y / 5 + 2);
+            Assert.Equal((0, 0), (green, blue));
+        }
+    }
+
+    /// Only the lower corners of an opening are round.
+    [Fact]
+    public void An_opening_cuts_what_lies_in_it()
+    {
+        var picture = offscreen.Draw(static brush => brush.Cover(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
+        const int white = 255;
+        foreach (var (x, y, light) in new[] { (102, 102, white), (398, 102, white), (250, 398, white), (98, 250, 0), (402, 250, 0), (250, 98, 0), (250, 402, 0), (110, 390, 0), (390, 390, 0), (130, 370, white), (370, 370, white) })
+            Assert.Equal((x, y, light, light, light), (x, y, At(picture, x, y).Red, At(picture, x, y).Green, At(picture, x, y).Blue));
+    }
+
+    [Fact]
+    public void Pictures_keep_their_pixels_while_the_pages_grow()
+    {
+        const int side = 900;
+        Sprite[] sprites = [.. Enumerable.Range(1, 20).Select(i => Pictures.ToSprite(Filled(side, 0xFF000000 | (uint)i * 10)))];
+        // One more in each frame, so that the first ones lie on pages that are copied several times.
+        var count = 0;
+        offscreen.Draw(brush =>
+        {
+            count++;
+            for (var i = 0; i < Math.Min(count, sprites.Length); i++) sprites[i].Draw(brush, new(0, i * 50, side, 50), Colour.White);
+        });
+        Headless.Run(sprites.Length);
+        var picture = offscreen.Window.LastFrame;
+        Assert.Equal(sprites.Select((_, i) => ((i + 1) * 10, 0, 0)), sprites.Select((_, i) => At(picture, 300, i * 50 + 25)));
+    }
+
+    static Pixels Filled(int side, uint colour)
+    {
+        var pixels = new Pixels(side, side);
+        pixels.Data.AsSpan().Fill(colour);
+        return pixels;
+    }
+
+    [Theory]
+    [InlineData("Wandlight"), InlineData("전설의 검"), InlineData("伝説の剣")]
+    public void Letters_lie_inside_their_outline(string words)
+    {
+        var style = new TextStyle(new Font(new("fonts/rounded.ttf"), new("fonts/hangul.ttf")), 80, Colour.White, Red, 6);
+        var text = new Words();
+        var picture = offscreen.Draw(brush =>
+        {
+            text.Set(words, style);
+            text.Draw(brush, new(0, 0, Screen.Width, 200), .5f);
+        });
+        int white = picture.Data.Count(static p => p == 0xFFFFFFFF), red = picture.Data.Count(static p => p == 0xFF0000C8);
+        Assert.InRange(white, 3000, 60_000);
+        Assert.InRange(red, 3000, 60_000);
+        for (var y = 0; y < picture.Height; y++)
+        {
+            // From either side, the outline comes first.
+            var row = picture.Data.AsSpan(y * picture.Width, picture.Width);
+            if (row.Contains(0xFFFFFFFF)) Assert.True(row.IndexOf(0xFF0000C8) < row.IndexOf(0xFFFFFFFF) && row.LastIndexOf(0xFF0000C8) > row.LastIndexOf(0xFFFFFFFF));
+        }
+    }
+
+    /// A maximised window on a large display needs shapes larger than a page.
+    [Theory]
+    [InlineData(1800, 3200), InlineData(401, 713)]
+    public void A_window_of_another_size_shows_the_same(int width, int height)
+    {
+        var before = offscreen.Draw(Fill);
+        offscreen.Window.Resize(width, height);
+        try
+        {
+            offscreen.Window.ReadEvents();
+            var after = offscreen.Draw(Fill);
+            Assert.Equal((width, height), (after.Width, after.Height));
+            foreach (var (x, y) in new[] { (10f, 10f), (315, 560), (620, 1110) })
+                Assert.InRange(Vector2.Distance(new(At(before, x, y).Red, At(before, x, y).Blue), new(At(after, x, y).Red, At(after, x, y).Blue)), 0, 3);
+        }
+        finally
+        {
+            offscreen.Window.Resize(720, 1280);
+            offscreen.Window.ReadEvents();
+        }
+
+        static void Fill(Brush brush) => new Slope().Draw(brush, Screen.Box, Colour.White);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Gallery;
+
+partial class AnimatorBoard
+{
+    const float Band = 250;
+
+    static readonly Shape Dawn = new Rush(Colours.Dawn, Colours.DawnLow), Danger = new Rush(Colours.Red, Colours.Night);
+
+    protected override Element Layout() => Layers([
+        _cutIn = Across(Dawn, _hero = Image(SampleArt.Fairy).Square(Band)),
+        _warning = Across(Danger, Label(L.Boss).As(Styles.Damage)),
+        _boss = Across(Danger, Image(SampleArt.Dragon).Square(1.6f * Band)),
+        _clear = Label(L.Done).As(Styles.Damage).At(Spot.Centre, 0, -Band),
+        _timeOut = Label(L.Cancel).As(Styles.Damage).At(Spot.Centre, 0, -Band),
+        _door = Layers([ Wide(new Gate()) ]),
+        _buttons = Card([
+            Grid(3, [
+                Say("Cut-in", ShowHero), Say("Warning", Warn), Say("Door", TurnDoor),
+                Say("Complete", Clear), Say("Time out", TimeOut), Say("Panel", SlideButtons),
+            ]),
+        ]).At(Spot.Bottom, 0, -Sizes.Edge),
+    ]).OnCanvas(order: 1);
+
+    /// A band over the whole width of the screen.
+    static Layers Across(Picture band, Element subject) => Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
+
+    static Image Wide(Picture picture) => new(picture) { Stretched = true };
+    static Button Say(string words, Action press) => SoftButton(Text.Verbatim(words), press);
+}

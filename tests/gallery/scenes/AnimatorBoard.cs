@@ -1,0 +1,78 @@
+using static Gallery.AnimatorSamples;
+
+namespace Gallery;
+
+/// The sample animations over a battle, a button for each.
+sealed partial class AnimatorBoard : Behaviour
+{
+    Layers _cutIn, _warning, _boss, _door;
+    Image _hero;
+    Label _clear, _timeOut;
+    Stack _buttons;
+    Animator _result, _cutInMoves, _warningMoves, _doorMoves, _panelMoves;
+
+    protected override void OnCreate()
+    {
+        _result = Add(ResultBanner(_clear, _timeOut));
+        _cutInMoves = Add(CutIn(_cutIn, _hero));
+        _warningMoves = Add(Warning(_warning, _boss));
+        _doorMoves = Add(StageDoor(_door));
+        _panelMoves = Add(SlidingPanel(_buttons, "View", "Hide"));
+    }
+
+    Animator Add(Controller controller) => Object.Add(new Animator(controller));
+
+    void Clear() => _result.Fire("Complete");
+    void TimeOut() => _result.Fire("TimeOut");
+    void ShowHero() => _cutInMoves.Fire("Active");
+
+    void Warn()
+    {
+        _warningMoves.Set("GuardianBoss");
+        _warningMoves.Fire("Active");
+    }
+
+    void TurnDoor() => _doorMoves.Set("IsOpenDoor", !_doorMoves.IsIn("DoorOpenWait"));
+
+    void SlideButtons() => _panelMoves.Set("IsView", !_panelMoves.IsIn("Here"));
+}
+
+/// Stripes of light that rush past.
+sealed class Rush(Colour light, Colour deep) : Shape
+{
+    protected override void Paint(Painter painter, Rect box)
+    {
+        painter.Fill = Fill.Down(box.Top, box.Bottom, deep, light, deep);
+        painter.Round(box, 0);
+        var random = new Random(3);
+        for (var i = 0; i < 40; i++)
+        {
+            float length = box.Width * (.1f + .3f * random.NextSingle()), height = 2 + 5 * random.NextSingle();
+            painter.Fill = Colours.White.Fade(.08f + .3f * random.NextSingle());
+            painter.Round(new(random.NextSingle() * box.Width - length / 2, box.Top + random.NextSingle() * box.Height, length, height), height / 2);
+        }
+        painter.Fill = Colours.Press;
+        painter.Round(box with { Height = 6 }, 0);
+        painter.Round(new(box.Left, box.Bottom - 6, box.Width, 6), 0);
+    }
+}
+
+/// Boards with iron bands.
+sealed class Gate : Shape
+{
+    protected override void Paint(Painter painter, Rect box)
+    {
+        var board = box.Width / 7;
+        painter.Fill = Colours.Night;
+        painter.Round(box, 0);
+        painter.Fill = Fill.Down(box.Top, box.Bottom, Colours.Violet, Colours.Dusk);
+        for (var i = 0; i < 7; i++) painter.Round(new Rect(i * board, box.Top, board, box.Height).Inset(1.5f, 0), 8);
+        foreach (var share in new[] { .2f, .8f })
+        {
+            painter.Fill = Colours.Night;
+            painter.Round(new(box.Left, box.Height * share - 30, box.Width, 60), 0);
+            painter.Fill = Colours.PressLow;
+            for (var i = 0; i < 7; i++) painter.Oval(Rect.Around(new((i + .5f) * board, box.Height * share), 22, 22));
+        }
+    }
+}

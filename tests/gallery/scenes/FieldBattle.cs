@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Gallery;
+
+/// An enemy on the battle field, and everything that a hit sets off.
+sealed partial class FieldBattle : Behaviour
+{
+    enum Depth { Land, Shadow, Enemy, Hit, Numbers }
+
+    const float EnemyScale = .36f;
+
+    static readonly Sprite
+        Shade = new("shade", new Drawing(320, 60, static (painter, box) =>
+        {
+            (painter.Fill, painter.Blur) = (Colours.Hex("#0E4A3C").Fade(.5f), 6);
+            painter.Oval(box.Inset(14));
+        })),
+        Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
+        {
+            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.Fade(.35f), Colours.White.Fade(0));
+            painter.Oval(box);
+        })),
+        Star = new("star", new Drawing(64, 64, static (painter, box) =>
+            painter.Polygon([.. Enumerable.Range(0, 10).Select(i => Around(box, i / 10f, i % 2 == 0 ? 30 : 14))])));
+
+    static Vector2 Around(Rect box, float turn, float reach) => new Vector2(box.MidX, box.MidY) + reach * new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
+
+    readonly SpriteRenderer
+        _land = new() { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")), Order = (int)Depth.Land },
+        _shadow = new() { Sprite = Shade, Order = (int)Depth.Shadow },
+        _enemy = new() { Sprite = new("dragon", new PictureFile("pictures/enemies/dragon.webp"), new(.5f, 0)), Order = (int)Depth.Enemy };
+
+    readonly Particles
+        _flash = new(Glow)
+        {
+            Burst = 1, Life = (.2f, .2f), Speed = (0, 0), Size = (5, 5), EndSize = .5f,
+            Colours = [Colours.Spark, Colours.PressLip, Colour.Black], Additive = true, Order = (int)Depth.Hit,
+        },
+        _sparks = new(Glow)
+        {
+            Burst = 30, Life = (.2f, .6f), Speed = (2, 9), Gravity = -9, Size = (.2f, .5f), EndSize = 0,
+            Colours = [Colours.White, Colours.Press, Colours.PressLow, Colours.Red.Fade(0)], Order = (int)Depth.Hit,
+        },
+        _stars = new(Star)
+        {
+            Burst = 9, Life = (.5f, .9f), Speed = (3, 5.5f), Angle = (20, 160), Gravity = -11, Size = (.25f, .45f), EndSize = .3f,
+            Colours = [Colours.Press, Colours.Press, Colours.PressLow.Fade(0)], Order = (int)Depth.Hit,
+        },
+        _smoke = new(Glow)
+        {
+            Burst = 14, Rate = 60, Seconds = .3f, Life = (.5f, 1), Speed = (.3f, 1.5f), Gravity = 1.5f, Size = (.8f, 1.6f), EndSize = 1.6f,
+            Colours = [Colours.Lilac.Fade(0), Colours.Lilac.Fade(.8f), Colours.Violet.Fade(0)], Order = (int)Depth.Hit,
+        };
+
+    readonly FieldNumbers _numbers = new((int)Depth.Numbers);
+    double _hit = -1;
+
+    protected override void OnCreate()
+    {
+        Put(new Camera(), 3.15f, 5.6f, -10);
+        Put(_land, 3.15f, 5.6f).Scale = new(.5f);
+        Put(_shadow, 3.2f, 5.05f);
+        Put(_enemy, 3.15f, 5.05f);
+        // The sparks belong to the flash and fly with it.
+        Put(_flash, 3.15f, 6.4f).Add(new SceneObject("sparks", _sparks));
+        Put(_stars, 3.15f, 6.8f);
+        Put(_smoke, 3.15f, 6f);
+        Put(_numbers, 0, 0);
+    }
+
+    static SceneObject Put(Component component, float x, float y, float z = 0) =>
+        Scenes.Active.Add(new SceneObject(component.GetType().Name, component) { Position = new(x, y, z) });
+
+    void Hit() => Strike(1_348, Colours.Lilac, size: .5f);
+
+    void HitHard()
+    {
+        Strike(27_590, Colours.Red, size: .8f);
+        _stars.Play();
+    }
+
+    void Strike(long damage, Colour light, float size)
+    {
+        (_hit, _enemy.Light) = (Clock.Now, light);
+        _flash.Play();
+        _numbers.Show(damage, new(3.15f + Chance.Between(-1f, 1), 7.6f), size);
+    }
+
+    void Defeat()
+    {
+        _smoke.Play();
+        _enemy.Enabled = _shadow.Enabled = !_enemy.Enabled;
+    }
+
+    /// It breathes, flinches under a hit and shines for a moment.
+    protected override void OnFrame()
+    {
+        var since = (float)(Clock.Now - _hit);
+        if (since > .12f) _enemy.Light = null;
+        var stretch = MathF.Sin((float)Clock.Now * 2.5f) * .012f - (since < .15f ? MathF.Sin(since / .15f * MathF.PI) * .08f : 0);
+        _enemy.Object.Scale = new Vector3(1 - stretch, 1 + stretch, 1) * EnemyScale;
+    }
+}
