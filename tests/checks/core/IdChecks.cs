@@ -18,6 +18,7 @@ public class IdChecks
     {
         Id.StatcInit();
         T.Id.StaticInit();
+        ((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!).RaidAccept = 0;
     }
 
     [Fact]
