@@ -1,3 +1,6 @@
+namespace Balance;
+
+// Here inside, because the battle has an Enemy and a Stage too.
 using T.Achievement;
 using T.Db.Achievement;
 using T.Db.Guardian;
@@ -14,8 +17,6 @@ using Element = T.Unit.Element;
 using Kind = T.Storage.StoreItemType;
 using Pay = T.Storage.StorePayMethods;
 using Show = T.Storage.StoreShowState;
-
-namespace Balance;
 
 /// The tables of the game, filled from the curves and from the short lists here.
 static class Tables
