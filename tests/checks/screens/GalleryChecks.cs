@@ -34,6 +34,7 @@ public sealed class GalleryChecks
                 Headless.Run(2);
                 Button[] buttons = [.. Scenes.GetAll<Button>()];
                 count = buttons.Length;
+                if (count == 0) break;
                 if (!buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) continue;
                 Headless.Tap(buttons[i].Middle);
                 pressed++;
