@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -18,6 +19,8 @@ struct SpriteCopy
         return place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach ? _cell : null;
     }
 
+    /// Rare and long: kept out of the way of those that are drawn as before.
+    [MethodImpl(MethodImplOptions.NoInlining)]
     void Look(Sprite sprite, float width, float scale)
     {
         _cell = scale > 0 ? sprite.Find(width * MathF.Sqrt(scale / 2) * Screen.Scale) : null;

@@ -185,7 +185,7 @@ public sealed class AnimatorChecks
         { "trigger", a => a.Fire("Stop") },
         { "play", a => a.Play("Rest") },
         { "no controller", a => a.Controller = null },
-        { "off and on", a => a.Shown = !(a.Shown = false) },
+        { "off and on", a => { a.Shown = false; a.Shown = true; } },
     };
 
     [Theory]
