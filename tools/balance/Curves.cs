@@ -37,6 +37,12 @@ static class Curves
     internal static int RelicPrice(int level) => Int(6 + 3 * Math.Pow(level, 1.5));
     internal static int BlessingPrice(int level) => Int(30 * Math.Pow(level, 1.6));
 
+    // What is done again and again.
+
+    /// Matches against servants until so many of them have joined.
+    internal static long ServantWins(int servants) => Round(5 * Math.Pow(servants, 1.8));
+    internal static int TranscendenceStage(int mission) => 10 * Int(Math.Pow(mission, 1.67));
+
     static long Round(double value) => (long)Math.Round(value);
     static int Int(double value) => (int)Math.Min(int.MaxValue, Math.Round(value));
 }

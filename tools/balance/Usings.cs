@@ -1,0 +1,2 @@
+// The game has a Dq.Math too.
+global using Math = System.Math;
