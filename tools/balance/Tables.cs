@@ -61,7 +61,7 @@ static class Tables
     /// What a skill gives at first, and how much more with each of its levels.
     static readonly (double Start, double Increase)[] s_values =
     [
-        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (5, .5), (.2, .02),
+        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 

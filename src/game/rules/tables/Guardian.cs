@@ -43,7 +43,7 @@ public sealed class Guardian() : KeyedRow(Kind.DbPiece_Guardian)
     public GuardianType TargetType;
     public List<Element> Element;
 
-    protected override int Key => (int)Type;
+    protected internal override int Key => (int)Type;
 }
 
 /// One of a guardian's seven skills.
