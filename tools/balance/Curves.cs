@@ -5,7 +5,7 @@ static class Curves
 {
     // The road: what a monster withstands and drops. A boss is worth several.
 
-    internal static long MonsterHp(int stage) => Round((Math.Min(18 * Math.Pow(stage, 2.3), 2300 + 160 * stage) + .5 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, .95)));
+    internal static long MonsterHp(int stage) => Round((Math.Min(16.5 * Math.Pow(stage, 2.3), 2300 + 160 * stage) + .5 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, .95)));
     internal static long BossHp(int stage) => MonsterHp(stage) * (stage <= 5 ? 2 : 7);
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;
@@ -18,7 +18,7 @@ static class Curves
     // The guardians.
 
     internal static long HirePrice(int guardian) => Round(45 * Math.Pow(guardian, 1.42));
-    internal static long GuardianPrice(int level) => Round(12 + 4 * level + .2 * Math.Pow(level, 2) + Math.Pow(level / 40.0, 6));
+    internal static long GuardianPrice(int level) => Round(12 + 4 * level + .2 * Math.Pow(level, 2) + Math.Pow(level / 40.0, 5.75));
     internal static int SkillPrice(int slot, int level) => Int((slot + 1) * (100 + 60 * level + 6 * Math.Pow(level, 2.2)));
     internal static int RebirthExp(int level) => Int(10 + .6 * level);
     internal static int ServantAttack(int level) => Int(10 + 4 * level + .05 * level * level);
@@ -36,6 +36,12 @@ static class Curves
     internal static int RelicSummon(int open) => Int(15 * Math.Pow(open, 1.3));
     internal static int RelicPrice(int level) => Int(6 + 3 * Math.Pow(level, 1.5));
     internal static int BlessingPrice(int level) => Int(30 * Math.Pow(level, 1.6));
+
+    // What is done again and again.
+
+    /// Matches against servants until so many of them have joined.
+    internal static long ServantWins(int servants) => Round(5 * Math.Pow(servants, 1.8));
+    internal static int TranscendenceStage(int mission) => 10 * Int(Math.Pow(mission, 1.67));
 
     static long Round(double value) => (long)Math.Round(value);
     static int Int(double value) => (int)Math.Min(int.MaxValue, Math.Round(value));

@@ -13,14 +13,19 @@ using T.Master;
 using T.Relic;
 using T.Storage;
 using T.Unit;
+using Wandlight.Recipes;
 using Element = T.Unit.Element;
+using Kin = Wandlight.Recipes.Race;
 using Kind = T.Storage.StoreItemType;
 using Pay = T.Storage.StorePayMethods;
+using Race = T.Unit.Race;
 using Show = T.Storage.StoreShowState;
 
 /// The tables of the game, filled from the curves and from the short lists here.
 static class Tables
 {
+    internal static T.IDqData[] All() => [Achievement(), Common(), Guardian(), Map(), Master(), Relic(), Storage(), Rebirth(), Server(), new T.Db.Puzzle.Datas()];
+
     const int Stages = 6000, HeroLevels = 2000, Guardians = 40, Skills = 100, HeroSkills = 25, Relics = 42;
 
     static List<TItem> List<TItem>(int last, Func<int, TItem> item) => [.. Enumerable.Range(0, last + 1).Select(item)];
@@ -30,9 +35,19 @@ static class Tables
         BossStayTime = 30, AddAwakeBossMaxHpRate = .5f, RaidLimitTime = 60, RaidTapCount = 300, RaidBossHP = 3_000_000, ServantRaidLimitTime = 60, ServantRaidTapCount = 100, ServantRaidBossHP = 2_000_000,
     };
 
-    // Guardians. The race of the first thirty is the land's; the others come from far away.
+    // Guardians. Who they are stands with their pictures.
 
-    static readonly string s_races = "1111222233344445555566677778886213573799";
+    static Race RaceOf(int guardian) => People.Guardians[guardian - 1].Race switch
+    {
+        <= Kin.Robot and var race => (Race)race,
+        <= Kin.Fox => Race.수인,
+        var race => Race.정령 + (race - Kin.Spirit),
+    };
+
+    static Element ElementOf(int guardian) => People.Guardians[guardian - 1].Element switch
+    {
+        People.Fire => Element.불, People.Water => Element.물, People.Forest => Element.숲, People.Shadow => Element.그림자, _ => Element.빛,
+    };
 
     /// The skills of each guardian, in the order in which they are learned: the last is what makes them special.
     static readonly string[] s_skills =
@@ -46,22 +61,20 @@ static class Tables
     /// What a skill gives at first, and how much more with each of its levels.
     static readonly (double Start, double Increase)[] s_values =
     [
-        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (5, .5), (.2, .02),
+        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 
     static readonly int[] s_skillLevels = [1, 10, 25, 50, 100, 200, 400];
 
-    /// Who sends a link to whom.
-    static int Target(int guardian) => guardian switch { 16 or 17 or 19 or 20 => 36, > 30 => guardian - 30, _ => guardian % 30 + 1 };
-
-    static readonly Element[] s_elements = [.. Enum.GetValues<Element>().Where(e => e > Element.None && (int)e != (int)Enum.GetValues<Element>().Max())];
+    /// Who links with whom. Of two who choose the same, only the later counts, so everybody has somebody else. Sigrun is free for Michael: Rainer has no link.
+    static int Target(int guardian) => guardian < 30 ? guardian + 1 : guardian == (int)GuardianType.Michael ? 1 : 0;
 
     internal static Guardians Guardian() => new()
     {
         GuardianInfo = List(Guardians, g => g == 0 ? new Guardian { SkillDatas = [], Element = [] } : new Guardian
         {
-            Type = (GuardianType)g, Race = (Race)(s_races[g - 1] - '0'), TargetType = (GuardianType)Target(g), Element = [s_elements[g % s_elements.Length]],
+            Type = (GuardianType)g, Race = RaceOf(g), TargetType = (GuardianType)Target(g), Element = [ElementOf(g)],
             SkillDatas = [.. s_skills[g - 1].Split(' ').Select((skill, slot) => new SkillData { SkillType = (GuardianSkillType)int.Parse(skill), LimitLevel = s_skillLevels[slot] })],
         }),
         HireGuardianPrices = List(Guardians + 1, Curves.HirePrice),
@@ -103,12 +116,14 @@ static class Tables
 
     // The road.
 
+    /// Which family of ten monsters lives in each land.
+    static readonly int[] s_families = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 3, 20, 21, 22, 23, 24, 25, 26, 5, 27, 19];
+
     internal static Map Map()
     {
         var enemies = new List<Enemy>();
-        void Add(EnemyType type, int index, params int[] lands) => enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [s_elements[index % s_elements.Length]] });
-        // Nine families of the land before, the land itself and the one after keep each stage lively.
-        for (var monster = 1; monster <= 270; monster++) Add(EnemyType.Monster, monster, Lands((monster - 1) / 9 + 1));
+        void Add(EnemyType type, int index, params int[] lands) => enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [ElementOf(lands[0])] });
+        for (var monster = 1; monster <= 270; monster++) Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_families[land - 1] == (monster + 9) / 10)]);
         for (var land = 1; land <= 30; land++)
         {
             Add(EnemyType.MBoss, land, land);
@@ -132,8 +147,6 @@ static class Tables
             MimicAppearprobabilityList = [[0, 1, 1, 2, 2, 3, 3, 4, 4, 0], [0, 2, 2, 2, 3, 3, 3, 3, 2, 0]],
         };
     }
-
-    static int[] Lands(int land) => [land];
 
     // Keepsakes: what a level gives, how far they go before their own rebirth and after it.
 
@@ -194,32 +207,55 @@ static class Tables
     static readonly (long Goal, double Growth, int Steps, int Rubies)[] s_achievements =
     [
         default, (100, 2.2, 20, 10), (10, 2, 20, 10), (5, 1.8, 15, 10), (3, 1.8, 15, 20), (1, 1.8, 10, 50), (50, 1.25, 15, 20), (50, 1.25, 15, 20), (200, 1.6, 15, 20), (1, 1.6, 15, 30), (1, 1.5, 10, 30),
-        (1000, 4, 15, 10), (1000, 4, 15, 10), (10, 1.5, 15, 20), (3, 1.8, 12, 10), (10_000, 3, 20, 10), (500, 2, 12, 10), (1, 1.45, 10, 20), (5, 2, 10, 10), (5, 2, 10, 10), (1, 2, 10, 20), (1, 1, 30, 20),
+        (1000, 4, 15, 10), (1000, 4, 15, 10), (10, 1.5, 15, 20), (3, 1.8, 12, 10), (10_000, 3, 20, 10), (500, 2, 12, 10), (1, 1.45, 10, 20), (5, 2, 10, 10), (5, 2, 10, 10), (1, 2, 10, 20),
     ];
 
     internal static Achs Achievement() => new()
     {
-        Transcendences = List(45, i => new Transcendence { Type = i, Value = (i + 1) * 10, RewardAmount = 1 + i / 10 }),
+        Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
         Missions = List(7, type => new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
-        Achievements = List(21, type => s_achievements[type] is var a ? new Achievement
+        Achievements = [.. s_achievements.Select((a, type) => Steps(type, a.Steps, a.Rubies, step => Nice(a.Goal * Math.Pow(a.Growth, step)))), Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1))],
+        Challenges = List(47, type => Challenge((ChallengeMissionType)type) is var (goal, steps) ? new Challenge
         {
-            Type = (AchievementType)type,
-            Value = [.. Enumerable.Range(0, a.Steps).Select(step => type == 21 ? step + 1 : Nice(a.Goal * Math.Pow(a.Growth, step)))], RewardAmount = [.. Enumerable.Range(0, a.Steps).Select(step => a.Rubies + a.Rubies / 2 * step)],
+            Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = goal, MaxStep = steps, RewardAmount = 1, MissionPoint = 20,
         } : null!),
-        Challenges = List(47, type => new Challenge { Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = type == 0 ? 0 : Challenge((ChallengeMissionType)type), MaxStep = 5, RewardAmount = 1, MissionPoint = 20 }),
     };
 
-    static int Challenge(ChallengeMissionType type) => type switch
+    /// Each goal is above the one before. The last only ends the list: there is no reward for it.
+    static Achievement Steps(int type, int count, int rubies, Func<int, long> goal)
     {
-        ChallengeMissionType.연속_7일_출석 => 7,
-        ChallengeMissionType.일반_몬스터_처치 => 10_000,
-        ChallengeMissionType.보스_몬스터_처치 => 1000,
-        _ => 1,
+        var goals = new List<long>();
+        for (var step = 0; step < count; step++) goals.Add(Math.Max(goal(step), step == 0 ? 0 : goals[^1] + 1));
+        return new() { Type = (AchievementType)type, Value = goals, RewardAmount = [.. goals.Select((_, step) => rubies + rubies / 2 * step)] };
+    }
+
+    /// What has to be counted, and how often it can be done. Most are done once.
+    static (int Goal, int Steps) Challenge(ChallengeMissionType type) => type switch
+    {
+        ChallengeMissionType.None => default,
+        ChallengeMissionType.연속_7일_출석 => (7, 10),
+        ChallengeMissionType.한_스테이지_나자르_10회_처치 => (10, 1),
+        ChallengeMissionType.한_스테이지_나자르_25회_처치 => (25, 1),
+        ChallengeMissionType.한_스테이지_나자르_50회_처치 => (50, 1),
+        ChallengeMissionType.일반_몬스터_처치 => (10_000, 10),
+        ChallengeMissionType.보스_몬스터_처치 => (1000, 10),
+        ChallengeMissionType.시즌_레이드_랭킹_1위_달성 or ChallengeMissionType.서번트_레이드_랭킹_1위_달성 => (1, 10),
+        ChallengeMissionType.레이드_보스_반복_격파 or ChallengeMissionType.레이드_보스_반복_페이탈 or ChallengeMissionType.서번트_레이드_반복_MAX_크리 => (10, 10),
+        ChallengeMissionType.전설_마석_획득 or ChallengeMissionType.봉인석_제작 => (10, 10),
+        ChallengeMissionType.워프_5회_연속_출현 => (5, 1),
+        ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기 => (7, 1),
+        ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기 => (15, 1),
+        ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기 => (77, 1),
+        ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득 => (10, 1),
+        ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득 => (3, 1),
+        ChallengeMissionType.레이드_탭_횟수_500회_달성 => (500, 1),
+        _ => (1, 1),
     };
 
     /// Two digits are enough for a goal.
     static long Nice(double goal)
     {
+        if (goal < 1) return 0;
         var unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(goal)) - 1));
         return (long)(Math.Round(goal / unit) * unit);
     }

@@ -14,7 +14,7 @@ sealed record Person(string Picture, string Kind, string Clothes, string Second,
 
 static class People
 {
-    const string Fire = "#FF6B4B", Water = "#3FA9FF", Forest = "#4CCB74", Light = "#FFD25A", Shadow = "#A86BFF";
+    internal const string Fire = "#FF6B4B", Water = "#3FA9FF", Forest = "#4CCB74", Light = "#FFD25A", Shadow = "#A86BFF";
 
     public static readonly Person Pirel = new("pirel", "man-d", "#39A0F5", "#FFD84A", Race.Human, Light, "", Spot.None);
 

@@ -31,9 +31,9 @@ public class DamageChecks
     };
 
     [Theory]
-    [InlineData(0, 43_876, 8_152_357)]
-    [InlineData(1, 51_881, 8_026_593)]
-    [InlineData(3, 47_553, 8_395_918)]
+    [InlineData(0, 44_117, 8_204_227)]
+    [InlineData(1, 52_104, 8_081_549)]
+    [InlineData(3, 47_927, 8_455_452)]
     public void The_plain_damage_follows_from_the_records(int account, long tap, long all)
     {
         var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
@@ -46,11 +46,11 @@ public class DamageChecks
     {
         Cash(1, default, Everything, 7, 25);
         Cases.Hold(
-            ("tap", _hero.총_순수_데미지, 51_881L), ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_572L), ("critical", _hero.총_데미지_크리티컬_적용, 4_481_395L), ("chance", _hero.크리티컬_발생_확률, 69.25f),
-            ("guardians", _guardians.모든_가디언의_순수_데미지, 8_026_593L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_305_720L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_309_979L), ("an attack", _guardians.모든_가디언의_DPS, 3_030_997.9),
-            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 143f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 151.1));
+            ("tap", _hero.총_순수_데미지, 52_104L), ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_935L), ("critical", _hero.총_데미지_크리티컬_적용, 4_482_383L), ("chance", _hero.크리티컬_발생_확률, 69.25f),
+            ("guardians", _guardians.모든_가디언의_순수_데미지, 8_081_549L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_399_028L), ("an attack", _guardians.모든_가디언의_DPS, 3_039_902.8),
+            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
         Cash(3, default, Everything);
-        Cases.Hold(("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_989_952L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_381_212L));
+        Cases.Hold(("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
     }
 
     [Fact]

@@ -1,36 +1,73 @@
+using System.Text.Json.Nodes;
+using Balance;
 using T.Db;
+using T.Guardian;
 using Xunit;
-using Kind = T.IDqData.Kind;
 
 namespace Checks;
 
 public class TableChecks
 {
+    static readonly Dictionary<string, T.IDqData> s_made = Tables.All().ToDictionary(table => Casting.TypeToSimpleDiskkKey(table.GetKind()));
+
     public TableChecks() => Headless.Begin();
 
-    static TTable Read<TTable>(Kind kind) where TTable : T.IDqData => Dq.Json.ToObject<TTable>(Shipped.Text($"DefaultDatas/Db/{Casting.TypeToSimpleDiskkKey(kind)}"));
+    static string Ships(string file) => Shipped.Text($"DefaultDatas/Db/{file}");
 
-    [Fact]
-    public void The_tables_that_ship_have_all_that_the_rules_reach_for()
+    static T.IDqData Read(string file, string text)
     {
-        T.IDqData[] tables =
-        [
-            Read<T.Db.Achievement.Achs>(Kind.Db_Achievement), Read<T.Db.Common.Common>(Kind.Db_Common), Read<T.Db.Guardian.Guardians>(Kind.Db_Guardian), Read<T.Db.Map.Map>(Kind.Db_Map), Read<T.Db.Master.Master>(Kind.Db_Master),
-            Read<T.Db.Relic.Relics>(Kind.Db_Relic), Read<T.Db.Storage.Storage>(Kind.Db_Storage), Read<T.Db.Story.Story>(Kind.Db_Story), Read<T.Db.Rebirth.Rebirth>(Kind.Db_Rebirth), Read<T.Db.Server.Server>(Kind.Db_Server),
-        ];
-        Assert.All(tables, TableCheck.Check);
-        Assert.Equal(100, Read<T.Db.Puzzle.Datas>(Kind.Db_Puzzle).Thumbnails.Length);
+        var kind = Enum.GetValues<T.IDqData.Kind>().First(kind => Casting.TypeToSimpleDiskkKey(kind) == file);
+        return T.DqData.GetInfo(T.DqData.Get(kind))!.MakeJsonDataByJson(text);
+    }
+
+    /// Who bends a curve runs the tool, or others play with the old tables.
+    [Fact]
+    public void The_tables_that_ship_are_those_of_the_curves()
+    {
+        Assert.All(s_made, made => Assert.True(TableFile.Text(made.Value) == Ships(made.Key), $"{made.Key} is old: run tools/balance"));
+        Assert.All(s_made.Keys.Append("Story.json"), file => TableCheck.Check(Read(file, Ships(file))));
+    }
+
+    [Theory]
+    [InlineData("Guardian.json", "ServantATK", "[1, 2]", "Guardian.json, ServantATK: 151 entries are needed, not 2")]
+    [InlineData("Guardian.json", "GuardianInfo/7/Race", "77", "Guardian.json, GuardianInfo[7].Race: there is no Race 77")]
+    [InlineData("Guardian.json", "GuardianInfo/7/Type", "8", "Guardian.json, GuardianInfo[7]: has the number 8")]
+    [InlineData("Guardian.json", "GuardianInfo/7/TargetType", "3", "Guardian.json, GuardianInfo.TargetType: only one link reaches a guardian")]
+    [InlineData("Guardian.json", "SkillUpPrices/2/50", "-1", "Guardian.json, SkillUpPrices[2][50]: -1 is below 0")]
+    [InlineData("Map.json", "Stages/StageList/12/RegionList", "null", "Map.json, Stages.StageList[12].RegionList: is missing")]
+    [InlineData("Map.json", "Enemies/EnemyList/3/Index", "3", "Map.json, Enemies.EnemyList: each monster once")]
+    [InlineData("Master.json", "Skills/SkillList/1/Values", "[0]", "Master.json, Skills.SkillList.Values: 25 levels, like Prices")]
+    [InlineData("Relic.json", "RelicInfo/5/Values/0", "1", "Relic.json, RelicInfo.Values: 0 at first, and as many as Prices")]
+    [InlineData("Achievement.json", "Achievements/1/Value/3", "1", "Achievement.json, Achievements.Value: each goal is above the one before")]
+    public void A_wrong_table_names_its_file_the_key_and_the_rule(string file, string key, string value, string message)
+    {
+        JsonNode table = JsonNode.Parse(Ships(file))!, place = table;
+        var way = key.Split('/');
+        foreach (var step in way[..^1]) place = int.TryParse(step, out var i) ? place[i]! : place[step]!;
+        if (int.TryParse(way[^1], out var last)) place[last] = JsonNode.Parse(value);
+        else place[way[^1]] = JsonNode.Parse(value);
+        Assert.Equal(message, Assert.Throws<FormatException>(() => TableCheck.Check(Read(file, table.ToJsonString()))).Message);
+    }
+
+    /// Gold is counted in 32 bits.
+    [Fact]
+    public void The_largest_storage_can_be_counted_and_holds_what_the_last_levels_cost()
+    {
+        var (guardians, relics, storage) = ((T.Db.Guardian.Guardians)s_made["Guardian.json"], (T.Db.Relic.Relics)s_made["Relic.json"], (T.Db.Storage.Storage)s_made["Storage.json"]);
+        var bag = guardians.GetSkillInfo(GuardianSkillType.휴대용_가방)!.GetMaxValue();
+        var bags = guardians.GuardianInfo.Sum(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방) ? bag : 0) + 40 * bag;
+        var relic = relics.RelicInfo[(int)T.Relic.RelicType.GoldStorageUp].Values[^1];
+        Assert.InRange(storage.GoldStorage[^1].MaxGold * (1 + (relic + bags) / 100) + C.Storage.SecretGoldBoxSizes[^1], 0, int.MaxValue);
+
+        var cheaper = 1 - (relics.RelicInfo[(int)T.Relic.RelicType.GuardianPriceDown].Values[^1] + C.Guardian.PromotionDCValue[^1]) / 100;
+        Assert.InRange(guardians.LevelUpgradePrices[^1] * cheaper, 1, storage.GoldStorage[^1].MaxGold * (1 + relic / 100));
     }
 
     [Fact]
-    public void A_wrong_table_names_its_file_the_key_and_the_rule()
+    public void Everybody_is_in_the_tables_who_they_are_in_the_world()
     {
-        var guardians = Read<T.Db.Guardian.Guardians>(Kind.Db_Guardian);
-        guardians.ServantATK = guardians.ServantATK[..100];
-        Assert.Equal("Guardian.json, ServantATK: 151 entries are needed, not 100", Assert.Throws<FormatException>(() => TableCheck.Check(guardians)).Message);
-
-        var map = Read<T.Db.Map.Map>(Kind.Db_Map);
-        map.Enemies.EnemyList.RemoveAll(enemy => enemy.eType == T.Map.Enemy.EnemyType.GBoss && enemy.Index == 7);
-        Assert.Equal("Map.json, Enemies.EnemyList: Aimel needs a GBoss", Assert.Throws<FormatException>(() => TableCheck.Check(map)).Message);
+        var guardians = ((T.Db.Guardian.Guardians)s_made["Guardian.json"]).GuardianInfo;
+        Assert.Equal("1111222233344445555566677778888621354799", string.Concat(guardians.Skip(1).Select(g => (int)g.Race)));
+        Assert.Equal((T.Unit.Element.빛, T.Unit.Element.불, T.Unit.Element.숲), (guardians[1].Element[0], guardians[32].Element[0], guardians[5].Element[0]));
     }
 }

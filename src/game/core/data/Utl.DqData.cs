@@ -6,8 +6,6 @@ namespace Utl;
 /// Moves the live data between memory, the player's disk and the files that ship with the game.
 public static class DqData
 {
-    const string TablePath = "DefaultDatas/Db/{0}";
-
     static bool IsRecord(Kind kind) => kind is > Kind.Ud_Min and < Kind.Ud_End;
 
     /// Nothing before the login, so that a start without server cannot replace a save by an empty one.
@@ -83,7 +81,7 @@ public static class DqData
         {
             var table = T.DqData.Get(kind)!;
             if (kind == Kind.Db_Equipment) table.Assign(Api.MakeDb.Equipment(), T.Dq.AssignPolicy.Full);
-            else ReadTable(table, string.Format(TablePath, Casting.TypeToSimpleDiskkKey(kind)));
+            else ReadTable(table, string.Format(C.DataBase.DbStreamAssetPathFormat, kind.ToString()["Db_".Length..]));
             table.ResetChanged();
         }
     }

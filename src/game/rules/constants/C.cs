@@ -27,6 +27,11 @@ public static partial class C
         public const int MaxCoupon = 10_100;
     }
 
+    public static class DataBase
+    {
+        public const string DbStreamAssetPathFormat = "DefaultDatas/Db/{0}.json";
+    }
+
     /// Under these keys a device remembers the player.
     public static class Disk
     {

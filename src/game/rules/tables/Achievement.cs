@@ -16,7 +16,7 @@ public sealed class Transcendence() : KeyedRow(Kind.DbPiece_Achievement)
     public long Value;
     public int RewardAmount;
 
-    protected override int Key => Type;
+    protected internal override int Key => Type;
 }
 
 public sealed class Mission() : KeyedRow(Kind.DbPiece_Achievement)
@@ -25,7 +25,7 @@ public sealed class Mission() : KeyedRow(Kind.DbPiece_Achievement)
     public long Value;
     public int RewardAmount;
 
-    protected override int Key => (int)Type;
+    protected internal override int Key => (int)Type;
 }
 
 /// In steps: what each asks and what it gives.
@@ -35,7 +35,7 @@ public sealed class Achievement() : KeyedRow(Kind.DbPiece_Achievement)
     public List<long> Value;
     public List<int> RewardAmount;
 
-    protected override int Key => (int)Type;
+    protected internal override int Key => (int)Type;
 }
 
 public sealed class Challenge() : KeyedRow(Kind.DbPiece_Achievement)
@@ -44,5 +44,5 @@ public sealed class Challenge() : KeyedRow(Kind.DbPiece_Achievement)
     public ChallengRewardType RewardType;
     public int Value, MaxStep, RewardAmount, MissionPoint;
 
-    protected override int Key => (int)Type;
+    protected internal override int Key => (int)Type;
 }

@@ -3,7 +3,7 @@ using T.Guardian;
 
 partial class DataBase
 {
-    public static class Guardian
+    public static partial class Guardian
     {
         const int MostSkillLevel = C.Guardian.MaxSkillLevel;
 

@@ -30,5 +30,5 @@ public sealed class Equipment() : KeyedRow(Kind.DbPiece_Equipment)
     /// The packed id of such a stone, neither locked nor engraved.
     public int Id() => _id == -1 ? _id = Api.Id.ToId(EquipType, Level, false, 0) : _id;
 
-    protected override int Key => Id();
+    protected internal override int Key => Id();
 }

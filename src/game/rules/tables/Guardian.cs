@@ -43,7 +43,7 @@ public sealed class Guardian() : KeyedRow(Kind.DbPiece_Guardian)
     public GuardianType TargetType;
     public List<Element> Element;
 
-    protected override int Key => (int)Type;
+    protected internal override int Key => (int)Type;
 }
 
 /// One of a guardian's seven skills.
@@ -73,7 +73,8 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
         return _sums[Math.Min(count, _sums.Length - 1)];
     }
 
-    public double GetMaxValue() => (StartValues is null ? 0 : StartValues.Count - 2) + Increase(int.MaxValue);
+    /// What sealed stones are measured by: the skill at its best, in the last place that is not for somebody's own skill.
+    public double GetMaxValue() => (StartValues?[^2] ?? 0) + Increase(int.MaxValue);
 }
 
 public sealed class SpecialCostume

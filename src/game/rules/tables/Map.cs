@@ -96,7 +96,7 @@ namespace T.Db.Map
 
         public int GetId() => _id == -1 ? _id = 30_000_000 + (int)EnemyType.SeasonChampion * 100_000 + cType : _id;
 
-        protected override int Key => cType;
+        protected internal override int Key => cType;
     }
 }
 

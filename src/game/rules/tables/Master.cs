@@ -28,7 +28,7 @@ public sealed class Skill() : KeyedRow(Kind.DbPiece_Master)
     public List<float> Values;
     public List<int> Prices;
 
-    protected override int Key => (int)sType;
+    protected internal override int Key => (int)sType;
 }
 
 public sealed class Blessings() : Row(Kind.DbPiece_Master)
@@ -42,5 +42,5 @@ public sealed class Blessing() : KeyedRow(Kind.DbPiece_Master)
     public BlessingKind bType;
     public List<double> Values;
 
-    protected override int Key => (int)bType;
+    protected internal override int Key => (int)bType;
 }

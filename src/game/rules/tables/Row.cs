@@ -41,7 +41,7 @@ public abstract class Row(IDqData.Kind kind) : IDqData(kind)
 /// A row that is known by one of its fields.
 public abstract class KeyedRow(IDqData.Kind kind) : Row(kind), IEquatable<KeyedRow>, IComparable<KeyedRow>
 {
-    protected abstract int Key { get; }
+    protected internal abstract int Key { get; }
 
     public bool Equals(KeyedRow? other) => other is not null && Key == other.Key;
     public int CompareTo(KeyedRow? other) => other is null ? 1 : Key.CompareTo(other.Key);

@@ -17,7 +17,7 @@ namespace T.Db.Relic
         public List<double> Values;
         public int NonRebirthMaxLevel;
 
-        protected override int Key => (int)Type;
+        protected internal override int Key => (int)Type;
     }
 }
 
@@ -27,8 +27,8 @@ namespace T.Db.Storage
     {
         [Whole] public List<Store> Stores;
         [Whole] public List<GoldStorage> GoldStorage;
-        [Whole] public int[] RubyToGold;
-        [Whole] public int[] RelicResetPrices;
+        [Whole] public int[]? RubyToGold;
+        [Whole] public int[]? RelicResetPrices;
 
         public Store? FindItem(StoreItemType type) => Stores.Find(s => s.Type == type);
     }
@@ -67,6 +67,6 @@ namespace T.Db.Rebirth
         [Whole] public int[] StageVenusPoints;
         [Whole] public int[] MasterVenusPoints;
         [Whole] public int[] GuardianVenusPoints;
-        [Whole] public int[] StageGuardianRebirthExp;
+        [Whole] public int[]? StageGuardianRebirthExp;
     }
 }

@@ -1,10 +1,14 @@
 using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using T.Db.Achievement;
 using T.Db.Guardian;
 using T.Db.Map;
 using T.Db.Master;
 using T.Db.Relic;
 using T.Db.Storage;
+using T.Guardian;
+using T.Map.Enemy;
 
 namespace T.Db;
 
@@ -16,96 +20,160 @@ public static class TableCheck
     /// Throws with the file, the key and the rule that is broken.
     public static void Check(IDqData table)
     {
+        if (table is not Row row) return;
         var file = Casting.TypeToSimpleDiskkKey(table.GetKind());
+        if (Fault(row) is { } fault) throw new FormatException($"{file}, {fault[1..]}");
         foreach (var (key, isRight, rule) in Rules(table))
             if (!isRight) throw new FormatException($"{file}, {key}: {rule}");
     }
 
-    static (string, bool, string) Has(string key, ICollection? list, int count) => (key, list?.Count >= count, $"{count} entries are needed, not {list?.Count ?? 0}");
+    // What holds everywhere: nothing is missing, nothing is below 0, and who has a number stands at its place.
+
+    static readonly Dictionary<Type, (FieldInfo Field, bool CanBeMissing)[]> s_fields = [];
+
+    static (FieldInfo Field, bool CanBeMissing)[] Fields(Type type)
+    {
+        if (s_fields.TryGetValue(type, out var fields)) return fields;
+        var nullability = new NullabilityInfoContext();
+        return s_fields[type] = [.. type.GetFields().Where(field => !field.IsDefined(typeof(BuiltInAttribute))).Select(field => (field, nullability.Create(field).ReadState == NullabilityState.Nullable))];
+    }
+
+    /// The way to what is wrong, and what it is.
+    static string? Fault(Row row)
+    {
+        foreach (var (field, canBeMissing) in Fields(row.GetType()))
+        {
+            var value = field.GetValue(row);
+            if ((value is null && canBeMissing ? null : Fault(value)) is { } fault) return $".{field.Name}{fault}";
+        }
+        return null;
+    }
+
+    static string? Fault(object? value) => value switch
+    {
+        null => ": is missing",
+        long and < 0 or int and < 0 or double and < 0 or float and < 0 => $": {value} is below 0",
+        Row row => Fault(row),
+        IList list => Fault(list),
+        Enum name => Enum.IsDefined(name.GetType(), name) ? null : $": there is no {name.GetType().Name} {name:D}",
+        _ => null,
+    };
+
+    static string? Fault(IList list)
+    {
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (Fault(list[i]) is { } fault) return $"[{i}]{fault}";
+            if (list[i] is KeyedRow row && row.Key != ((KeyedRow)list[0]!).Key + i) return $"[{i}]: has the number {row.Key}";
+        }
+        return null;
+    }
+
+    // What each table needs. The key is what stands in the brackets.
+
+    static (string, bool, string) Has(ICollection list, int count, [CallerArgumentExpression(nameof(list))] string key = "") => (key[2..], list.Count >= count, $"{count} entries are needed, not {list.Count}");
     static (string, bool, string) Is(string key, bool isRight, string rule) => (key, isRight, rule);
 
     static IEnumerable<(string Key, bool IsRight, string Rule)> Rules(IDqData table) => table switch
     {
         Achs t => Rules(t),
-        Common.Common t => [Is("RaidTapCount", t.RaidTapCount is > 0 and <= 10_000, "from 1 to 10,000"), Is("ServantRaidTapCount", t.ServantRaidTapCount is > 0 and <= 300, "from 1 to 300"), Is("RaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0, "more than 0")],
+        Common.Common t => Rules(t),
         Guardians t => Rules(t),
         Map.Map t => Rules(t),
         Master.Master t => Rules(t),
         Relics t => Rules(t),
         Storage.Storage t => Rules(t),
-        Rebirth.Rebirth t => [Has("StageVenusPoints", t.StageVenusPoints, 600), Has("MasterVenusPoints", t.MasterVenusPoints, 21), Has("GuardianVenusPoints", t.GuardianVenusPoints, 81)],
-        Server.Server t => [Has("GuardianAppearList", t.GuardianAppearList, 1), Is("GuardianAppearList", t.GuardianAppearList?.All(row => row.Order().SequenceEqual(Enumerable.Range(1, 30))) ?? false, "each row has the guardians 1 to 30 once")],
-        Story.Story t => [Has("MainStory.Films", t.MainStory?.Films, 17), Has("SubStory.Films", t.SubStory?.Films, 20), Is("SubStory.Films.Scripts", t.SubStory?.Films?.All(film => film.Scripts.Length is > 0 and <= 30) ?? false, "from 1 to 30 lines")],
+        Rebirth.Rebirth t => [Has(t.StageVenusPoints, 600), Has(t.MasterVenusPoints, 21), Has(t.GuardianVenusPoints, 81)],
+        Server.Server t => [Has(t.GuardianAppearList, 1), Is("GuardianAppearList", t.GuardianAppearList.All(row => row.Order().SequenceEqual(Enumerable.Range(1, 30))), "each row has the guardians 1 to 30 once")],
+        Story.Story t => [Has(t.MainStory.Films, 17), Has(t.SubStory.Films, 20), Is("SubStory.Films.Scripts", t.SubStory.Films.All(film => film.Scripts.Length is > 0 and <= 30), "from 1 to 30 lines")],
         _ => [],
     };
 
     static IEnumerable<(string, bool, string)> Rules(Achs t)
     {
-        yield return Has("Transcendences", t.Transcendences, 46);
-        yield return Has("Missions", t.Missions, 8);
-        yield return Has("Achievements", t.Achievements, 22);
-        yield return Has("Challenges", t.Challenges, 48);
-        yield return Is("Achievements.RewardAmount", t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Count == a.RewardAmount.Count), "as many as in Value");
-        yield return Has("Achievements[21].Value", t.Achievements[21].Value, 30);
-        yield return Is("Challenges.RewardType", t.Challenges.Skip(1).All(c => (int)c.RewardType is 1 or 2), "1 or 2");
+        yield return Has(t.Transcendences, 46);
+        yield return Has(t.Missions, 8);
+        yield return Has(t.Achievements, 22);
+        yield return Has(t.Challenges, 48);
+        yield return Is("Transcendences.Value", t.Transcendences.All(mission => mission.Value > 0), "more than 0");
+        yield return Is("Missions.Value", t.Missions.Skip(1).All(mission => mission.Value > 0), "more than 0");
+        yield return Is("Achievements.Value", t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)), "each goal is above the one before");
+        yield return Is("Achievements.RewardAmount", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count), "as many as in Value");
+        // Its step is the number of servants, from none to all 30.
+        yield return Has(t.Achievements[21].Value, 31);
+        yield return Is("Challenges.Value", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0), "more than 0, like MaxStep");
+        yield return Is("Challenges.RewardType", t.Challenges.Skip(1).All(c => c.RewardType > 0), "1 or 2");
+    }
+
+    static IEnumerable<(string, bool, string)> Rules(Common.Common t)
+    {
+        yield return Is("RaidTapCount", t.RaidTapCount is > 0 and <= 10_000, "from 1 to 10,000");
+        yield return Is("ServantRaidTapCount", t.ServantRaidTapCount is > 0 and <= 300, "from 1 to 300");
+        yield return Is("RaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0, "more than 0, like ServantRaidBossHP");
+        yield return Is("RaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0, "more than 0, like ServantRaidLimitTime");
     }
 
     static IEnumerable<(string, bool, string)> Rules(Guardians t)
     {
-        yield return Has("GuardianInfo", t.GuardianInfo, 41);
-        yield return Has("HireGuardianPrices", t.HireGuardianPrices, 42);
-        yield return Has("LevelUpgradePrices", t.LevelUpgradePrices, 2001);
-        yield return Has("SkillDatas", t.SkillDatas, 25);
-        yield return Has("MaxRebirthExp", t.MaxRebirthExp, 2001);
-        yield return Has("SkillUpPrices", t.SkillUpPrices, 7);
-        yield return Has("TranscendencePrices", t.TranscendencePrices, 41);
-        yield return Has("AdvancementPrices", t.AdvancementPrices, 11);
-        yield return Has("ServantATK", t.ServantATK, 151);
-        yield return Has("servantExp", t.servantExp, 151);
-        yield return Is("GuardianInfo.SkillDatas", t.GuardianInfo.Skip(1).All(g => g.SkillDatas.Count == 7), "7 skills each");
+        yield return Has(t.GuardianInfo, 41);
+        yield return Has(t.HireGuardianPrices, 42);
+        yield return Has(t.LevelUpgradePrices, 2001);
+        yield return Has(t.SkillDatas, 25);
+        yield return Has(t.MaxRebirthExp, 2001);
+        yield return Has(t.SkillUpPrices, 7);
+        yield return Has(t.TranscendencePrices, 41);
+        yield return Has(t.AdvancementPrices, 11);
+        yield return Has(t.ServantATK, 151);
+        yield return Has(t.servantExp, 151);
+        yield return Is("GuardianInfo.SkillDatas", t.GuardianInfo.Skip(1).All(g => g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)), "7 skills each");
         yield return Is("GuardianInfo.Race", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9), "from 1 to 9");
-        yield return Is("SkillDatas.StartValues", t.SkillDatas.Skip(1).All(s => s.StartValues.Count >= 7 && s.IncreaseValues.Count >= 101), "7 values, and 101 of IncreaseValues");
+        yield return Is("GuardianInfo.TargetType", t.GuardianInfo.Where(g => g.TargetType > 0).DistinctBy(g => g.TargetType).Count() == t.GuardianInfo.Count(g => g.TargetType > 0), "only one link reaches a guardian");
+        yield return Is("SkillDatas.Type", t.SkillDatas.Select((skill, type) => (int)skill.Type == type).All(right => right), "in their order");
+        yield return Is("SkillDatas.StartValues", t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101), "7 values, and 101 of IncreaseValues");
         yield return Is("SkillUpPrices", t.SkillUpPrices.All(slot => slot.Length >= 101), "101 prices each");
         yield return Is("MaxRebirthExp", t.MaxRebirthExp.All(exp => exp > 0), "more than 0");
     }
 
     static IEnumerable<(string, bool, string)> Rules(Map.Map t)
     {
-        yield return Has("Stages.StageList", t.Stages?.StageList, C.Map.MaxStage + 1);
-        yield return Is("Stages.StageList.RegionList", t.Stages!.StageList.All(stage => stage.RegionList.Count > C.Map.MaxRegion), $"{C.Map.MaxRegion + 1} regions each");
+        yield return Has(t.Stages.StageList, C.Map.MaxStage + 1);
+        yield return Is("Stages.StageList.RegionList", t.Stages.StageList.All(stage => stage.RegionList.Count > C.Map.MaxRegion), $"{C.Map.MaxRegion + 1} regions each");
         yield return Is("Stages.StageList.MaxEnemyHp", t.Stages.StageList.Skip(1).All(stage => stage.RegionList.Skip(1).All(region => region.MaxEnemyHp > 0)), "more than 0");
-        yield return Is("Stages.StageList.MinDropGold", t.Stages.StageList.All(stage => stage.MinDropGold >= 0 && stage.MinDropGold <= stage.MaxDropGold && stage.MinBossDropGold >= 0 && stage.MinBossDropGold <= stage.MaxBossDropGold), "not below 0 and not above the most");
-        yield return Has("Raid.RaidBosses.BossList", t.Raid?.RaidBosses?.BossList, 61);
-        yield return Has("MimicAppearprobabilityList", t.MimicAppearprobabilityList, 1);
-        for (var guardian = T.Guardian.GuardianType.Sigrun; guardian <= T.Guardian.GuardianType.Rainer; guardian++)
-            for (var type = T.Map.Enemy.EnemyType.Monster; type <= T.Map.Enemy.EnemyType.Mimic; type++)
-                yield return Is("Enemies.EnemyList", t.Enemies?.EnemyList?.Exists(e => e.eType == type && e.IsExistAttachGuardian(guardian)) ?? false, $"{guardian} needs a {type}");
+        yield return Is("Stages.StageList.MaxDropGold", t.Stages.StageList.All(stage => stage.MinDropGold <= stage.MaxDropGold && stage.MinBossDropGold <= stage.MaxBossDropGold), "not below MinDropGold, and MaxBossDropGold not below MinBossDropGold");
+        yield return Has(t.Raid.RaidBosses.BossList, 61);
+        yield return Has(t.MimicAppearprobabilityList, 1);
+        yield return Is("Enemies.EnemyList", t.Enemies.EnemyList.Where(enemy => enemy.eType == EnemyType.Monster).Select(enemy => enemy.Index).Order().SequenceEqual(Enumerable.Range(C.Map.BeginMonster, C.Map.EndMonster - C.Map.BeginMonster)), "each monster once");
+        for (var guardian = GuardianType.Sigrun; guardian <= GuardianType.Rainer; guardian++)
+            for (var type = EnemyType.Monster; type <= EnemyType.Mimic; type++)
+                yield return Is("Enemies.EnemyList", t.Enemies.EnemyList.Exists(enemy => enemy.eType == type && enemy.IsExistAttachGuardian(guardian)), $"{guardian} needs a {type}");
     }
 
     static IEnumerable<(string, bool, string)> Rules(Master.Master t)
     {
-        yield return Has("Damage.Values", t.Damage?.Values, 2001);
-        yield return Has("Damage.Prices", t.Damage?.Prices, 2001);
-        yield return Has("Skills.SkillList", t.Skills?.SkillList, 6);
-        yield return Is("Skills.SkillList", t.Skills!.SkillList.Select((skill, kind) => (int)skill.sType == kind && skill.Values.Count == 26 && skill.Prices.Count == 26).All(right => right), "in the order of sType, each with 25 levels");
-        yield return Has("Blessings.BlessingList", t.Blessings?.BlessingList, 15);
-        yield return Is("Blessings.Prices", t.Blessings!.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count), "as many as each blessing has values");
+        yield return Has(t.Damage.Values, 2001);
+        yield return Has(t.Damage.Prices, 2001);
+        yield return Has(t.Skills.SkillList, 6);
+        yield return Is("Skills.SkillList.Values", t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26), "25 levels, like Prices");
+        yield return Has(t.Blessings.BlessingList, 15);
+        yield return Is("Blessings.BlessingList", t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease, "begins with number 1");
+        yield return Is("Blessings.BlessingList.Values", t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count), "as many as Blessings.Prices");
     }
 
     static IEnumerable<(string, bool, string)> Rules(Relics t)
     {
-        yield return Has("Prices", t.Prices, 43);
-        yield return Has("Rubys", t.Rubys, 43);
-        yield return Has("RelicInfo", t.RelicInfo, 43);
-        yield return Is("RelicInfo.Values", t.RelicInfo.All(relic => relic.Values[0] == 0 && relic.Values.Count == relic.Prices.Count), "0 at first, and as many as prices");
+        yield return Has(t.Prices, 43);
+        yield return Has(t.Rubys, 43);
+        yield return Has(t.RelicInfo, 43);
+        yield return Is("RelicInfo.Values", t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count), "0 at first, and as many as Prices");
         yield return Is("RelicInfo.NonRebirthMaxLevel", t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count), "one of 5, 10, 20, 30, 60 and 75, and with a price");
     }
 
     static IEnumerable<(string, bool, string)> Rules(Storage.Storage t)
     {
-        yield return Has("Stores", t.Stores, 66);
-        yield return Is("Stores", t.Stores.Select((store, type) => (int)store.Type == type && store.ShowPriority is >= 1 and <= 9999).All(right => right), "in the order of Type, with ShowPriority from 1 to 9,999");
-        yield return Has("GoldStorage", t.GoldStorage, 2);
-        yield return Is("GoldStorage", t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0), "more than 0");
+        yield return Has(t.Stores, 66);
+        yield return Is("Stores.Type", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right), "in their order");
+        yield return Is("Stores.ShowPriority", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999), "from 1 to 9,999");
+        yield return Has(t.GoldStorage, 2);
+        yield return Is("GoldStorage.MaxGold", t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0), "more than 0, like UpgradePrice");
     }
 }
