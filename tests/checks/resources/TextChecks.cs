@@ -76,14 +76,18 @@ public partial class TextChecks
         for (var i = 0; i < counts.Length; i++)
         {
             var (table, rows) = tables[i];
-            var names = counts[i] is Type type ? Enumerable.Range(0, Utl.Common.EnumRange(type).End).Select(place => Enum.GetName(type, place)) : Enumerable.Range(0, (int)counts[i]).Select(place => $"{place}");
-            Assert.Equal(names.Select(name => $"{table}.{name}"), rows.Select(row => $"{table}.{row[0]}"));
-            var values = s_values.GetValueOrDefault($"{group}.{table}")?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(':')).ToDictionary(part => int.Parse(part[0]), part => part.Length > 1 ? int.Parse(part[1]) : 1);
+            var type = counts[i] as Type;
+            var places = Enumerable.Range(0, type is null ? (int)counts[i] : Utl.Common.EnumRange(type).End);
+            Assert.Equal(places.Select(place => $"{table}.{(type is null ? place : Enum.GetName(type, place))}"), rows.Select(row => $"{table}.{row[0]}"));
+            var values = ValuesOf($"{group}.{table}");
             for (var place = 0; place < rows.Count; place++)
                 wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place)).Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
         }
-        Assert.Equal([], wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
+
+    static Dictionary<int, int>? ValuesOf(string table) => s_values.GetValueOrDefault(table)?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => entry.Split(':')).ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
 
     /// A row is its name, then the Korean, the English and all other texts.
     static IEnumerable<string> Faults(string[] row, int place, int? values)
@@ -91,14 +95,27 @@ public partial class TextChecks
         var english = row.ElementAtOrDefault(2) ?? "";
         // The first place often stands for "none".
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
+        // Tales may have Korean and English alone, and signs need only one column.
         if (row.Skip(1).Count(text => text != "") is not (9 or 2) && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
             // Only Korean and Japanese say which bag is full.
             if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english))) yield return $"\"{text}\" has other values or colours than the English text";
-            if (values is { } expected && row[0] != "NotEnoughInventory" && CompositeFormat.Parse(text).MinimumArgumentCount != expected) yield return $"\"{text}\" gets {expected} values";
+            if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected) yield return $"\"{text}\" gets {expected} values";
             if (text.Count(letter => letter is '!' or '！') > 1) yield return $"\"{text}\" shouts";
             if (Width(text) > Width(english) * 1.3 + 12) yield return $"\"{text}\" is much longer than the English text";
+        }
+    }
+
+    static int Values(string text)
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return -1;
         }
     }
 
