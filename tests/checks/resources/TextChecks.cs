@@ -77,14 +77,17 @@ public partial class TextChecks
         {
             var (table, rows) = tables[i];
             var type = counts[i] as Type;
-            var places = Enumerable.Range(0, type is null ? (int)counts[i] : Utl.Common.EnumRange(type).End);
-            Assert.Equal(places.Select(place => $"{table}.{(type is null ? place : Enum.GetName(type, place))}"), rows.Select(row => $"{table}.{row[0]}"));
+            Assert.True(type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type), $"{group}.{table} has {rows.Count} texts");
+            Assert.Equal(rows.Select((_, place) => $"{table}.{(type is null ? place : Enum.GetName(type, place) ?? $"{place}")}"), rows.Select(row => $"{table}.{row[0]}"));
             var values = ValuesOf($"{group}.{table}");
             for (var place = 0; place < rows.Count; place++)
                 wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place)).Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
+
+    /// Some enumerations leave numbers out, and one has its End in the middle.
+    static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
 
     static Dictionary<int, int>? ValuesOf(string table) => s_values.GetValueOrDefault(table)?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
         .Select(entry => entry.Split(':')).ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
