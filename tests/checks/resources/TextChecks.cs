@@ -1,11 +1,45 @@
+using System.Text;
+using System.Text.RegularExpressions;
 using T.Option;
 using T.SubId;
 using Xunit;
 
 namespace Checks;
 
-public class TextChecks
+public partial class TextChecks
 {
+    /// The complete groups, and what counts each of their tables: an enumeration, whose members name the rows, or a number. Whoever completes a group adds it here.
+    static readonly Dictionary<string, object[]> s_groups = new()
+    {
+        [nameof(LangUI)] =
+        [
+            typeof(T.Lang.UI.Common), typeof(T.Lang.UI.Raid), typeof(T.Lang.UI.Reprint), typeof(T.Lang.UI.Ranking), typeof(T.Lang.UI.CheckNickName), typeof(T.Lang.UI.CheckCoupon),
+            typeof(T.Lang.UI.CostumeState), typeof(T.Lang.UI.AlertMessage), typeof(T.Lang.UI.ToastMessage), typeof(T.Lang.UI.ExpeditionExplain), typeof(T.Lang.UI.BingoEvent),
+            typeof(T.Lang.UI.XMasEvent), typeof(T.Lang.UI.Guide), typeof(T.Lang.UI.GuideExplain), typeof(T.Lang.UI.GameTip), typeof(T.Lang.UI.TutorialMessage),
+        ],
+        [nameof(LangMenuInfo)] = [2, 3, 1, 2],
+        [nameof(LangExploration)] = [typeof(T.Server.AdventureKind), 2],
+        [nameof(LangGuide)] = [42, 42],
+        // A step waits for its player after a certain line, so its lines are counted.
+        [nameof(LangTutorial)] = [1, 7, 7, 9, 8, 4, 10, 4, 5, 9, 6, 10, 4, 5, 5, 8, 6, 4, 2, 7, 5, 13, 3, 14, 5, 16, 7, 10, 2, 3],
+        [nameof(LangETC)] = [typeof(T.Lang.ETC.Content)],
+    };
+
+    /// How many values the game puts into the texts of a table: "9:4" are four in text 9, "12" is one in text 12, and the others take none.
+    static readonly Dictionary<string, string> s_values = new()
+    {
+        ["LangUI.Common"] = """
+            0:2 9:4 12 23 27 30 32 39 41:2 48 52 70 71 72 73 75 78 79:2 80:2 84 85:2 86:2 89 90 91:3 92:2 93 94 100 101 106:2 111 113 117 118 120 121 123 127:2 128:2 130 143
+            148 149 154 166 168:2 171
+            """,
+        ["LangUI.Raid"] = "2:2", ["LangUI.Reprint"] = "0:2 3 4 5", ["LangUI.Ranking"] = "7 8 9 10 11", ["LangUI.CostumeState"] = "0 1",
+        ["LangUI.AlertMessage"] = "23 24 25:2 26 42 53:2 57 59:3 61 70 88:3 103 104 105 110 112 113:2 114 131:2 137 142 144",
+        ["LangUI.ToastMessage"] = "0:3 1:2 2:2 3:2 4:3 5:3 6:2 7:3 8:2 9:2 10:3 11:3 12:2 13:2 14:4", ["LangUI.ExpeditionExplain"] = "0 1 2", ["LangUI.BingoEvent"] = "0 1:2 4 5 8",
+        ["LangMenuInfo.Guardian"] = "0:2 1", ["LangMenuInfo.Servant"] = "0", ["LangMenuInfo.Relic"] = "0", ["LangETC.Content"] = "0 1 2",
+    };
+
+    public static TheoryData<string> Groups => [.. s_groups.Keys];
+
     public TextChecks() => Headless.Begin();
 
     [Fact]
@@ -30,5 +64,78 @@ public class TextChecks
             Assert.All(film.Scripts, line => Assert.InRange(line.CharacterIndex, 0, film.Characters.Length - 1));
         }
         Assert.Equal(("One Slipper", "Good night, Senagel."), (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + 19 * 30)));
+    }
+
+    [Theory, MemberData(nameof(Groups))]
+    public void A_complete_group_has_every_text_in_every_language(string group)
+    {
+        var tables = Tables(group);
+        var counts = s_groups[group];
+        Assert.Equal(counts.Length, tables.Count);
+        List<string> wrong = [];
+        for (var i = 0; i < counts.Length; i++)
+        {
+            var (table, rows) = tables[i];
+            var type = counts[i] as Type;
+            Assert.True(type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type), $"{group}.{table} has {rows.Count} texts");
+            Assert.Equal(rows.Select((_, place) => $"{table}.{(type is null ? place : Enum.GetName(type, place) ?? $"{place}")}"), rows.Select(row => $"{table}.{row[0]}"));
+            var values = ValuesOf($"{group}.{table}");
+            for (var place = 0; place < rows.Count; place++)
+                wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place)).Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// Some enumerations leave numbers out, and one has its End in the middle.
+    static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
+
+    static Dictionary<int, int>? ValuesOf(string table) => s_values.GetValueOrDefault(table)?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => entry.Split(':')).ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+
+    /// A row is its name, then the Korean, the English and all other texts.
+    static IEnumerable<string> Faults(string[] row, int place, int? values)
+    {
+        var english = row.ElementAtOrDefault(2) ?? "";
+        // The first place often stands for "none".
+        if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
+        // Tales may have Korean and English alone, and signs need only one column.
+        if (row.Skip(1).Count(text => text != "") is not (9 or 2) && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
+        foreach (var text in row.Skip(1).Where(text => text != ""))
+        {
+            // Only Korean and Japanese say which bag is full.
+            if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english))) yield return $"\"{text}\" has other values or colours than the English text";
+            if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected) yield return $"\"{text}\" gets {expected} values";
+            if (text.Count(letter => letter is '!' or '！') > 1) yield return $"\"{text}\" shouts";
+            if (Width(text) > Width(english) * 1.3 + 12) yield return $"\"{text}\" is much longer than the English text";
+        }
+    }
+
+    static int Values(string text)
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return -1;
+        }
+    }
+
+    [GeneratedRegex(@"<[^>]*>|\{\d[^}]*\}")]
+    private static partial Regex Mark();
+
+    static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal);
+
+    /// Of the longest line, in Latin letters: those of the East are nearly twice as wide.
+    static double Width(string text) => Mark().Replace(text, "").Split(@"\n").Max(line => line.Sum(letter => letter >= 'ᄀ' ? 1.8 : 1));
+
+    static List<(string Name, List<string[]> Rows)> Tables(string group)
+    {
+        List<(string, List<string[]> Rows)> tables = [];
+        foreach (var line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "../../../../../texts", $"{group}.tsv")))
+            if (line is ['[', .. var name, ']']) tables.Add((name, []));
+            else if (line is not ("" or ['#', ..])) tables[^1].Rows.Add(line.Split('\t'));
+        return tables;
     }
 }
