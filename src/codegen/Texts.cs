@@ -13,11 +13,11 @@ static class Texts
     {
         var texts = s_languages.Select(_ => new StringBuilder()).ToArray();
         void Add(string line) => Array.ForEach(texts, text => text.Append(line).Append('\n'));
-        foreach (var path in paths.Where(path => path.EndsWith(".tsv")).Order(StringComparer.Ordinal))
+        var groups = paths.Where(path => path.EndsWith(".tsv")).ToDictionary(path => Path.GetFileNameWithoutExtension(path), Tables);
+        Tales.Read(paths.Single(path => path.EndsWith(".tales")), output, groups["LangStory"]);
+        Costumes.Read(paths.Single(path => path.EndsWith(".costumes")), groups);
+        foreach (var (group, tables) in groups.OrderBy(group => group.Key, StringComparer.Ordinal))
         {
-            var group = Path.GetFileNameWithoutExtension(path);
-            var tables = Tables(path);
-            if (group == "LangStory") Tales.Read(paths.Single(other => other.EndsWith(".tales")), output, tables);
             Add($"{group} = {{");
             foreach (var (table, rows) in tables)
             {

@@ -1,0 +1,42 @@
+namespace Codegen;
+
+/// What is said about costumes and by those who wear them: "Sigrun 2" begins a costume, then come its title, its look, its tale and three lines to say.
+static class Costumes
+{
+    const int PerPerson = 10, Voices = 3;
+    static readonly string[] s_tables = ["Title", "Explain", "CostumeStory", "CostumeVoice"], s_words = ["title", "look", "tale", "says"];
+
+    /// Adds the group of the hero and that of the guardians.
+    internal static void Read(string path, Dictionary<string, List<(string Name, List<string[]> Rows)>> groups)
+    {
+        // In the table of names, the English one says who is meant.
+        var guardians = groups["LangGuardian"].Single(table => table.Name == "Name").Rows.Select(row => row.ElementAtOrDefault(2)).ToList();
+        foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"]) groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
+        var (tables, place, said, number) = (groups["LangMasterCostume"], 0, Voices, 0);
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line == "" || line[0] == '#') continue;
+            var cells = line.Split('\t');
+            if (cells is [var heading])
+            {
+                if (said != Voices) throw Wrong("whoever wears a costume says three things");
+                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var which) || which is < 0 or >= PerPerson) throw Wrong("a costume begins with a name and a number");
+                var who = name == "Pirel" ? 1 : guardians.IndexOf(name);
+                if (who < 1) throw Wrong($"nobody is called {name}");
+                (tables, place, said) = (groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"], who * PerPerson + which, 0);
+            }
+            else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table) Put(tables[table].Rows, cells[0] == "says" ? place * Voices + said++ : place, cells);
+            else throw Wrong($"a costume has no {cells[0]}");
+        }
+
+        void Put(List<string[]> rows, int at, string[] cells)
+        {
+            while (rows.Count <= at) rows.Add([]);
+            if (rows[at].Length > 0) throw Wrong($"{cells[0]} was there already");
+            rows[at] = cells;
+        }
+
+        ListError Wrong(string what) => new(new(path, []), number, what);
+    }
+}
