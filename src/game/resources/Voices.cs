@@ -4,10 +4,17 @@ namespace R;
 public static class Voices
 {
     const int Rate = 22_050;
-    const float Tau = 2 * MathF.PI;
+    const float Loud = .45f;
 
     /// The two tones that make a vowel: a, e, i, o, u.
-    static readonly (float Low, float High)[] s_vowels = [(800, 1200), (500, 1900), (300, 2300), (500, 850), (330, 750)];
+    static readonly (float Low, float High)[] s_vowels = [(800, 1250), (520, 1850), (310, 2250), (480, 850), (340, 780)];
+
+    /// What a syllable may begin with: m, n, w, y, l, b, t, p and h. Some are sung, others are breath alone.
+    static readonly (float Seconds, float Low, float High, float Voice, float Breath)[] s_consonants =
+    [
+        (.055f, 250, 1000, .35f, 0), (.05f, 250, 1650, .35f, 0), (.045f, 300, 700, .6f, 0), (.045f, 270, 2250, .6f, 0), (.04f, 380, 1300, .5f, 0),
+        (.035f, 250, 900, .12f, 0), (.022f, 400, 1900, 0, .5f), (.022f, 350, 900, 0, .45f), (.045f, 700, 1500, 0, .14f),
+    ];
 
     /// "guardian_0701011" is line 11 of the first occasion of guardian 7.
     public static Sound Make(string name)
@@ -15,43 +22,68 @@ public static class Voices
         var number = int.Parse(name.AsSpan(name.IndexOf('_') + 1));
         var (who, occasion) = (number / 100_000 + (name.StartsWith("master") ? 90 : 0), number / 1000 % 100);
         var chance = new Random(number);
-        // Small people speak high and fast. Asking and calling ends higher, everything else falls.
-        var pitch = 190 + 170 * (who * .618f % 1);
+        // Small people speak high, and their mouths ring higher too.
+        var small = who * .618f % 1;
+        var mouth = new Mouth(.95f + .35f * small, chance);
+        var pitch = 165 + 185 * small;
         var syllables = 2 + chance.Next(4);
-        var rise = occasion is 3 or 5 || chance.Next(3) == 0 ? .18f : -.14f;
-        var samples = new List<float>();
+        // Asking and calling ends higher, everything else falls.
+        var rise = occasion is 3 or 5 || chance.Next(3) == 0 ? .3f : -.22f;
         for (var s = 0; s < syllables; s++)
-            Speak(samples, s_vowels[chance.Next(s_vowels.Length)], pitch * (1 + rise * s / syllables + .06f * (chance.NextSingle() - .5f)), .075f + 30 / pitch * (.5f + chance.NextSingle()), s == syllables - 1);
-        return Sound.Of(name, [.. samples], Rate);
+        {
+            var tone = pitch * (1 + rise * s / syllables + .12f * (chance.NextSingle() - .5f));
+            var begin = s_consonants[chance.Next(s_consonants.Length)];
+            mouth.Say(begin.Seconds, tone, begin.Low, begin.High, begin.Voice, begin.Breath);
+            var (low, high) = s_vowels[chance.Next(s_vowels.Length)];
+            mouth.Say((.07f + .05f * chance.NextSingle()) * (s == syllables - 1 ? 1.7f : 1), tone, low, high, 1, .01f);
+        }
+        mouth.Say(.06f, pitch * (1 + rise), 400, 1200, 0, 0);
+        return Sound.Of(name, mouth.End(), Rate);
     }
 
-    /// A buzz at the pitch of the voice, heard through the two tones of the vowel. The last one fades.
-    static void Speak(List<float> samples, (float Low, float High) vowel, float pitch, float seconds, bool last)
+    /// A buzz and some breath, heard through the tones of the mouth. Everything glides from sound to sound, as lips and tongue do.
+    sealed class Mouth(float size, Random chance)
     {
-        var count = (int)(seconds * (last ? 1.5f : 1) * Rate);
-        Resonance low = new(vowel.Low, 90), high = new(vowel.High, 120);
-        var phase = 0f;
-        for (var i = 0; i < count; i++)
+        readonly List<float> _samples = new(Rate);
+        readonly Resonance _throat = new(70), _tongue = new(100), _teeth = new(170);
+        float _phase, _flow, _pitch, _low = 400, _high = 1200, _voice, _breath;
+
+        internal void Say(float seconds, float pitch, float low, float high, float voice, float breath)
         {
-            var way = i / (float)count;
-            phase = (phase + pitch * (1 + .012f * MathF.Sin(Tau * 6 * i / Rate)) / Rate) % 1;
-            var buzz = phase < .1f ? 1 - phase * 10 : 0;
-            var loud = MathF.Min(1, way * 12) * MathF.Min(1, (1 - way) * (last ? 2 : 6));
-            samples.Add(.55f * loud * MathF.Tanh(low.Hear(buzz) + .6f * high.Hear(buzz)));
+            if (_pitch == 0) _pitch = pitch;
+            for (var i = (int)(seconds * Rate); i > 0; i--)
+            {
+                _pitch += (pitch - _pitch) * .002f;
+                _low += (low * size - _low) * .005f;
+                _high += (high * size - _high) * .005f;
+                _voice += (voice - _voice) * .006f;
+                _breath += (breath - _breath) * .02f;
+                _phase = (_phase + _pitch / Rate) % 1;
+                // The cords open slowly and close at once; what is heard is the change.
+                var flow = _phase < .45f ? .5f - .5f * MathF.Cos(MathF.PI * _phase / .45f) : _phase < .6f ? MathF.Cos(MathF.PI * (_phase - .45f) / .3f) : 0;
+                var air = _voice * (flow - _flow) + _breath * .12f * (chance.NextSingle() - .5f);
+                _flow = flow;
+                _samples.Add(_throat.Hear(air, _low) + 1.6f * _tongue.Hear(air, _high) + 1.5f * _teeth.Hear(air, 2900 * size));
+            }
         }
-        // A short silence stands for the consonant.
-        for (var i = 0; i < Rate / 60; i++) samples.Add(0);
+
+        /// Everybody is as loud as everybody else.
+        internal float[] End()
+        {
+            var loudest = _samples.Max(MathF.Abs);
+            return [.. _samples.Select(sample => sample / loudest * Loud)];
+        }
     }
 
     /// Rings at one tone.
-    struct Resonance(float tone, float width)
+    sealed class Resonance(float width)
     {
-        readonly float _turn = 2 * MathF.Exp(-MathF.PI * width / Rate) * MathF.Cos(Tau * tone / Rate), _fade = MathF.Exp(-Tau * width / Rate), _gain = 8 * width / Rate * Tau;
+        readonly float _fade = MathF.Exp(-MathF.PI * width / Rate);
         float _before, _earlier;
 
-        internal float Hear(float sound)
+        internal float Hear(float air, float tone)
         {
-            var now = _gain * sound + _turn * _before - _fade * _earlier;
+            var now = (1 - _fade) * air + 2 * _fade * MathF.Cos(2 * MathF.PI * tone / Rate) * _before - _fade * _fade * _earlier;
             (_earlier, _before) = (_before, now);
             return now;
         }
