@@ -7,10 +7,10 @@ namespace R;
 /// Pictures by their packed ids. The last part of a picture's path is its name, by which the bundles know it.
 public static class LoadResource
 {
-    /// By the id of the picture. Paths are made from patterns, which takes longer than finding the picture.
-    static readonly Dictionary<int, string> UnitResourcePaths = [];
+    /// Names by the ids of the pictures. They are made from patterns, which takes longer than finding the picture.
+    static readonly Dictionary<int, string> s_units = [];
 
-    public static string GetUnitPath(Type? pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType) => pathType is null ? "" : subType switch
+    public static string GetUnitPath(Type pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType) => subType switch
     {
         UnitLoadResource.MapMonster or UnitLoadResource.MapMimic => Inner.TypeToResourcePath(pathType, unitIndex, indexType),
         UnitLoadResource.MapChampion or UnitLoadResource.MapDeath or UnitLoadResource.MapServantRaid or UnitLoadResource.UIMiddleChampion or UnitLoadResource.UIMiddleStory or UnitLoadResource.UIMiddleServantRaid
@@ -18,19 +18,24 @@ public static class LoadResource
         _ => Inner.TypeToResourcePath(pathType, unitIndex, costumeIndex, indexType),
     };
 
+    static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
     static Type? Pattern(MainType main, int subType) => Id.GetSubProperty(main, subType)?.ResourcePathType;
 
-    /// Nothing for a picture that no bundle has, or whose bundle is not loaded.
+    /// The hero and all moods of those in the tales come with the game. The others lie in bundles: nothing for one that none has, or whose bundle is not loaded.
     public static Sprite? UnitSpriteRequest(int id)
     {
-        if (!UnitResourcePaths.TryGetValue(id, out var path))
+        if (!s_units.TryGetValue(id, out var name))
         {
             Id.FromId(id, out UnitLoadResource subType, out var unitIndex, out var indexType, out var costumeIndex);
-            var pattern = Pattern(MainType.UnitLoadResource, (int)subType);
-            if (pattern is null) Dev.LogErrorFormat("{0}은 리소스 로드 방법을 정의 하지 않았다", subType);
-            UnitResourcePaths.Add(id, path = GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType));
+            if (Pattern(MainType.UnitLoadResource, (int)subType) is not { } pattern)
+            {
+                Dev.LogErrorFormat("{0}은 리소스 로드 방법을 정의 하지 않았다", subType);
+                return null;
+            }
+            s_units.Add(id, name = NameOf(GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType)));
         }
-        return GetSprite(path);
+        return GetSprite(name) ?? (name.StartsWith("Master_") || name.StartsWith("Story_") ? Named.Sprite(name) : null);
     }
 
     public static Sprite? MainStorySpriteRequest(int id)
@@ -62,7 +67,7 @@ public static class LoadResource
     /// The common bundles come first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)
     {
-        var name = path[(path.LastIndexOf('/') + 1)..];
+        var name = NameOf(path);
         if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.Get(common);
         return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.Get(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
     }
@@ -70,7 +75,7 @@ public static class LoadResource
     /// The bundle that a picture comes from.
     public static KZ.AssetBundleData? GetAssetBundleData(string path)
     {
-        var name = path[(path.LastIndexOf('/') + 1)..];
+        var name = NameOf(path);
         if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.GetAssetBundleData(common);
         return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.GetAssetBundleData(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.GetAssetBundleData(KZ.K.Quorvel.GetByName(name));
     }

@@ -81,5 +81,5 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 
     public static AssetBundleData? GetMainGuardianAssetBundleData(int unitIndex, int costumeIndex) => costumeIndex < 2
         ? KZ.R.GuardianRSprites.AssetBundleData
-        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)?.ResourcePathType, UnitLoadResource.MapGuardian, unitIndex, costumeIndex, 0));
+        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)!.ResourcePathType!, UnitLoadResource.MapGuardian, unitIndex, costumeIndex, 0));
 }

@@ -1,0 +1,126 @@
+using T.Guardian;
+using T.SubId;
+using Kind = T.IdIndexType.UnitLoadResource;
+using Picture = T.SubId.UnitLoadResource;
+using Type = T.Unit.Type;
+
+namespace Utl;
+
+public static partial class Resource
+{
+    /// Shows somebody in full, with the picture of a hit and the name. Whom the player does not have yet is a silhouette, except on the battle field.
+    public sealed partial class UnitLoadResource : Behaviour
+    {
+        static UnitLoadResource Instance => field.Exists() ? field : field = Make();
+
+        static UnitLoadResource Make()
+        {
+            var loader = SceneObject.Create(nameof(UnitLoadResource)).Add(new UnitLoadResource());
+            Scenes.Keep(loader.Object);
+            return loader;
+        }
+
+        /// The faces of whom LoadStorySprite has loaded last, by their kinds.
+        public static Sprite?[] StorySprite { get; private set; } = [];
+
+        /// One picture serves all sizes.
+        readonly record struct Unit(Picture Picture, int Index, string Name, bool Owned = true)
+        {
+            /// A champion comes in the costume of the season.
+            internal int Id(int costume, Kind kind) => Picture == Picture.MapChampion ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind) : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
+        }
+
+        static Unit? Find(Type type, int index, int costume)
+        {
+            var guardians = UserData.GuardiansValue;
+            return type switch
+            {
+                Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index), Api.Query.Master.GetGameData?.HasCostume(costume) ?? true),
+                Type.미믹 => new(Picture.MapMimic, index, global::R.Lang.Text(LangMimic.Name, index)),
+                Type.몬스터 => new(Picture.MapMonster, index, global::R.Lang.Text(LangMonster.Name, index)),
+                Type.중간_보스 => new(Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index), costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
+                Type.중간_보스_하이 => new(Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index), guardians.GetServantGrade(index) > Grade.Normal),
+                Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index),
+                    Api.Query.Guardian.GetGameData((GuardianType)index) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen)),
+                Type.시즌_챔피언 => new(Picture.MapChampion, index, global::R.Lang.Text(LangChampion.Name, index)),
+                Type.서번트_챔피언 => new(Picture.MapServantRaid, 0, global::R.Lang.Text(LangChampion.ServantRaid, 1)),
+                Type.세나그엘 => Story(T.Story.UnitType.세나그엘),
+                Type.사신 => Story(T.Story.UnitType.나자르),
+                Type.스토리 => Story((T.Story.UnitType)index) with { Owned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[index].RewardIndex) },
+                _ => null,
+            };
+        }
+
+        static Unit Story(T.Story.UnitType who) => new(Picture.UILargeStory, (int)who, global::R.Lang.Text(LangStory.Name, (int)who));
+
+        /// The ids of both pictures; 0 for none.
+        static (int Normal, int Hit) LoadCommon(LoadType type, Type unitType, int unitIndex, int costume, Label? name)
+        {
+            var found = Find(unitType, unitIndex, costume);
+            if (name is not null) name.Text = Text.Verbatim(found?.Name ?? "");
+            if (found is not { } unit)
+            {
+                Dev.LogError("정의 하지 않은 타입");
+                return default;
+            }
+            // People of the stories hide even on the field.
+            var hidden = !unit.Owned && (type != LoadType.MapUnit || unitType == Type.스토리);
+            return (unit.Id(costume, hidden ? Kind.Silhouette : Kind.Normal), unit.Id(costume, hidden ? Kind.Silhouette : Kind.NormalHit));
+        }
+
+        static Sprite? Get(int id) => id == 0 ? null : global::R.LoadResource.UnitSpriteRequest(id);
+
+        /// An image of a screen or a renderer of the battle field, if it is still there.
+        static void Show(Component? place, int id, bool shown = true)
+        {
+            if (!place.Exists()) return;
+            if (place is Image image) (image.Picture, image.Shown) = (Get(id), shown);
+            if (place is SpriteRenderer renderer) (renderer.Sprite, renderer.Enabled) = (Get(id), shown);
+        }
+
+        /// At once.
+        public static void LoadSync(LoadType type, Type unitType, int unitIndex, int costume, Image normal, Image? hit, Label? name)
+        {
+            var (id, hitId) = LoadCommon(type, unitType, unitIndex, costume, name);
+            Show(normal, id);
+            Show(hit, hitId, shown: false);
+        }
+
+        /// Whoever shows the unit afterwards waits for this. The picture of the hit stays hidden.
+        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, Image? normal, Image? hit, Image? shadow, Label? name)
+        {
+            if (hit is not null) hit.Shown = false;
+            return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
+        }
+
+        /// On the battle field.
+        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, SpriteRenderer normal, SpriteRenderer? hit, Label? name)
+        {
+            normal.Enabled = false;
+            if (hit is not null) hit.Enabled = false;
+            return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, null));
+        }
+
+        static IEnumerator<Pause> Arrive((int Normal, int Hit) ids, Component? normal, Component? hit, Component? shadow)
+        {
+            yield return Pause.Frame;
+            Show(normal, ids.Normal);
+            Show(shadow, ids.Normal);
+            yield return Pause.Frame;
+            Show(hit, ids.Hit, shown: false);
+        }
+
+        /// The faces that a story needs. They lie in StorySprite when this has ended.
+        public static Routine LoadStorySprite(Type unitType, int unitIndex, int costume)
+        {
+            StorySprite = new Sprite?[(int)Kind.Special2 + 1];
+            return Instance.Start(Faces(StorySprite, Find(unitType, unitIndex, costume), costume));
+        }
+
+        static IEnumerator<Pause> Faces(Sprite?[] faces, Unit? unit, int costume)
+        {
+            yield return Pause.Frame;
+            foreach (var kind in (Kind[])[Kind.Normal, Kind.Pleasure, Kind.Laugh, Kind.Sadness, Kind.Surprised, Kind.Aggro]) faces[(int)kind] = Get(unit?.Id(costume, kind) ?? 0);
+        }
+    }
+}

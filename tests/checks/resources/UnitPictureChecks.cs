@@ -1,0 +1,95 @@
+using KZ;
+using T.Guardian;
+using Xunit;
+using Loader = Utl.Resource.UnitLoadResource;
+using LoadType = Utl.Resource.UnitLoadResource.LoadType;
+using Type = T.Unit.Type;
+
+namespace Checks;
+
+public class UnitPictureChecks : Player
+{
+    readonly Bundles _bundles = Bundles.Source;
+    readonly Image _normal = new(), _hit = new(), _shadow = new();
+    readonly Label _name = new(Text.Verbatim(""), new(new(), 20));
+
+    public UnitPictureChecks()
+    {
+        TestTables.Install();
+        Api.Id.StatcInit();
+        T.Id.StaticInit();
+        Headless.Make(new AssetBundleR());
+        var made = new R.MadeBundles().Load("", 0);
+        Headless.Run();
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, made.Result);
+        R.Lang.Reset(T.Option.SupportLanguge.US, true);
+        var guardians = Headless.Make(new S.GameSystem.Guardian());
+        for (var type = GuardianType.선택안함; type < GuardianType.End; type++) guardians.GameDatas.Add(new(type));
+    }
+
+    public override void Dispose()
+    {
+        Bundles.Source = _bundles;
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
+        base.Dispose();
+    }
+
+    string Shown => $"{(_normal.Picture as Sprite)?.Name} {(_hit.Picture as Sprite)?.Name} {_name.Text}";
+
+    [Theory]
+    [InlineData(LoadType.UILargeUnit, Type.마스터, 1, 2, "Master_01020 Master_01021 Pirel")]
+    [InlineData(LoadType.UILargeUnit, Type.가디언, 7, 0, "Guardian_07002 Guardian_07002 Aimel")]
+    [InlineData(LoadType.MapUnit, Type.가디언, 7, 0, "Guardian_07000 Guardian_07001 Aimel")]
+    [InlineData(LoadType.UILargeUnit, Type.가디언, 14, 2, "Guardian_14020 Guardian_14021 Stella")]
+    [InlineData(LoadType.UILargeUnit, Type.가디언, 14, 3, "Guardian_14032 Guardian_14032 Stella")]
+    [InlineData(LoadType.UILargeUnit, Type.중간_보스, 5, 0, "MBoss_05000 MBoss_05001")]
+    [InlineData(LoadType.UILargeUnit, Type.중간_보스_하이, 5, 0, "MBossHigh_05002 MBossHigh_05002")]
+    [InlineData(LoadType.UILargeUnit, Type.중간_보스_하이, 6, 0, "MBossHigh_06000 MBossHigh_06001")]
+    [InlineData(LoadType.MapUnit, Type.몬스터, 270, 0, "Monster_02700 Monster_02701")]
+    [InlineData(LoadType.MapUnit, Type.미믹, 1, 0, "Mimic_00010 Mimic_00011")]
+    [InlineData(LoadType.MapUnit, Type.세나그엘, 9, 0, "Story_01000 Story_01001 Senagel")]
+    [InlineData(LoadType.MapUnit, Type.사신, 9, 0, "Story_02000 Story_02001 Nazar")]
+    [InlineData(LoadType.MapUnit, Type.서번트_챔피언, 1, 0, "ServantRaid_00000 ServantRaid_00001 Old Grumble")]
+    [InlineData(LoadType.UILargeUnit, Type.스토리, 3, 0, "Story_03000 Story_03001 Tizi")]
+    [InlineData(LoadType.MapUnit, Type.스토리, 4, 0, "Story_04002 Story_04002 Richard")]
+    [InlineData(LoadType.PopupLargeUnit, Type.상인, 1, 0, "  ")]
+    public void Somebody_looks_as_the_player_knows_them(LoadType type, Type unit, int index, int costume, string expected)
+    {
+        UserData.GuardiansValue.SetIsOpen((GuardianType)14, true);
+        Dq.Ask.Guardian.AddCostume(UserData.GuardiansValue, (GuardianType)14, 2);
+        UserData.GuardiansValue.SetServantGrade(5, Grade.Normal);
+        UserData.GuardiansValue.SetServantGrade(6, Grade.Silver);
+        Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 6, true);
+        Loader.LoadSync(type, unit, index, costume, _normal, _hit, _name);
+        Assert.StartsWith(expected, Shown);
+        Assert.Equal((true, false), (_normal.Shown, _hit.Shown));
+    }
+
+    [Fact]
+    public void Large_pictures_arrive_in_later_frames()
+    {
+        var loading = Loader.Load(LoadType.MapUnit, Type.가디언, 3, 0, _normal, _hit, _shadow, null);
+        Assert.Equal((false, null), (_hit.Shown, _normal.Picture));
+        Headless.Run(4);
+        Assert.Equal((true, "Guardian_03000 Guardian_03001 ", false), (loading.Done, Shown, _hit.Shown));
+        Assert.Same(_normal.Picture, _shadow.Picture);
+
+        SpriteRenderer field = new(), hit = new();
+        SceneObject.Create("enemy").Add(field).Object.Add(hit);
+        Loader.Load(LoadType.MapUnit, Type.몬스터, 12, 0, field, hit, null);
+        Assert.Equal((false, false), (field.Enabled, hit.Enabled));
+        Headless.Run(4);
+        Assert.Equal((true, "Monster_00120", false, "Monster_00121"), (field.Enabled, field.Sprite?.Name, hit.Enabled, hit.Sprite?.Name));
+    }
+
+    [Fact]
+    public void The_hero_and_the_people_of_the_tales_have_faces()
+    {
+        foreach (var (unit, index, name) in new[] { (Type.마스터, 1, "Master_0100"), (Type.스토리, 1, "Story_0100"), (Type.가디언, 28, "Guardian_2800") })
+        {
+            Loader.LoadStorySprite(unit, index, 0);
+            Headless.Run(3);
+            Assert.Equal([$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null], Loader.StorySprite.Select(face => face?.Name));
+        }
+    }
+}
