@@ -56,6 +56,7 @@ static class PictureNames
             foreach (var state in Enum.GetNames<StateButtonOption>()) yield return $"{name}_{state}";
         foreach (var name in Enum.GetNames<UIState>())
             foreach (var state in Enum.GetNames<StateOption>()) yield return $"{name}_{state}";
+        foreach (var banner in Numbered("BaseEvent", Span(1, 14))) yield return banner;
         foreach (var country in Enum.GetNames<Country>())
         {
             yield return $"Flag{country}";

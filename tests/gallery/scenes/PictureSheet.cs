@@ -8,6 +8,7 @@ sealed class PictureSheet(string english, string korean, int columns, string[] n
     /// The scenes "pictures-buttons" and so on.
     internal static readonly Dictionary<string, Func<Behaviour>> All = new()
     {
+        ["banners"] = () => new PictureSheet("Events and packages", "이벤트와 패키지", 2, Span("BaseEvent", 1, 14), tall: .28f),
         ["buttons"] = () => new PictureSheet("Buttons and panels", "버튼과 패널", 5,
         [
             .. new[] { "ButtonBuy", "BottomGuardian", "ButtonMusic", "ButtonInfo", "SortStandard" }.SelectMany(name => new[] { "DisableClick", "DisableNormal", "EnableClick", "EnableNormal" }.Select(state => $"{name}_{state}")),
