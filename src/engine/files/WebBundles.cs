@@ -37,10 +37,17 @@ public sealed class WebBundles : Bundles
             Directory.Move(unfinished, place);
             loading.Finish(new Kept(place));
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception failure)
         {
-            if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
-            loading.Finish(null, failure.Message);
+            // Whatever is wrong with them, somebody waits for an answer.
+            try
+            {
+                if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
+            }
+            finally
+            {
+                loading.Finish(null, failure.Message);
+            }
         }
     }
 

@@ -8,7 +8,7 @@ public static partial class TextureTextureDownload
     const int ShortestKept = 100_001;
 
     /// Whoever hands out banners names his server; without one there are none.
-    static string Server => Environment.GetEnvironmentVariable("WANDLIGHT_BANNERS") ?? "";
+    static string Server => Servers.Address("WANDLIGHT_BANNERS");
 
     public static string MainPopupSpritePathName(MainPopupKind kind, SupportLanguge language, int season) => $"{Key(kind, language, season)}.png";
 

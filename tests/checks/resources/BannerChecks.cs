@@ -27,7 +27,7 @@ public class BannerChecks : Files.PlayerFolder
     public BannerChecks()
     {
         Web.Transport = _server;
-        Environment.SetEnvironmentVariable(Address, "http://banners/");
+        Environment.SetEnvironmentVariable(Address, "http://banners");
     }
 
     public override void Dispose()

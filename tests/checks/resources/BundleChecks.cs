@@ -42,12 +42,16 @@ public class BundleChecks : Files.PlayerFolder
         base.Dispose();
     }
 
-    static byte[] Pack(string file)
+    static byte[] Pack(string file, bool strange = false)
     {
+        using var archive = new MemoryStream();
+        using (var tar = new TarWriter(archive, leaveOpen: true))
+            tar.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(new Random(1).GetItems((byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
+        var bytes = archive.ToArray();
+        // A kind of file that nobody knows.
+        if (strange) bytes[156] = (byte)'M';
         using var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
-        using (var tar = new TarWriter(gzip))
-            tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(new Random(1).GetItems((byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) gzip.Write(bytes);
         return packed.ToArray();
     }
 
@@ -79,7 +83,7 @@ public class BundleChecks : Files.PlayerFolder
 
     /// Nothing of a bad one stays, and the next request tries again.
     [Theory]
-    [InlineData("missing"), InlineData("cut"), InlineData("damaged"), InlineData("../outside")]
+    [InlineData("missing"), InlineData("cut"), InlineData("damaged"), InlineData("strange"), InlineData("../outside")]
     public void A_bundle_that_does_not_arrive_whole_counts_as_failed_until_it_does(string how)
     {
         var whole = Pack("Mimic_00010.webp");
@@ -90,6 +94,7 @@ public class BundleChecks : Files.PlayerFolder
             damaged[damaged.Length / 2] ^= 1;
             _server.Files["mimic"] = damaged;
         }
+        if (how == "strange") _server.Files["mimic"] = Pack("Mimic_00010.webp", strange: true);
         if (how.StartsWith("..")) _server.Files["mimic"] = Pack("../outside.webp");
         Load();
         Assert.Equal((State.LoadFail, 3, false), (Mimic.State, _server.Asked, AssetBundleR.IsCashing(Kind.Mimic)));

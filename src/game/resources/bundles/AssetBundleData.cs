@@ -44,9 +44,6 @@ namespace KZ
         public float FileKByteSize => fileByteSize * Kilo;
         public float FileMByteSize => fileByteSize * Kilo * Kilo;
 
-        /// Only one edition speaks.
-        public bool IsVoice => kind.ToString().EndsWith("Voice");
-
         public bool IsForThisEdition => publisher == K.Publisher.E.None || (int)publisher == (int)App.Act.Publisher;
     }
 }

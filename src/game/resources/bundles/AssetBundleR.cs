@@ -8,7 +8,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     public static class C
     {
         /// Whoever hands out bundles names his server; without one, all of them come with the game.
-        public static readonly string AssetBundleDownloadURL = Environment.GetEnvironmentVariable("WANDLIGHT_BUNDLES") ?? "";
+        public static readonly string AssetBundleDownloadURL = Servers.Address("WANDLIGHT_BUNDLES");
 
         public const string PathFormat = "{0}{1}/{2}", BundleVersionFormat = "{0}_{1}_{2}";
     }
