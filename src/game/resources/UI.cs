@@ -14,6 +14,7 @@ public static class UI
 
     public static Sprite? Sprite(int getSpriteId)
     {
+        if (Id.IdToMainType(getSpriteId) is < MainType.GetSpriteAtMainUI or > MainType.GetSpriteAtExtend) return null;
         if (!s_sprites.TryGetValue(getSpriteId, out var sprite)) s_sprites.Add(getSpriteId, sprite = SpriteFromUiId(Id.GetSpriteIdToUIId(getSpriteId)));
         return sprite;
     }

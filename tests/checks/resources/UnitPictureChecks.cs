@@ -1,6 +1,7 @@
 using KZ;
 using T.Guardian;
 using Xunit;
+using Id = Api.Id;
 using Loader = Utl.Resource.UnitLoadResource;
 using LoadType = Utl.Resource.UnitLoadResource.LoadType;
 using Type = T.Unit.Type;
@@ -16,7 +17,7 @@ public class UnitPictureChecks : Player
     public UnitPictureChecks()
     {
         TestTables.Install();
-        Api.Id.StatcInit();
+        Id.StatcInit();
         T.Id.StaticInit();
         Headless.Make(new AssetBundleR());
         var made = new R.MadeBundles().Load("", 0);
@@ -91,5 +92,25 @@ public class UnitPictureChecks : Player
             Headless.Run(3);
             Assert.Equal([$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null], Loader.StorySprite.Select(face => face?.Name));
         }
+    }
+
+    [Fact]
+    public void Lands_and_tales_have_their_pictures()
+    {
+        static string? Of(Sprite? sprite) => sprite?.Name;
+        Cases.Hold(
+            ("a land", Of(R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)12))), "Bg_12000"), ("its ground", Of(R.LoadResource.StageSpriteRequest(Id.StageResourceId((GuardianType)5))), "Stage_05000"),
+            ("a champion's land", Of(R.LoadResource.BgSpriteRequest(100_102_801)), "Bg_28001"), ("a page of the album", Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
+            ("a place of a tale", Of(R.LoadResource.BgSpriteRequest(Id.ComicStoryBgResourceId(14))), "ComicStoryBg_00014"), ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
+            ("nobody's", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
+
+        // The album hides what it has closed, and shows only what has a picture.
+        _normal.Shown = false;
+        _hit.Picture = new Sprite("old", new PictureFile(""));
+        var manager = Headless.Make(new AssetBundleManager());
+        manager.Start(AssetBundleManager.SetAlbumBgSpriteToImage(Id.AlbumGuardianBgResourceId(GuardianType.선택안함, 0, have: true), _normal));
+        manager.Start(AssetBundleManager.SetAlbumBgSpriteToImage(Id.AlbumGuardianBgResourceId((GuardianType)41, 0, have: true), _hit));
+        Headless.Run(3);
+        Assert.Equal((true, false), (_normal.Shown, _hit.Shown));
     }
 }

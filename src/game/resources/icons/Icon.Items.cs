@@ -103,7 +103,8 @@ public static partial class Resource
                 Say(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
                 Say(level, empty ? "-" : WpLevel(equipId));
                 Say(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
-                if (rank is not null) rank.Style = rank.Style with { Ink = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange };
+                var ink = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange;
+                if (rank is not null && rank.Style.Ink != ink) rank.Style = rank.Style with { Ink = ink };
                 Say(originalPower, empty ? "" : string.Format(own > worn ? Better : own < worn ? Worse : "{0}", own));
                 Say(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
             }
@@ -148,6 +149,8 @@ public static partial class Resource
                         Both(Relic.Get(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count).RelicType), Grade.Normal);
                         break;
                     default:
+                        // A row that had shown a stone before would keep it.
+                        if (icon is not null) icon.Picture = null;
                         Show(frame, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
                         break;
                 }

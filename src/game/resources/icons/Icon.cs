@@ -127,7 +127,12 @@ public static partial class Resource
         public static class Relic
         {
             public static int Get(T.Relic.RelicType type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconRelic, (int)type);
-            public static void Set(T.Relic.RelicType type, Image? image) => Show(image, Get(type));
+
+            public static void Set(T.Relic.RelicType type, Image? image)
+            {
+                if (type == 0) Hide(image);
+                else Show(image, Get(type));
+            }
         }
     }
 }
