@@ -32,6 +32,7 @@ public class KeyChecks
             ("voices", Some(name => name.EndsWith("RSounds") && name != "RSounds"), 1517, -1369851151),
             ("common pictures", Some(name => name is "AlbumBgRSprites" or "BackgroundRSprites" or "ComicStoryBgRSprites" or "ComicStoryFaceRSprites" or "GuardianRSprites" or "MBossRSprites" or "MBossHighRSprites" or "MimicRSprites" or "MonsterRSprites"
                 or "ServantRaidRSprites" or "StageRSprites" or "StoryImageRSprites" or "StoryUnitRSprites"), 1205, -1526276214),
+            ("the lobby", Some(name => name is "BasicBGRSprites" or "BasicMainCharaterRSprites" or "BuyCharaterRSprites" or "CommonPopupRSprites" or "LobbyBannerRSprites" or "MainTopRSprites" or "OptionRSprites" or "SelectChapterRSprites" or "ShadowRSprites" or "StoreRSprites"), 87, -1709330102),
             ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475), ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
         ];
         Cases.Hold([.. expected.Select(row => (row.What, (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))), (object?)(row.Members, row.Sum)))]);
