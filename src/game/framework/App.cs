@@ -33,10 +33,12 @@ namespace KZ.App
         public static TService? FindSIImpl<TService>() where TService : class => Instance.FindSIImplInstance<TService>();
     }
 
-    /// The edition that this build serves. Its answers never change while it runs.
+    /// The edition that is played. Its answers never change while it runs.
     public class Act : SIAct
     {
-        public static K.Publisher Publisher => K.Publisher.QuorvulGames;
+        public static K.Publisher Publisher { get; internal set; } =
+            System.Enum.TryParse(Environment.GetEnvironmentVariable("WANDLIGHT_EDITION"), out K.Publisher chosen) && chosen is > K.Publisher.None and < K.Publisher.End ? chosen : K.Publisher.QuorvulGames;
+
         public static K.Plaform Plaform => K.Plaform.Android;
         public static bool IsPlaying => true;
         public static bool IsUseService(K.UseService service) => service is K.UseService.NaverCafe or K.UseService.GooglePlay or K.UseService.FaceBook;

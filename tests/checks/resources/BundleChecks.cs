@@ -2,6 +2,7 @@ using System.Formats.Tar;
 using System.IO.Compression;
 using KZ;
 using Xunit;
+using Edition = KZ.App.K.Publisher;
 using Kind = KZ.K.AssetBundleR.E;
 using State = KZ.K.AssetBundleState.E;
 
@@ -38,7 +39,7 @@ public class BundleChecks : Files.PlayerFolder
 
     public override void Dispose()
     {
-        (Web.Transport, Bundles.Source) = (_usual, _bundles);
+        (Web.Transport, Bundles.Source, KZ.App.Act.Publisher) = (_usual, _bundles, Edition.QuorvulGames);
         base.Dispose();
     }
 
@@ -104,22 +105,25 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal(State.LoadComplete, Mimic.State);
     }
 
-    [Fact]
-    public void Everything_of_this_edition_is_there_without_a_download()
+    [Theory]
+    [InlineData(Edition.QuorvulGames, 73, 130.72, Kind.DQ_KR_Season007, "Guardian_26080", "Guardian_99020"), InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
+    [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
+    public void Everything_of_an_edition_is_there_without_a_download(Edition edition, int bundles, double megabytes, Kind season, string known, string strange)
     {
+        KZ.App.Act.Publisher = edition;
         Bundles.Source = new R.MadeBundles();
         var manager = Headless.Make(new AssetBundleManager());
         Assert.True(manager.CheckDownloadAllList());
         Bundles.Source = new WebBundles();
         Assert.False(manager.CheckDownloadAllList());
-        Assert.Equal(130.72, AssetBundleManager.GetDownloadDataSize());
+        Assert.Equal(megabytes, AssetBundleManager.GetDownloadDataSize());
         Bundles.Source = new R.MadeBundles();
         G.IsDoneDownLoad = true;
         manager.Start(manager.LoadAllAssetBundle());
         for (var i = 0; i < 400; i++) Headless.Run();
-        Assert.Equal((true, 73, 1f), (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete), AssetBundleManager.GetDowndLoadPercent()));
-        // A season's picture comes from its own bundle.
-        Assert.Equal("Guardian_14020", R.LoadResource.GetSprite("Textures/Unit/Guardian_14020")!.Name);
-        Assert.Null(R.LoadResource.GetSprite("Textures/Unit/Guardian_99020"));
+        Assert.Equal((true, bundles, 1f), (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete), AssetBundleManager.GetDowndLoadPercent()));
+        // A season's picture comes from its own bundle, and only one edition speaks.
+        Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
+        Assert.Equal((season, edition == Edition.Sarvo), (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));
     }
 }
