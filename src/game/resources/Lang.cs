@@ -34,6 +34,8 @@ public static partial class Lang
         {
             var data = Read(SJSON.Load(Shipped.Bytes($"Language/{supportLang}/Lang.txt")));
             (gData, SubTypeWithIndexToLangData, _supportLanguge) = (data, Index(data), supportLang);
+            Font.Use(supportLang);
+            global::Engine.Text.LanguageChanged();
             return true;
         }
         catch (Exception failure)

@@ -8,8 +8,14 @@ namespace Checks;
 
 public class LanguageChecks : Files.PlayerFolder
 {
+    public override void Dispose()
+    {
+        R.Lang.Reset(SupportLanguge.US, true);
+        base.Dispose();
+    }
+
     [Theory]
-    [InlineData(SupportLanguge.JP, "アイメル"), InlineData(SupportLanguge.CN, "Aimel"), InlineData(SupportLanguge.None, "Aimel")]
+    [InlineData(SupportLanguge.JP, "アイメル"), InlineData(SupportLanguge.TW, "艾梅爾"), InlineData(SupportLanguge.CN, "Aimel"), InlineData(SupportLanguge.None, "Aimel")]
     public void The_game_begins_in_the_language_of_the_options_or_in_English(SupportLanguge language, string name)
     {
         Api.Disk.SetString("S.LocalDisk.json", Dq.Json.ToJson(new T.Ld.Option { SupportLanguge = language }));
@@ -17,6 +23,8 @@ public class LanguageChecks : Files.PlayerFolder
         for (var i = 0; i < 2; i++) R.Lang.StaticInit();
         Assert.Equal(name, R.Lang.Text(LangGuardian.Name, 7));
         Assert.NotEqual("Lang 초기화 안됨", R.Lang.Text(T.Lang.UI.Common.스킬석));
+        // The same letters are written in another way there.
+        Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.Ideographs is not null);
     }
 
     /// All costumes and voices lie in one row.
@@ -26,15 +34,8 @@ public class LanguageChecks : Files.PlayerFolder
         R.Lang.Reset(SupportLanguge.US, true);
         string[]?[] numbers = [.. Enumerable.Repeat(Enumerable.Range(0, 1300).Select(n => $"{n}").ToArray(), 9)];
         foreach (var main in new[] { MainType.LangMasterCostume, MainType.LangGuardianCostume, MainType.LangStory }) R.Lang.SubTypeWithIndexToLangData[(int)main] = numbers;
-        try
-        {
-            Cases.Hold(
-                ("the hero's costume", R.Lang.Text(LangMasterCostume.Title, 2, 4), "24"), ("a guardian's", R.Lang.Text(LangGuardianCostume.Explain, 40, 9), "409"),
-                ("the hero's voice", R.Lang.CostumeVoiceText(Type.마스터, 1, 0, 3), "32"), ("a guardian's voice", R.Lang.CostumeVoiceText(Type.가디언, 3, 1, 2), "94"), ("in a tale", R.Lang.CostumeVoiceText(Type.스토리, 2, 7, 1), "6"));
-        }
-        finally
-        {
-            R.Lang.Reset(SupportLanguge.US, true);
-        }
+        Cases.Hold(
+            ("the hero's costume", R.Lang.Text(LangMasterCostume.Title, 2, 4), "24"), ("a guardian's", R.Lang.Text(LangGuardianCostume.Explain, 40, 9), "409"),
+            ("the hero's voice", R.Lang.CostumeVoiceText(Type.마스터, 1, 0, 3), "32"), ("a guardian's voice", R.Lang.CostumeVoiceText(Type.가디언, 3, 1, 2), "94"), ("in a tale", R.Lang.CostumeVoiceText(Type.스토리, 2, 7, 1), "6"));
     }
 }
