@@ -8,7 +8,7 @@ static class Moments
 {
     static readonly Dictionary<Moment, (string Sign, float X, float Y, float Size)> Signs = new()
     {
-        [Moment.Pleasure] = ("notes", .82f, .17f, .2f), [Moment.Laugh] = ("sparkles", .82f, .17f, .2f), [Moment.Sadness] = ("drop", .8f, .3f, .13f),
+        [Moment.Pleasure] = ("blossom", .82f, .17f, .2f), [Moment.Laugh] = ("sparkles", .82f, .17f, .2f), [Moment.Sadness] = ("drop", .8f, .3f, .13f),
         [Moment.Surprised] = ("exclamation", .84f, .17f, .2f), [Moment.Aggro] = ("anger", .82f, .17f, .2f),
     };
 
