@@ -104,6 +104,18 @@ public class EventChecks
     }
 
     [Fact]
+    public void Who_ends_with_one_event_does_not_hear_the_next()
+    {
+        Listener? closes = null;
+        closes = Hear("closes", 0, _ => closes!.Object.DestroyNow());
+        Hear("stays", 0);
+        Post(1);
+        Post(2);
+        Headless.Run(2);
+        Assert.Equal(["closes: 1", "stays: 1", "stays: 2"], _story);
+    }
+
+    [Fact]
     public void An_immediate_event_reaches_who_has_not_been_called_yet()
     {
         Hear("before", -1);

@@ -40,17 +40,18 @@ public sealed class EventManager : Behaviour
         for (var i = 0; i < GameObjectEventsList.Count; i++)
         {
             var listener = GameObjectEventsList[i];
-            if ((bus.Flag & listener.AcceptEventFlag) != 0 && listener.Behaviour.Exists()) Tell(listener, bus.EventList);
+            if ((bus.Flag & listener.AcceptEventFlag) != 0) Tell(listener, bus.EventList);
         }
     }
 
+    /// Who has ended hears no more, also if that was an event ago.
     static void Tell(GameObjectEvents listener, List<E.Event> events)
     {
         for (int i = 0, count = events.Count; i < count; i++)
         {
             var e = events[i];
             for (var j = 0; j < listener.Callers.Count; j++)
-                if (listener.Callers[j].Header == e.Header) Call(listener, listener.Callers[j], e);
+                if (listener.Callers[j].Header == e.Header && listener.Behaviour.Exists()) Call(listener, listener.Callers[j], e);
         }
     }
 
