@@ -14,10 +14,12 @@ public class TrackerChecks : Player
         Headless.Run(3, Step);
     }
 
-    static void LevelUp()
+    static void LevelUp() => Change(T.Cash.Type.Master_LevelUp, Category.Master);
+
+    static void Change(T.Cash.Type type, Category category)
     {
         var e = E.UpdateCash.GetFromPool();
-        (e.Type, e.Category) = (T.Cash.Type.Master_LevelUp, Category.Master);
+        (e.Type, e.Category) = (type, category);
         Api.Events.AddEvent(e);
         UserData.StorageValue.Gold++;
     }
@@ -33,6 +35,17 @@ public class TrackerChecks : Player
         Assert.Null(SavedGold());
         Headless.Run(7, Step);
         Assert.Equal(5, SavedGold());
+    }
+
+    [Fact]
+    public void The_next_area_is_saved_at_once_when_nothing_else_changes()
+    {
+        LevelUp();
+        Headless.Run(13, Step);
+        Assert.Equal(1, SavedGold());
+        Change(T.Cash.Type.Map_UpdateArea, Category.Map);
+        Headless.Run(2, Step);
+        Assert.Equal(2, SavedGold());
     }
 
     /// In a battle that never rests, too.

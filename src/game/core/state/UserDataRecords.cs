@@ -82,6 +82,6 @@ public sealed partial class UserDataRecords : Behaviour
         Utl.DqData.SaveUserRecord();
         if (Preferences.Flush()) _userDataChanged &= ~written;
         _isAnyUserDataChanged = _userDataChanged != 0;
-        (_waited, _lastChangedTime) = (0, Dq.UtcClock.Now);
+        if (_isAnyUserDataChanged) (_waited, _lastChangedTime) = (0, Dq.UtcClock.Now);
     }
 }
