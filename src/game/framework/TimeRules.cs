@@ -64,7 +64,10 @@ namespace KZ
         {
             return Season(utcPrevious) < Season(utcCurrent);
 
-            static int Season(DateTime time) => new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
+            // The last one of the calendar comes again and again, and is a new one each time.
+            static int Season(DateTime time) => global::C.Rank.RaidRegularTimes is var starts && time >= starts[^1]
+                ? starts.Length - 1 + (time - starts[^1]).Days / global::C.Rank.SeasonPeriod
+                : new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
         }
 
         public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);

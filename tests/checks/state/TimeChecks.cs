@@ -52,6 +52,8 @@ public sealed class TimeChecks : IDisposable
     [Theory]
     [InlineData("2017-05-31 23:00", "2017-06-02 00:00", true)]
     [InlineData("2017-06-02 00:00", "2017-06-20 00:00", false)]
+    [InlineData("2026-03-01 00:00", "2026-03-19 22:59", false)]
+    [InlineData("2026-03-19 22:59", "2026-03-19 23:00", true)]
     public void A_season_begins_every_three_weeks(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsSeasonPassed(Utc(previous), Utc(current)));
 
     [Theory]
