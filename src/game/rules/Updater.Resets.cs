@@ -104,7 +104,7 @@ public static partial class Updater
         {
             ud.Gold = 0;
             ud.GoldStorageLevel = 1;
-            ud.Venus += addVenusPoint;
+            ud.Venus = (int)Math.Min(int.MaxValue, (long)ud.Venus + addVenusPoint);
         }
     }
 
