@@ -25,7 +25,6 @@ public static partial class Ask
             return most;
         }
 
-
         public static int HaveCount(T.Ud.Guardians ud)
         {
             var count = 0;

@@ -7,7 +7,7 @@ public static partial class Ask
     // What an answer of the server sets, told to all. -1 stands for nothing new.
     public static partial class Storage
     {
-        static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
+        internal static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
 
         public static void SetInventoryItem(T.Ud.Storage storageUd, ChangeInventoryKind kind, int inventoryIndex, int magicStoneId, AddInventoryItemKind addKind)
         {

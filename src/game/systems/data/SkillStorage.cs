@@ -1,6 +1,34 @@
+using T.SkillStorage;
+
 namespace Gd.SkillStorage;
 
 public sealed partial class SkillStorage
 {
     public readonly T.Ud.SkillStorage Ud = UserData.SkillStorageValue;
+
+    /// The places of the record in the order in which windows show them.
+    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.SkillStorage.InventorySize)];
+
+    (bool Asc, InventorySortType Type) _order = (true, InventorySortType.SkillType);
+
+    public int GetIndexByDisplayIndex(int displayIndex) => InventorySort[displayIndex];
+    public int GetInventoryByDisplayIndex(int displayIndex) => Ud.GetInventory(InventorySort[displayIndex]);
+
+    public void SortInventory(bool asc, InventorySortType sType)
+    {
+        _order = (asc, sType);
+        SortInventory();
+    }
+
+    /// "Ascending" begins with the first kind, and with the highest level.
+    public void SortInventory()
+    {
+        Storage.Storage.Sort(InventorySort, Ud.GetInventory, _order.Asc, _order.Type switch
+        {
+            InventorySortType.SkillType => static id => (-(long)Api.Id.SkillIdToSkillType(id), Api.Id.SkillIdToLevel(id)),
+            InventorySortType.Level => static id => (Api.Id.SkillIdToLevel(id), -(long)Api.Id.SkillIdToSkillType(id)),
+            _ => static _ => default,
+        });
+        Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(ChangeInventoryKind.ItemSorted, -1, AddInventoryItemKind.None));
+    }
 }

@@ -92,7 +92,7 @@ public partial class Storage
     static long Kind(int id) => id / C.Equipment.DivideRank;
 
     /// "Ascending" shows the greatest first, as the windows do; empty places come last either way.
-    static void Sort(List<int> places, Func<int, int> id, bool asc, Func<int, (long, long)> key) => places.Sort((x, y) =>
+    internal static void Sort(List<int> places, Func<int, int> id, bool asc, Func<int, (long, long)> key) => places.Sort((x, y) =>
     {
         var (a, b) = (id(x), id(y));
         var (full, other) = (Dq.Ask.Equip.IsValidEquipId(a), Dq.Ask.Equip.IsValidEquipId(b));

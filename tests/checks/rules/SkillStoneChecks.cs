@@ -1,0 +1,52 @@
+using T.SkillStorage;
+using Xunit;
+using Ask = Dq.Ask;
+
+namespace Checks;
+
+public class SkillStoneChecks : Player
+{
+    static int Stone(SkillType type, int level) => Api.Id.ToId(type, level, false);
+
+    [Fact]
+    public void A_new_stone_is_told_and_one_by_mail_explained()
+    {
+        var heard = new List<string>();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.UpdateSkillInventory e) => heard.Add($"{e.Kind} {e.ChangedItemId} {e.AddKind}"))
+            .Registe((E.ShowTutorial _) => heard.Add("explained")).EndRegiste();
+        var ud = new T.Ud.SkillStorage();
+        void Set(int place, int id, AddInventoryItemKind how) => Ask.SkillStorage.SetInventoryItem(ud, ChangeInventoryKind.AddItem, place, id, how);
+        Set(-1, Stone(SkillType.난격, 2), AddInventoryItemKind.GetMsg);
+        Set(4, -1, AddInventoryItemKind.GetMsg);
+        Set(4, C.Storage.gNotHasEquipment.Id(), AddInventoryItemKind.GetMsg);
+        Set(4, Stone(SkillType.난격, 2), AddInventoryItemKind.MakeRareSkillStone);
+        Set(5, Stone(SkillType.탐욕, 1), AddInventoryItemKind.GetMsg);
+        Headless.Run(2);
+        Assert.Equal(["AddItem 60500002 MakeRareSkillStone", "AddItem 60600001 GetMsg", "explained"], heard);
+        Assert.Equal((2, 60_500_002), (Ask.SkillStorage.GetInventoryCount(ud), ud.GetInventory(4)));
+    }
+
+    [Theory]
+    [InlineData(InventorySortType.SkillType, true, "1/7 1/3 9/5")]
+    [InlineData(InventorySortType.SkillType, false, "9/5 1/3 1/7")]
+    [InlineData(InventorySortType.Level, true, "1/7 9/5 1/3")]
+    [InlineData(InventorySortType.Level, false, "1/3 9/5 1/7")]
+    public void Windows_show_stones_in_order_and_free_places_last(InventorySortType type, bool ascending, string order)
+    {
+        var stones = new Gd.SkillStorage.SkillStorage();
+        foreach (var (place, id) in (ReadOnlySpan<(int, int)>)[(3, Stone(SkillType.공격A, 3)), (50, Stone(SkillType.TAP, 5)), (99, Stone(SkillType.공격A, 7))]) stones.Ud.SetInventory(place, id);
+        stones.SortInventory(ascending, type);
+        Assert.Equal(order, string.Join(' ', Enumerable.Range(0, 3).Select(stones.GetInventoryByDisplayIndex).Select(id => $"{(int)Api.Id.SkillIdToSkillType(id)}/{Api.Id.SkillIdToLevel(id)}")));
+        Assert.False(Ask.Equip.IsValidEquipId(stones.GetInventoryByDisplayIndex(3)));
+    }
+
+    [Fact]
+    public void Newcomers_get_more_with_each_stage()
+    {
+        UserData.MapValue.CurrentStage = 15;
+        Assert.Equal((400, 40, 50), (Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus), Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus), Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp)));
+    }
+
+    sealed class Listener : Behaviour;
+}
