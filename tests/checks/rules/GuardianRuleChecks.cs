@@ -1,0 +1,93 @@
+using T.Guardian;
+using T.SkillStorage;
+using T.Storage;
+using Xunit;
+using Ask = Dq.Ask;
+
+namespace Checks;
+
+public class GuardianRuleChecks
+{
+    readonly T.Ud.Guardians _guardians = new();
+    readonly T.Db.Guardian.Guardians _table;
+
+    public GuardianRuleChecks()
+    {
+        Headless.Begin();
+        TestTables.Install();
+        _table = DataBase.Instance!.GuardiansValue;
+    }
+
+    /// Liliel's second costume is a limited one, Orfeo's is for coins, Alley's third is for those from far away; nobody has a ninth.
+    [Theory]
+    [InlineData(GuardianType.Liliel, 1, 7, 0, 100, false)]
+    [InlineData(GuardianType.Liliel, 2, 4, 4, 240, true)]
+    [InlineData(GuardianType.Orfeo, 2, 0, 0, 50, true)]
+    [InlineData(GuardianType.Alley, 3, 3, 3, 460, true)]
+    [InlineData(GuardianType.Alley, 3, 10, 10, 600, false)]
+    [InlineData(GuardianType.Alley, 9, 3, 0, 0, false)]
+    [InlineData(GuardianType.Alley, 0, 3, 0, 0, false)]
+    public void A_costume_is_worth_what_it_is(GuardianType guardian, int costume, int stored, int level, int attack, bool canUpgrade)
+    {
+        var costumes = new T.Ud.CostumeState();
+        costumes.SetCostumeInfo(guardian, costume, stored);
+        (int, int, bool) Now() => (Ask.CostumeState.GetCostumeLevel(guardian, costume, _guardians, costumes, _table), Ask.CostumeState.GetCostumeValue(guardian, costume, _guardians, costumes, _table), Ask.CostumeState.CanUpgradeCostume(guardian, costume, _guardians, costumes, _table));
+        Assert.Equal((0, 0, false), Now());
+        Ask.Guardian.AddCostume(_guardians, guardian, costume + 10);
+        Assert.Equal((level, attack, canUpgrade), Now());
+    }
+
+    [Fact]
+    public void Raids_ask_for_costumes_that_exist()
+    {
+        bool Has(int season) => Ask.Guardian.IsHaveRaidCostume(_guardians, _table, season, SpecialCostumeType.RaidGrade1);
+        var costumes = new T.Ud.CostumeState();
+        Ask.CostumeState.SetHaveCostumeBg(GuardianType.Aru, 0, costumes, true);
+        bool HasBackground(int costume) => Ask.CostumeState.HaveCostumeBg(GuardianType.Aru, costume, costumes);
+        Cases.Hold(("no season", (Has(0), Has(61)), (true, true)), ("the first", Has(1), false), ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
+        Ask.Guardian.AddCostume(_guardians, GuardianType.Cecily, 2);
+        Assert.True(Has(1));
+    }
+
+    /// Skill 7 gives at its best 9.5 and 101 times 1 here; the third guardian has skill 6.
+    [Fact]
+    public void Stones_say_what_they_are_by_their_ids()
+    {
+        static int Sealed(GuardianSkillType type, int level) => Api.Id.ToId(type, level, true);
+        static int Skill(SkillType type, int level) => Api.Id.ToId(type, level, true);
+        double Value(int id, GuardianSkillType type) => Math.Round(Ask.Equip.SealedStoneGetSkillValue(id, type, _table), 6);
+        var weak = Ask.Equip.ChangedMagicStone(Api.Id.ToId(Equip.전설마석, 500, true, 3), new T.Ud.Map { CurrentStage = 320 });
+        var party = new T.Ud.SkillStorage();
+        party.SetInventory(0, Skill(SkillType.난격, 1));
+        party.SetInventory(1, 0);
+        Cases.Hold(
+            ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)), ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
+            ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2), ("at its best", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5), ("another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
+            ("places", (Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1))), (0, 8, 0)),
+            ("has that skill", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false), ("has it not", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
+            ("beyond 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000), ("its chance", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f), ("its kind", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
+            ("no such level", (Ask.Equip.SkillStoneValue(SkillType.TAP, 11), Ask.Equip.SkillStoneRate(SkillType.End, 1)), (0L, 0f)), ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L), ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
+    }
+
+    [Fact]
+    public void Servants_grow_together()
+    {
+        var hero = new T.Ud.Master();
+        var server = new T.Ud.Server { AwakenGage = 25_000 };
+        bool CanUpgrade() => Ask.Servant.CanUpgradeAnyServant(server, _guardians);
+        long Damage(int level, Grade grade) => Ask.Servant.Damage(_table, hero, level, grade);
+        Cases.Hold(("normal", Damage(100, Grade.Normal), 1000L), ("platinum", Damage(100, Grade.Platinum), 1600L));
+        Ask.Blessing.SetLevel(hero, T.Master.BlessingKind.ServantATKUp, 2);
+        Cases.Hold(("blessed", Damage(100, Grade.Silver), 1009L + 201), ("beyond the list", Damage(151, Grade.Platinum), 0L));
+
+        for (var servant = 1; servant < 30; servant++) _guardians.SetServantGrade(servant, Grade.Gold);
+        Assert.False(CanUpgrade());
+        _guardians.SetServantGrade(30, Grade.Silver);
+        Assert.True(CanUpgrade());
+        server.AwakenGage--;
+        Assert.False(CanUpgrade());
+        server.AwakenGage++;
+        _guardians.SetServantGrade(30, Grade.Gold);
+        Cases.Hold(("all are golden", CanUpgrade(), false), ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false), ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true), ("of grade 3", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
+    }
+}
