@@ -206,33 +206,15 @@ sealed class Player
         if (_rebirths <= 12 || _rebirths % 25 == 0) Note($"new morning {_rebirths} from stage {_map.CurrentStage}, hero {_hero.Level}: {venus} drops");
         var youngest = Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g)).OrderBy(g => _guardians.GetRebirthLevel(g)).Take(3).ToArray();
         for (var i = 0; i < youngest.Length; i++) _hero.SetGuardianCrew(i, (GuardianType)youngest[i]);
-        Reset(crew);
-        _storage.Venus += venus;
+        Updater.Guardian.Rebirth(crew, _guardians, _hero);
+        Updater.Master.Rebirth(_hero);
+        Updater.Storage.Rebirth(venus, _storage);
         Spend();
         _map.CurrentStage = Math.Max(1, Dq.Ask.Map.RebirthStage(_highest, (int)Dq.Ask.Blessing.GetValue(_hero, BlessingKind.RebirthStageUp)));
         _gold = 0;
         _stages.Clear();
         for (var i = 0; i < 10; i++) _stages.Enqueue(_time);
         Count();
-    }
-
-    void Reset(int crewPoints)
-    {
-        _hero.Level = 1;
-        _storage.GoldStorageLevel = 1;
-        for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++)
-        {
-            if (Dq.Ask.Master.IsGuardianCrew(_hero, g))
-            {
-                var (level, exp) = (_guardians.GetRebirthLevel(g), _guardians.GetRebirthExp(g) + crewPoints);
-                while (level < C.Guardian.MaxRebirthLevel && exp >= DataBase.Guardian.MaxRebirthExp(level)) exp -= DataBase.Guardian.MaxRebirthExp(level++);
-                _guardians.SetRebirthLevel(g, level);
-                _guardians.SetRebirthExp(g, exp);
-            }
-            for (var slot = 0; slot < 7; slot++) _guardians.SetSkillLevel(g, slot, 0);
-            _guardians.SetLevel(g, _guardians.GetIsOpen(g) ? 1 : 0);
-            if (_guardians.GetIsOpen(g)) _guardians.SetSkillLevel(g, 0, 1);
-        }
     }
 
     /// Keepsakes and blessings, the cheapest first.
