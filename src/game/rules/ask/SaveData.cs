@@ -98,7 +98,8 @@ public static partial class Ask
                     Value(ref d.MasterRaidTapCount, hero.RaidTapCount, v => hero.RaidTapCount = v, -1);
                     Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
                     Value(ref d.MasterRaidDamage, hero.RaidDamage, v => hero.RaidDamage = v, -1);
-                    Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
+                    // No time is negative, so any such number stands for nothing new.
+                    if (make || d.MasterRaidClearTime >= -.99f) Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
                     List(ref d.MasterSkillTime, 0, 6, i => hero.GetSkillTime(i), (i, v) => hero.SetSkillTime(i, v));
                 }
                 if (storage is not null) Value(ref d.Gold, storage.Gold, v => storage.Gold = v, -1);

@@ -1,0 +1,77 @@
+using T.Guardian;
+using T.Server;
+using T.Ud;
+using Xunit;
+using Ask = Dq.Ask;
+using Kind = T.IDqData.Kind;
+using Record = Records.Record;
+
+namespace Checks;
+
+/// What travels between the game and its server besides whole records.
+public class SaveDataChecks
+{
+    sealed class Save(Func<Kind, Record> make)
+    {
+        internal readonly Achievements Achievements = (Achievements)make(Kind.Ud_Achievement);
+        internal readonly Guardians Guardians = (Guardians)make(Kind.Ud_Guardian);
+        internal readonly Map Map = (Map)make(Kind.Ud_Map);
+        internal readonly Master Hero = (Master)make(Kind.Ud_Master);
+        internal readonly Relics Relics = (Relics)make(Kind.Ud_Relic);
+        internal readonly Storage Storage = (Storage)make(Kind.Ud_Storage);
+        internal readonly SkillStorage Stones = (SkillStorage)make(Kind.Ud_SkillStorage);
+        internal readonly CostumeState Costumes = (CostumeState)make(Kind.Ud_CostumeState);
+        internal readonly Reprint Reprint = (Reprint)make(Kind.Ud_Reprint);
+
+        internal Record[] All => [Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint];
+
+        internal ClientSaveData Client() => Ask.Server.MakeClientSaveData(Achievements, Guardians, Map, Hero, Storage);
+        internal ServerSaveData Server() => Ask.Server.MakeServerSaveData(Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
+        internal void Take(ClientSaveData? data) => Ask.Server.SetMakeClientSaveData(data, Achievements, Guardians, Map, Hero, Storage);
+        internal void Take(ServerSaveData? data) => Ask.Server.SetMakeServerSaveData(data, Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
+
+        internal string[] DifferenceTo(Save other) =>
+            [.. All.Zip(other.All).SelectMany(pair => FullAccount.Properties(pair.First).Where(p => !Equals(p.GetValue(pair.First), p.GetValue(pair.Second))).Select(p => p.Name)).Distinct()];
+    }
+
+    static Save New() => new(FullAccount.New);
+    static Save Full() => new(kind => FullAccount.Fill(FullAccount.New(kind)));
+
+    [Fact]
+    public void Both_parts_together_carry_the_whole_save()
+    {
+        Save full = Full(), copy = New();
+        copy.Take(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
+        Assert.Equal((1, full.Map.CurrentStage, 0L, full.Storage.Ruby), (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
+        copy.Take(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
+        // No task and no challenge uses the last places, and blessings come with the whole record only.
+        Assert.Equal(["UserId", "EventAchievementCount8", "EventAchievementStep8", "ChallengeMissionCount48", "ChallengeMissionStep48"], copy.DifferenceTo(full).Where(name => !name.StartsWith("BlessingLevel")));
+    }
+
+    [Fact]
+    public void Each_part_counts_only_its_own_tasks()
+    {
+        var (client, server) = (Full().Client(), Full().Server());
+        static int[] Filled<TItem>(TItem[]? list) => [.. Enumerable.Range(0, list!.Length).Where(i => !Equals(list[i], default(TItem)))];
+        Assert.Equal([1, 2], Filled(client.EventAchievementCount));
+        Assert.Equal(Enumerable.Range(3, 18), Filled(server.EventAchievementsCount));
+        Assert.Equal([2, 3, 4, 5, 6], Filled(client.ChallengeMissionCount));
+        Assert.Equal([1, .. Enumerable.Range(7, 41)], Filled(server.ChallengeMissionCount));
+        Assert.Equal((41, 31, C.Time.EndTime), (server.GuardiansRank!.Length, server.ReprintInfos!.Length, client.MasterSkillTime![0]));
+    }
+
+    [Fact]
+    public void What_is_unset_changes_nothing()
+    {
+        Save full = Full(), copy = Full();
+        copy.Take(new ServerSaveData { MapIsAwakenGuardianBossStage = true });
+        copy.Take(new ClientSaveData { MasterRaidClearTime = -2 });
+        copy.Take((ServerSaveData?)null);
+        copy.Take(Ask.Server.MakeClientSaveData(null, null, null, null, null));
+        Assert.Empty(copy.DifferenceTo(full));
+
+        copy.Take(new ServerSaveData { MapIsAwakenGuardianBossStage = true, GuardiansRank = [0, 4], ReprintInfos = [0, 7] });
+        Assert.Equal((Grade.Platinum, 7), (copy.Guardians.Rank1, copy.Reprint.ReprintSeasonInfo1));
+        Assert.Equal(["Rank1", "ReprintSeasonInfo1"], copy.DifferenceTo(full));
+    }
+}
