@@ -5,11 +5,12 @@ static class Digits
 {
     static readonly long[] s_tens = [.. Enumerable.Range(0, 19).Select(i => (long)System.Math.Pow(10, i))];
 
-    internal static int Get(long value, int first, int count = 1) => (int)(value / s_tens[first - 1] % s_tens[count]);
+    /// What has no place counts 0.
+    internal static int Get(long value, int first, int count = 1) => first < 1 ? 0 : (int)(value / s_tens[first - 1] % s_tens[count]);
 
-    /// What has more digits than its place changes nothing.
+    /// What has more digits than its place, or no place, changes nothing.
     internal static long With(long value, int first, int count, long part) =>
-        part < 0 || part >= s_tens[count] ? value : value + (part - Get(value, first, count)) * s_tens[first - 1];
+        first < 1 || part < 0 || part >= s_tens[count] ? value : value + (part - Get(value, first, count)) * s_tens[first - 1];
 
     internal static int With(int value, int first, int count, long part) => (int)With((long)value, first, count, part);
 

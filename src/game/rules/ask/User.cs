@@ -92,10 +92,14 @@ public static partial class Ask
             _ => 0,
         };
 
+        /// The runner's score has the highest digits of an int, so more would turn all three scores into nonsense.
+        const int MostRunnerScore = int.MaxValue / 1_000_000 - 1;
+
         public static void SetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes, int score)
         {
             if (gameTypes == MiniGame.Avoid) ud.MiniGameScore = score;
-            else if (IsGame(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, 3 * (int)gameTypes - 2, gameTypes == MiniGame.Runner ? 4 : 3, score);
+            else if (gameTypes == MiniGame.Runner) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, 7, 4, Math.Min(score, MostRunnerScore));
+            else if (IsGame(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, 3 * (int)gameTypes - 2, 3, Math.Min(score, 999));
         }
 
         // What can be bought or changed a few times a week.
