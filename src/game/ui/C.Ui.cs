@@ -5,7 +5,6 @@ public static partial class C
     /// The size that all screens are made for.
     public const float GcWidth = 630, GcHeight = 1120;
 
-
     /// The screen that there is, once Casting has measured it.
     public static float ScWidth = GcWidth, ScHeight = GcHeight;
     public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);

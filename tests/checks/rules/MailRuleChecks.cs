@@ -71,6 +71,7 @@ public class MailRuleChecks
         var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
         var id = Ask.Msg.CostumeID(T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1);
         bool Can() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
+        Assert.False(Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, 0));
         Assert.True(Can());
         Assert.True(Ask.Msg.AddMsgGuardianCostume(_post, MsgPurpose.구입, MsgExprirationKind.Year1, T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1));
         Assert.False(Can());

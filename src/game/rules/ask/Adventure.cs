@@ -85,13 +85,8 @@ public static partial class Ask
             return info;
         }
 
-        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud, int s0, int s1, int s2, int s3, int s4)
-        {
-            var info = new AdventureInfo(kind);
-            foreach (var servant in (ReadOnlySpan<int>)[s0, s1, s2, s3, s4])
-                if (Servant.IsValidServantIndex(servant) && ud.GetServantGrade(servant) is not Grade.None and var grade) info.Add(grade, servant);
-            return info;
-        }
+        /// A new party: who comes along is added one by one.
+        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud, int s0, int s1, int s2, int s3, int s4) => new(kind);
 
         public static int SuccessPercent(AdventureInfo info, int servantCount)
         {

@@ -31,7 +31,7 @@ public static partial class Ask
         {
             var table = DataBase.Instance!.GuardiansValue;
             var byId = costumeMsgType == T.Server.Msg.가디언_코스튬;
-            if ((byId ? table.GetSpecialCostume(count) : table.GetSpecialCostume(costumeMsgType)) is not { } costume || MissionPoint.HasCostume(masterUd, guardianUd, costume)) return false;
+            if ((byId ? table.GetSpecialCostume(count) : table.GetSpecialCostume(costumeMsgType)) is not { UnitType: not T.Unit.Type.None } costume || MissionPoint.HasCostume(masterUd, guardianUd, costume)) return false;
             if (Msg.Count(postUd) == 0) return true;
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
                 if (postUd.GetMsg(i) == costumeMsgType && (!byId || postUd.GetMsgCount(i) == count)) return false;

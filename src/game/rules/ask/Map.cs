@@ -59,6 +59,9 @@ public static partial class Ask
         /// The first stage of the theme in which this share of the way lies.
         public static int RebirthStage(int stage, int percent) => stage * percent / 100 is var reached ? reached - (reached - 1) % 10 : 0;
 
+        /// Where every stage begins.
+        public static int StartArea(T.Ud.Relics relicsUd) => 1 + (int)Relic.GetValue(T.Relic.RelicType.DecreaseStage, DataBase.Instance!.RelicsValue, relicsUd);
+
         public static bool IsValidOrder(T.Ud.Map ud) => true;
     }
 

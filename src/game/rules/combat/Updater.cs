@@ -36,7 +36,7 @@ public static partial class Updater
     internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
         CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
-        map.시작_구간 = records.Relic(RelicType.DecreaseStage) + 1;
+        map.시작_구간 = Ask.Map.StartArea(records.Relics);
         if (place.IsServantRaid)
         {
             CashServants(records, guardians, hero);

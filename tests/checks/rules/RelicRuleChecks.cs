@@ -1,0 +1,90 @@
+using T.Guardian;
+using T.Relic;
+using Xunit;
+using Ask = Dq.Ask;
+using Kind = P.UpdateRelic.UpdateKind;
+
+namespace Checks;
+
+public class RelicRuleChecks
+{
+    const int Master = (int)RelicType.MasterRelic;
+    readonly T.Ud.Relics _relics = new();
+
+    public RelicRuleChecks()
+    {
+        Headless.Begin();
+        TestTables.Install();
+    }
+
+    [Fact]
+    public void Level_and_flags_share_a_value()
+    {
+        _relics.SetLevel(3, 110_025);
+        Ask.Relic.SetLevel(_relics, 3, 26);
+        Assert.Equal(110_026, _relics.GetLevel(3));
+        Ask.Relic.SetLock(_relics, 3, false);
+        Assert.Equal(10_026, _relics.GetLevel(3));
+        Ask.Relic.SetRebirth(_relics, 3, false);
+        Assert.Equal((26, -1, -1), (_relics.GetLevel(3), Ask.Relic.GetLevel(_relics, 0), Ask.Relic.GetLevel(_relics, 43)));
+    }
+
+    [Fact]
+    public void A_relic_changes_only_when_it_may()
+    {
+        bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) => Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
+        (_relics.Level1, _relics.Level2, _relics.Level3, _relics.Level4) = (20, 5, 100_005, 10_040);
+        Cases.Hold(
+            ("the fifth costs 50", (Can(Kind.RandomGet, 0, 0, 49), Can(Kind.RandomGet, 0, 0, 50)), (false, true)),
+            ("back for 4 rubies", (Can(Kind.Return, 2, 3), Can(Kind.Return, 2, 4)), (false, true)), ("not when locked or reborn", (Can(Kind.Return, 3), Can(Kind.Return, 4)), (false, false)),
+            ("up for the next price", (Can(Kind.Upgrade, 2, 0, 5), Can(Kind.Upgrade, 2, 0, 6)), (false, true)), ("not at the top", (Can(Kind.Upgrade, 1), Can(Kind.Upgrade, 4)), (false, false)), ("not what is not there", Can(Kind.Upgrade, 5), false),
+            ("locks", (Can(Kind.Lock, 2), Can(Kind.Lock, 3), Can(Kind.UnLock, 2), Can(Kind.UnLock, 3)), (true, false, false, true)),
+            ("reborn at the top", (Can(Kind.Rebirth, 1, 1999), Can(Kind.Rebirth, 1, 2000), Can(Kind.Rebirth, 2)), (false, true, false)),
+            ("bonus", Ask.Relic.RelicBonus(_relics, false), 4 * 10 + 10), ("no such relic", Can(Kind.Lock, 43), false));
+    }
+
+    [Fact]
+    public void The_last_relic_opens_when_forty_are_reborn()
+    {
+        _relics.SetLevel(Master, 3);
+        for (var i = 1; i < 40; i++) _relics.SetLevel(i, 10_001);
+        Assert.False(Ask.Relic.IsOpen(_relics, Master));
+        _relics.SetLevel(42, 10_001);
+        Assert.True(Ask.Relic.IsOpen(_relics, Master));
+        Assert.Equal((40, 41), (Ask.Relic.HasCount(_relics, false), Ask.Relic.HasCount(_relics, true)));
+    }
+
+    [Fact]
+    public void A_rebirth_pays_for_stage_and_levels()
+    {
+        DataBase.Instance!.RebirthValue = new()
+        {
+            StageVenusPoints = [.. Enumerable.Range(0, 600).Select(s => s == 123 ? 100 : 1)], MasterVenusPoints = [.. Enumerable.Range(0, 21).Select(m => 10 * m)], GuardianVenusPoints = [.. Enumerable.Range(0, 81).Select(g => g == 12 ? 30 : 99)],
+        };
+        DataBase.Instance.RelicsValue.RelicInfo[(int)RelicType.VenusUp].Values[1] = 15;
+        _relics.SetLevel((int)RelicType.VenusUp, 1);
+        int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(1234, 250, 12_345, _relics, type);
+        Cases.Hold(
+            ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150), ("with a relic", Venus(T.Dq.RebirthType.Normal), 172), ("twice", Venus(T.Dq.RebirthType.Multiple), 344),
+            ("beyond the last stage", Ask.Relic.RebirthPoint(6001, 250, 0), 0), ("the highest hero", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
+    }
+
+    [Fact]
+    public void Whole_sets_and_grown_guardians_bring_points()
+    {
+        var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
+        var table = DataBase.Instance!.GuardiansValue;
+        void Own(SpecialCostumeType type) => Ask.Guardian.AddCostume(guardians, (GuardianType)table.GetSpecialCostume(type, 5)!.UnitIndex, table.GetSpecialCostume(type, 5)!.CostumeIndex);
+        (int, bool) Season() => (Ask.MissionPoint.SeasonMissionPoint(hero, guardians, 5, out var all), all);
+        Own(SpecialCostumeType.Limit);
+        Own(SpecialCostumeType.RaidGrade1);
+        Assert.Equal((700, false), Season());
+        Own(SpecialCostumeType.RaidGrade2);
+        Assert.Equal((1200, true), Season());
+
+        guardians.SetIsOpen(35, true);
+        guardians.SetRank(35, Grade.Gold);
+        guardians.SetRebirthLevel(35, 600);
+        Assert.Equal(400, Ask.MissionPoint.GetGuardianCultivateMissionPoint(guardians, (GuardianType)35));
+    }
+}
