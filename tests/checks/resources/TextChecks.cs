@@ -66,6 +66,29 @@ public partial class TextChecks
         Assert.Equal(("One Slipper", "Good night, Senagel."), (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + 19 * 30)));
     }
 
+    /// In every language there is a title at least.
+    [Fact]
+    public void Every_costume_has_a_title_a_tale_and_three_things_to_say()
+    {
+        List<string> missing = [];
+        foreach (var language in (SupportLanguge[])[SupportLanguge.KR, SupportLanguge.US, SupportLanguge.PT])
+        {
+            R.Lang.Reset(language, true);
+            IEnumerable<(T.Unit.Type, int, int)> own = [(T.Unit.Type.마스터, 1, 0), .. Enumerable.Range(1, 40).SelectMany(who => ((T.Unit.Type, int, int)[])[(T.Unit.Type.가디언, who, 0), (T.Unit.Type.가디언, who, 1)])];
+            foreach (var (type, who, costume) in own.Concat(T.Db.Guardian.Costumes.ByWearer.Keys.Where(worn => worn.Item2 > 0)))
+            {
+                var hero = type == T.Unit.Type.마스터;
+                string[] texts =
+                [
+                    .. Enumerable.Range(0, 3).Select(table => hero ? R.Lang.Text((LangMasterCostume)table, who, costume) : R.Lang.Text((LangGuardianCostume)table, who, costume)),
+                    .. Enumerable.Range(1, 3).Select(voice => R.Lang.CostumeVoiceText(type, who, costume, voice)),
+                ];
+                if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
+            }
+        }
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
     [Theory, MemberData(nameof(Groups))]
     public void A_complete_group_has_every_text_in_every_language(string group)
     {
