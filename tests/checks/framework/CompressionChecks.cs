@@ -15,6 +15,7 @@ public class CompressionChecks
         Assert.Equal(data, KZ.Compress.Act.Decompress(packed));
         Assert.Equal([0x1F, 0x8B], packed[..2]);
         Assert.ThrowsAny<InvalidDataException>(() => KZ.Compress.Act.Decompress([1, 2, 3]));
+        Assert.ThrowsAny<InvalidDataException>(() => KZ.Compress.Act.Decompress(packed[..^9]));
     }
 
     [Fact]
