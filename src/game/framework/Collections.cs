@@ -37,8 +37,7 @@ namespace KZ.Collections
     {
         public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key => Search(list, item => item.Key.CompareTo(key));
         public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key => Search(list, item => item.Key.CompareTo(key));
-        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld =>
-            Search(list, item => item.Key == key ? 0 : CompareTexts(item.Key, key));
+        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld => Search(list, item => CompareTexts(item.Key, key));
 
         /// The index of an item that compares as 0, or -1.
         static int Search<TItem>(List<TItem>? list, Func<TItem, int> compare)
@@ -54,7 +53,8 @@ namespace KZ.Collections
             return -1;
         }
 
-        static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
+        /// A language takes some texts for the same that are not, such as those with a soft hyphen. Here only equal texts are.
+        static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order ? order : string.CompareOrdinal(a, b);
 
         public static int Int32KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => lhs.Key.CompareTo(rhs.Key);
         public static int Int32KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => Int32KeyCompare(rhs, lhs);

@@ -22,6 +22,15 @@ public class NamedValueChecks
     }
 
     [Fact]
+    public void Names_that_only_look_the_same_have_their_own_values()
+    {
+        var values = new ResourceDatas();
+        string[] names = ["co\u00ADop", "coop", "co\u200Dop"];
+        for (var i = 0; i < names.Length; i++) values.AddOrReplace(names[i], i, -1);
+        Assert.Equal([0, 1, 2], names.Select(name => values.GetInt32(name, -1)));
+    }
+
+    [Fact]
     public void Values_come_back_from_a_text()
     {
         var written = new ResourceDatas();
