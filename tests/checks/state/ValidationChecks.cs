@@ -38,6 +38,14 @@ public class ValidationChecks
     public void What_cannot_be_checked_is_a_warning() => Assert.Equal(
         ["Odd의 Short의 타입 Int16의 적당한 ValidCheckType이 존재하지 않는다.", "Odd의 Numbers의 ValidCheckData가 없다."], Check(new Odd()).Warnings);
 
+    [Theory]
+    [InlineData(100, true), InlineData(101, false)]
+    public void A_list_of_numbers_has_a_limit_unless_its_rule_names_one(int count, bool valid)
+    {
+        Assert.Equal(valid, new ValidTypes.IntListCheck().Check(new List<int>(new int[count]), "", "").Reason == "");
+        Assert.Equal("", new ValidTypes.InventoryListCheck { EndLength = 101 }.Check(new List<int>(new int[count]), "", "").Reason);
+    }
+
     [Fact]
     public void The_rule_of_a_list_names_the_element() =>
         Assert.Equal("Master의 SkillLevels[1]의 값 (101)은 최대 값(100) 보다 큽니다.", ValidData.T.Ud.Master.SkillLevels.Check(new List<int> { 100, 101 }, "Master", "SkillLevels").Reason);

@@ -95,7 +95,11 @@ public class BoolCheck : ObjectCheck;
 public interface IOfList;
 public interface IOfArray;
 
-public class IntListCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IOfList;
+public class IntListCheck : IntCheck, IOfList
+{
+    public IntListCheck(int min = int.MinValue, int max = int.MaxValue) : base(min, max) => EndLength = 100;
+}
+
 public class InventoryListCheck(int min = int.MinValue, int max = int.MaxValue) : IntListCheck(min, max);
 public class IntArrayCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IOfArray;
 public class LongListCheck : LongCheck, IOfList;
