@@ -1,0 +1,39 @@
+using Xunit;
+
+namespace Checks;
+
+public sealed class ForumChecks : IDisposable
+{
+    sealed class Forum : Engine.Services.Forum
+    {
+        internal readonly List<string> Seen = [];
+        public override void ShowHome() => Note("home");
+        public override void ShowArticle(long number) => Note($"{number}");
+        public override void Post(string picture) => Note(picture);
+
+        void Note(string what) => Seen.Add($"{what} {GameManager.DelayPauseWindow:HH:mm}");
+    }
+
+    readonly Engine.Services.Forum _before = Device.Forum;
+
+    public void Dispose()
+    {
+        Device.Forum = _before;
+        Dq.UtcClock.Source = static () => DateTime.UtcNow;
+    }
+
+    [Fact]
+    public void Who_goes_to_the_forum_has_a_minute_without_pause_window()
+    {
+        var forum = new Forum();
+        Device.Forum = forum;
+        var minute = 0;
+        Dq.UtcClock.Source = () => new(2026, 3, 1, 12, minute, 0, DateTimeKind.Utc);
+        KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
+        minute = 10;
+        KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(5_000_000_000);
+        minute = 20;
+        KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage("a.png");
+        Assert.Equal(["home 12:01", "5000000000 12:11", "a.png 12:21"], forum.Seen);
+    }
+}

@@ -1,0 +1,53 @@
+using KZ.Utl.Orvo;
+using Xunit;
+
+namespace Checks;
+
+public class SceneObjectChecks
+{
+    public SceneObjectChecks() => Headless.Begin();
+
+    class Plain : Behaviour;
+    sealed class Group : Plain;
+
+    static SceneObject Tree(string name, Component? part, params SceneObject[] children)
+    {
+        var top = new SceneObject(name);
+        if (part is not null) top.Add(part);
+        foreach (var child in children) child.SetParent(top);
+        return top;
+    }
+
+    /// The managers of pictures and screens find each other this way.
+    [Fact]
+    public void Only_roots_are_found_by_name_those_of_the_first_scene_first()
+    {
+        foreach (var scene in new[] { "first", "second" }) Scenes.Define(scene, () => [Tree("root", null, new SceneObject("child"))]);
+        Scenes.Load("first");
+        Headless.Run();
+        Scenes.Append("second");
+        Headless.Run();
+        Assert.Equal("first", KZ.Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes("root")?.Scene?.Name);
+        Assert.Null(KZ.Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes("child"));
+    }
+
+    [Fact]
+    public void Nothing_is_looked_for_below_a_group()
+    {
+        var top = Tree("top", new Plain(), Tree("A", new Group(), Tree("hidden", new Plain())), Tree("B", new Plain(), Tree("C", new Plain())));
+        var found = KZ.Orvo.F.GetComponentInChildrenExceptBaseTypeChild<Plain>(top, typeof(Group));
+        Assert.Equal(["A", "B", "C"], found.Select(part => part.Object.Name));
+    }
+
+    [Fact]
+    public void The_parts_of_an_object_are_compared_and_mended()
+    {
+        var holder = SceneObject.Create("holder");
+        holder.Add<Group>();
+        List<Type> required = [typeof(Plain), typeof(Camera)];
+        var report = F.ComponentCheck(required, holder, isFix: true);
+        Assert.Equal(4, report.Count(letter => letter == '\n'));
+        Assert.StartsWith("요구되는 컴포넌트의 수가 잘못 되었다. 2개 여야 하지만 실제로는 1개 이다\n", report);
+        Assert.Equal("", F.ComponentCheck(required, holder, isFix: false));
+    }
+}
