@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace KZ.T
 {
@@ -35,17 +36,17 @@ namespace KZ.Collections
     /// Sorted lists whose items carry a key.
     public static class F
     {
-        public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key => Search(list, item => item.Key.CompareTo(key));
-        public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key => Search(list, item => item.Key.CompareTo(key));
-        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld => Search(list, item => CompareTexts(item.Key, key));
+        public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => CompareTexts(item.Key, key));
 
         /// The index of an item that compares as 0, or -1.
-        static int Search<TItem>(List<TItem>? list, Func<TItem, int> compare)
+        internal static int Search<TItem, TKey>(ReadOnlySpan<TItem> items, TKey key, Func<TItem, TKey, int> compare)
         {
-            for (int low = 0, high = (list?.Count ?? 0) - 1; low <= high;)
+            for (int low = 0, high = items.Length - 1; low <= high;)
             {
                 var middle = (low + high) / 2;
-                var order = compare(list![middle]);
+                var order = compare(items[middle], key);
                 if (order == 0) return middle;
                 if (order > 0) high = middle - 1;
                 else low = middle + 1;
@@ -54,7 +55,7 @@ namespace KZ.Collections
         }
 
         /// A language takes some texts for the same that are not, such as those with a soft hyphen. Here only equal texts are.
-        static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order ? order : string.CompareOrdinal(a, b);
+        internal static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order ? order : string.CompareOrdinal(a, b);
 
         public static int Int32KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => lhs.Key.CompareTo(rhs.Key);
         public static int Int32KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => Int32KeyCompare(rhs, lhs);
@@ -69,5 +70,24 @@ namespace KZ.Collections
         public static void SortInt64Reverse<TItem>(List<TItem> list) where TItem : KZ.T.Int64Key => list.Sort(Int64KeyCompareReverse);
         public static void SortString<TItem>(List<TItem> list) where TItem : KZ.T.StringKeyOld => list.Sort(StringKeyCompare);
         public static void SortStringReverse<TItem>(List<TItem> list) where TItem : KZ.T.StringKeyOld => list.Sort(StringKeyCompareReverse);
+    }
+}
+
+namespace Utl
+{
+    /// Sprites in an array that is sorted by their names. A missing one has an empty name.
+    public static class Orvo
+    {
+        static readonly Comparison<Sprite?> s_byName = CompareByName;
+
+        public static int CompareByName(Sprite? lhs, Sprite? rhs) => KZ.Collections.F.CompareTexts(NameOf(lhs), NameOf(rhs));
+        public static void SortByName(Sprite?[] objects) => Array.Sort(objects, s_byName);
+
+        public static Sprite? BinarySearchByName(Sprite?[] objects, string name) =>
+            KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, name) => KZ.Collections.F.CompareTexts(NameOf(sprite), name)) is >= 0 and var place ? objects[place] : null;
+
+        public static string[] ExtractAllName(Sprite?[] objects) => [.. objects.Select(NameOf)];
+
+        static string NameOf(Sprite? sprite) => sprite?.Name ?? "";
     }
 }

@@ -85,4 +85,15 @@ public class CommonChecks
         Assert.Equal(Enumerable.Range(0, 100), items.Order());
         Assert.Equal(T.Scene.MainUI, Common.ParseEnum<T.Scene>("mainui"));
     }
+
+    [Fact]
+    public void Sprites_are_found_by_name()
+    {
+        Sprite?[] sprites = [new("b", null!), new("Icon_10", null!), null, new("B", null!), new("Icon_2", null!)];
+        var names = Orvo.ExtractAllName(sprites);
+        Assert.Equal(["b", "Icon_10", "", "B", "Icon_2"], names);
+        Orvo.SortByName(sprites);
+        Assert.Equal(names, names.Select(name => name == "" ? "" : Orvo.BinarySearchByName(sprites, name)?.Name));
+        Assert.Null(Orvo.BinarySearchByName(sprites, "c"));
+    }
 }
