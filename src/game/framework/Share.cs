@@ -11,9 +11,9 @@ namespace KZ.Share
         public void SetDevOptions(uint flags) => (DevOptions, DevOptionsDiplay) = (flags, "");
 
         // The test counts bits from 1, setting and clearing from 0, as all flag words here do.
-        public bool HasDevOptions(K.DevOptions option) => option > 0 && (DevOptions & 1u << (int)option - 1) != 0;
-        public void AddDevOptionsFlag(K.DevOptions option) => SetDevOptions(DevOptions | 1u << (int)option);
-        public void RemoveDevOptionsFlag(K.DevOptions option) => SetDevOptions(DevOptions & ~(1u << (int)option));
+        public bool HasDevOptions(K.DevOptions option) => Math.F.IsFlagTrue(DevOptions, (int)option);
+        public void AddDevOptionsFlag(K.DevOptions option) => SetDevOptions(Math.F.AddFlag(DevOptions, (int)option));
+        public void RemoveDevOptionsFlag(K.DevOptions option) => SetDevOptions(Math.F.RemoveFlag(DevOptions, (int)option));
     }
 
     public static class G

@@ -20,4 +20,14 @@ public class HashChecks
         Assert.Equal(0x2aaaaaaaaaaaab67, KZ.Hash.Act.MakeHash(""));
         Assert.Throws<IndexOutOfRangeException>(() => KZ.Hash.Act.MakeHash("abc", 1));
     }
+
+    [Fact]
+    public void An_option_is_set_by_bit_and_tested_by_place()
+    {
+        var options = new KZ.Share.C();
+        options.AddDevOptionsFlag(KZ.Share.K.DevOptions.CheckHashValid);
+        Assert.Equal((2u, false, true), (options.DevOptions, options.HasDevOptions(KZ.Share.K.DevOptions.CheckHashValid), options.HasDevOptions(KZ.Share.K.DevOptions.MakeFlagDisplay)));
+        options.SetDevOptions(1);
+        Assert.True(options.HasDevOptions(KZ.Share.K.DevOptions.None));
+    }
 }
