@@ -75,3 +75,15 @@ namespace KZ.App
 }
 
 public class ApplicationModule : Behaviour;
+
+public class InputIPField : Behaviour
+{
+    public TextField? ipInput;
+    public Label? messageText;
+    public void Excute() { }
+}
+
+public static class EncryptSample
+{
+    public static void Do() { }
+}

@@ -27,4 +27,6 @@ public static class String
         if ((uint)minutes >= MaxSimpleTimeformat || (uint)seconds >= MaxSimpleTimeformat) return Common.StringFormat("{0:D2}:{1:D2}", minutes, seconds);
         return gSimpleTimeForamt[minutes, seconds] ??= Common.StringFormat("{0:D2}:{1:D2}", minutes, seconds);
     }
+
+    public static string DisplayString(long value) => Common.StringFormat("{0}", value);
 }
