@@ -9,6 +9,7 @@ public static class LoadResource
 {
     /// Names by the ids of the pictures. They are made from patterns, which takes longer than finding the picture.
     static readonly Dictionary<int, string> s_units = [];
+    static readonly string[] s_people = ["Guardian_", "Master_", "Story_"];
 
     public static string GetUnitPath(Type pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType) => subType switch
     {
@@ -22,7 +23,7 @@ public static class LoadResource
 
     static Type? Pattern(MainType main, int subType) => Id.GetSubProperty(main, subType)?.ResourcePathType;
 
-    /// The hero and all moods of those in the tales come with the game. The others lie in bundles: nothing for one that none has, or whose bundle is not loaded.
+    /// Whoever lies in a bundle has no picture before it is loaded. The hero, those in the tales and a few costumes lie in none: they come with the game.
     public static Sprite? UnitSpriteRequest(int id)
     {
         if (!s_units.TryGetValue(id, out var name))
@@ -35,7 +36,7 @@ public static class LoadResource
             }
             s_units.Add(id, name = NameOf(GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType)));
         }
-        return GetSprite(name) ?? (name.StartsWith("Master_") || name.StartsWith("Story_") ? Named.Sprite(name) : null);
+        return GetSprite(name) ?? (s_people.Any(name.StartsWith) && GetAssetBundleData(name) is null ? Named.Sprite(name) : null);
     }
 
     public static Sprite? MainStorySpriteRequest(int id)

@@ -43,6 +43,7 @@ public class UnitPictureChecks : Player
     [InlineData(LoadType.MapUnit, Type.가디언, 7, 0, "Guardian_07000 Guardian_07001 Aimel")]
     [InlineData(LoadType.UILargeUnit, Type.가디언, 14, 2, "Guardian_14020 Guardian_14021 Stella")]
     [InlineData(LoadType.UILargeUnit, Type.가디언, 14, 3, "Guardian_14032 Guardian_14032 Stella")]
+    [InlineData(LoadType.UILargeUnit, Type.가디언, 17, 4, "Guardian_17042 Guardian_17042 Ellaim")]
     [InlineData(LoadType.UILargeUnit, Type.중간_보스, 5, 0, "MBoss_05000 MBoss_05001")]
     [InlineData(LoadType.UILargeUnit, Type.중간_보스_하이, 5, 0, "MBossHigh_05002 MBossHigh_05002")]
     [InlineData(LoadType.UILargeUnit, Type.중간_보스_하이, 6, 0, "MBossHigh_06000 MBossHigh_06001")]
