@@ -23,6 +23,7 @@ public sealed class SceneLoad : IPending
 
     internal string Name { get; }
     internal bool Alone { get; }
+    internal int AskedFrame { get; } = Clock.Frame;
     public bool Done { get; internal set; }
 
     public static implicit operator Pause(SceneLoad load) => Pause.Until(load);

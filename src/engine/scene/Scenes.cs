@@ -58,7 +58,7 @@ public static class Scenes
 
     internal static void BuildAsked()
     {
-        for (int i = 0, count = Asked.Count; i < count; i++) Guard.Run(Asked[i], Build);
+        for (var i = 0; i < Asked.Count && Asked[i].AskedFrame < Clock.Frame; i++) Guard.Run(Asked[i], Build);
         Asked.RemoveAll(static l => l.Done);
     }
 

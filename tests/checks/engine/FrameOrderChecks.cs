@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -204,6 +205,54 @@ public class FrameOrderChecks
         Assert.Null(Scenes.FindObject("a"));
         Assert.Equal("b in B", Scenes.FindObject("seeker")!.Get<Seeker>()!.Found);
         Assert.False(Scenes.Find("A").Loaded);
+    }
+
+    [Fact]
+    public void A_scene_asked_for_by_an_answer_is_built_a_frame_later()
+    {
+        Scenes.Define("A", () => []);
+        Loop.Arrive(static () => Scenes.Load("A"));
+        Headless.Run();
+        Assert.Empty(Scenes.All);
+        Headless.Run();
+        Assert.Single(Scenes.All);
+    }
+
+    /// Tells each part of a frame that runs the game's code.
+    sealed class Witness : Behaviour
+    {
+        protected override void OnFirstFrame() => Story.Add("first frame");
+        protected override void OnPhysics() => Story.Add("physics");
+        protected override void OnFrame() => Story.Add("frame");
+        protected override void OnLateFrame() => Story.Add("late frame");
+        protected override void OnGui() => Story.Add("drawing");
+
+        internal IEnumerator<Pause> Steps()
+        {
+            yield return Pause.Frame;
+            Story.Add("routine");
+            yield return Pause.EndOfFrame;
+            Story.Add("end of frame");
+        }
+    }
+
+    [Fact]
+    public void Everything_in_a_frame_has_its_turn()
+    {
+        var button = Headless.Show(new Layers { TakesTouches = true });
+        button.Touch.Down = static _ => Story.Add("press");
+        Headless.Run();
+        Scenes.Define("A", () => [new SceneObject("scene", new Teller())]);
+        Scenes.Append("A");
+        Loop.Arrive(static () => Story.Add("answer"));
+        Input.Press(new Vector2(300, 500));
+        var witness = Headless.Make(new Witness());
+        witness.Start(witness.Steps());
+        new Clip(Motion.Call(0, static () => Story.Add("move")), Motion.Call(1, static () => { })).Play();
+        witness.Object.Destroy();
+        Headless.Run();
+        Assert.Equal(["answer", "2 scene create", "2 scene activate", "press", "first frame", "physics", "frame", "routine", "move", "late frame", "drawing", "end of frame"], Story);
+        Assert.False(witness.Exists());
     }
 
     sealed class Seeker : Behaviour
