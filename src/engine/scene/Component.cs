@@ -27,6 +27,9 @@ public abstract class Component
     public bool Destroyed { get; internal set; }
     internal bool Created { get; set; }
 
+    /// Between OnActivate and OnDeactivate.
+    internal bool Awake { get; set; }
+
     /// Once, inside the call that first makes the object active.
     protected virtual void OnCreate() { }
 

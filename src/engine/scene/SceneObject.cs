@@ -48,6 +48,9 @@ public sealed partial class SceneObject
     /// On, in a scene, and so are all objects above.
     public bool Active { get; private set; }
 
+    /// Its components have not yet heard of the last change of Active.
+    bool _untold;
+
     public TComponent Add<TComponent>() where TComponent : Component, new() => Add(new TComponent());
 
     public TComponent Add<TComponent>(TComponent component) where TComponent : Component
@@ -64,7 +67,7 @@ public sealed partial class SceneObject
     internal void Remove(Component component)
     {
         if (component.Destroyed) return;
-        if (Active) Sleep(component);
+        Sleep(component);
         End(component);
         _components = [.. _components.Where(c => c != component)];
     }
@@ -138,12 +141,28 @@ public sealed partial class SceneObject
         component.Destroyed = true;
     }
 
-    /// Passes a change of a switch, a parent or a scene down the tree: parents before children.
+    /// Passes a change of a switch, a parent or a scene down the tree. All of it is on, or off, before the first hook runs:
+    /// a hook can use whatever is below, and put new things there.
     internal void Wake()
+    {
+        Switch();
+        Tell();
+    }
+
+    internal void Switch()
     {
         var active = Shown && !Destroyed && (Parent?.Active ?? Scene is not null);
         if (active == Active) return;
-        Active = active;
+        (Active, _untold) = (active, true);
+        foreach (var child in _children) child.Switch();
+    }
+
+    /// Parents before children.
+    void Tell()
+    {
+        if (!_untold) return;
+        _untold = false;
+        var active = Active;
         var components = _components;
         for (var i = 0; i < components.Length && Active == active; i++)
             if (active) Awake(components[i]);
@@ -151,8 +170,8 @@ public sealed partial class SceneObject
         for (var i = 0; i < _children.Count;)
         {
             var child = _children[i];
-            child.Wake();
-            // If a hook moved the brothers, begin again: who is awake is passed over.
+            child.Tell();
+            // If a hook moved the brothers, begin again: who has heard is passed over.
             i = i < _children.Count && _children[i] == child ? i + 1 : 0;
         }
     }
@@ -165,7 +184,8 @@ public sealed partial class SceneObject
             component.Created = true;
             Guard.Run(component, Component.Create);
         }
-        if (!component.Active) return;
+        if (component.Awake || component.Destroyed || !component.Active) return;
+        component.Awake = true;
         Guard.Run(component, Component.Activate);
         if (component is Behaviour { Enabled: true } behaviour) behaviour.Arrive();
     }
@@ -173,6 +193,8 @@ public sealed partial class SceneObject
     static void Sleep(Component component)
     {
         (component as Behaviour)?.StopRoutines();
+        if (!component.Awake) return;
+        component.Awake = false;
         Guard.Run(component, Component.Deactivate);
     }
 

@@ -77,6 +77,7 @@ public static class Scenes
         }
         Loaded.Add(scene);
         foreach (var root in roots) (root.Scene = scene).Roots.Add(root);
+        foreach (var root in roots) root.Switch();
         foreach (var root in roots) root.Wake();
     }
 

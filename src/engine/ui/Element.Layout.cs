@@ -38,10 +38,12 @@ partial class Element
         get
         {
             Layout.Settle();
-            if (_stale && !Object.Active) Object.Root.Element?.ArrangeAsRoot();
+            if (_stale && !Awake) Top.ArrangeAsRoot();
             return _size;
         }
     }
+
+    Element Top => Parent?.Top ?? this;
 
     /// What the layout last gave it, for drawing.
     internal Vector2 LastSize => _size;

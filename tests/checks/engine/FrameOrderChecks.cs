@@ -104,6 +104,80 @@ public class FrameOrderChecks
         Assert.Equal("full", row.Title);
     }
 
+    /// Makes its rows as soon as it exists itself.
+    sealed class Window(SceneObject list) : Behaviour
+    {
+        internal readonly List<string> Seen = [];
+
+        protected override void OnCreate()
+        {
+            Templates.Make("row", list)!.Get<Row>()!.Title = "full";
+            Seen.Add($"{list.Active} {Scenes.FindObject("neighbour")!.Active}");
+            list.Get<Teller>()!.Start(Steps());
+        }
+
+        IEnumerator<Pause> Steps()
+        {
+            Seen.Add("started");
+            yield return Pause.Frame;
+        }
+    }
+
+    [Fact]
+    public void A_new_window_fills_its_own_list()
+    {
+        Templates.Define("row", () => new SceneObject("row", new Row()));
+        var list = new SceneObject("list", new Teller());
+        var window = new Window(list);
+        var root = new SceneObject("window", window);
+        root.Add(list);
+        Scenes.Define("Shop", () => [root, new SceneObject("neighbour")]);
+        Scenes.Load("Shop");
+        Headless.Run();
+        Assert.Equal(["True True", "started"], window.Seen);
+        Assert.Equal("full", list.Child("row")!.Get<Row>()!.Title);
+        Assert.Equal(["1 list create", "1 list activate"], Story);
+    }
+
+    sealed class Measurer(Element other) : Behaviour
+    {
+        internal Vector2 Seen;
+        protected override void OnCreate() => Seen = other.Size;
+    }
+
+    [Fact]
+    public void A_new_scene_can_measure_its_windows()
+    {
+        var part = new Layers { Height = 50 };
+        var window = new Stack { Width = 300 };
+        window.Hold(part);
+        var measurer = new Measurer(part);
+        var first = new SceneObject("first", measurer);
+        first.Add(window.Object);
+        Scenes.Define("Shop", () => [first]);
+        Scenes.Load("Shop");
+        Headless.Run();
+        Assert.Equal(part.Size, measurer.Seen);
+        Assert.Equal(new(300, 50), measurer.Seen);
+    }
+
+    sealed class Shy : Behaviour
+    {
+        protected override void OnCreate() => Shown = false;
+        protected override void OnActivate() => Story.Add("on");
+        protected override void OnDeactivate() => Story.Add("off");
+    }
+
+    [Fact]
+    public void Who_hides_while_it_is_made_was_never_on()
+    {
+        var shy = new SceneObject("shy", new Shy(), new Teller());
+        Scenes.Active.Add(shy);
+        Assert.Empty(Story);
+        shy.Shown = true;
+        Assert.Equal(["on", "0 shy create", "0 shy activate"], Story);
+    }
+
     sealed class Breaker : Behaviour
     {
         internal int Calls;
