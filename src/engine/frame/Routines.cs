@@ -12,8 +12,8 @@ static class Routines
 
     internal static void Start(Routine routine)
     {
+        Running.Add(routine);
         routine.Step();
-        if (!routine.Done) Running.Add(routine);
     }
 
     internal static void RunFrame()

@@ -100,4 +100,18 @@ public class RoutineChecks
         Headless.Run(10);
         Assert.Equal(["1 frame ends"], _story.Where(s => s.EndsWith("ends")));
     }
+
+    [Fact]
+    public void They_go_on_in_the_order_of_their_start()
+    {
+        IEnumerator<Pause> Outer()
+        {
+            _host.Start(After(Pause.Frame, "inner"));
+            yield return Pause.Frame;
+            Tell("outer ends");
+        }
+        _host.Start(Outer());
+        Headless.Run();
+        Assert.Equal(["0 inner begins", "1 outer ends", "1 inner ends"], _story);
+    }
 }
