@@ -21,11 +21,29 @@ public sealed class Routine : IPending
 
     public void Stop()
     {
+        End();
+        Release();
+    }
+
+    internal void End()
+    {
         if (Done) return;
         Done = true;
-        if (!_running) _steps.Dispose();
-        foreach (var follower in _followers) follower.Step();
+        if (!_running) Close();
     }
+
+    /// Who waited for it goes on.
+    internal void Release()
+    {
+        while (_followers is [var first, ..])
+        {
+            _followers.RemoveAt(0);
+            first.Step();
+        }
+    }
+
+    /// What the steps do at their end can fail too.
+    void Close() => Guard.Run(_steps, static steps => steps.Dispose());
 
     /// Due in the part of the frame that comes after the hooks.
     internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.For switch
@@ -55,10 +73,10 @@ public sealed class Routine : IPending
         Step();
     }
 
-    /// Runs on to the next pause.
+    /// Runs on to the next pause. Who was switched off together with what it waited for does not.
     internal void Step()
     {
-        if (Done || _running) return;
+        if (Done || _running || _owner is { Active: false }) return;
         _running = true;
         try
         {
@@ -76,7 +94,7 @@ public sealed class Routine : IPending
         finally
         {
             _running = false;
-            if (Done) _steps.Dispose();
+            if (Done) Close();
         }
         Stop();
     }

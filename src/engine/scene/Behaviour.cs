@@ -76,10 +76,13 @@ public abstract class Behaviour : Component
         return routine;
     }
 
+    /// All end before anybody goes on who waited for one of them.
     public void StopRoutines()
     {
-        for (var i = 0; i < _routines?.Count; i++) _routines[i].Stop();
-        _routines?.Clear();
+        if (_routines is not { } all) return;
+        _routines = null;
+        foreach (var routine in all) routine.End();
+        foreach (var routine in all) routine.Release();
     }
 
     /// Lets a behaviour stand in a layout like any other element.

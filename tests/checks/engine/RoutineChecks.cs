@@ -114,4 +114,40 @@ public class RoutineChecks
         Headless.Run();
         Assert.Equal(["0 inner begins", "1 outer ends", "1 inner ends"], _story);
     }
+
+    /// Whose routine waits for that of another, wherever that is in the tree.
+    [Theory]
+    [InlineData(0, 0), InlineData(0, 1), InlineData(1, 0), InlineData(1, 2), InlineData(2, 1)]
+    public void Switched_off_together_none_goes_on_for_the_other(int waits, int waitedFor)
+    {
+        var hosts = new[] { _host, new Host(), new Host() };
+        foreach (var host in hosts[1..]) _host.Object.Add(new SceneObject("part", host));
+        hosts[waits].Start(After(hosts[waitedFor].Start(After(Pause.Frame, "first")), "second"));
+        _host.Shown = false;
+        _host.Shown = true;
+        Headless.Run(3);
+        Assert.Equal(["0 first begins", "0 second begins"], _story);
+    }
+
+    [Fact]
+    public void All_of_a_behaviour_stop_together()
+    {
+        _host.Start(After(_host.Start(After(Pause.Frame, "first")), "second"));
+        _host.StopRoutines();
+        Headless.Run(3);
+        Assert.Equal(["0 first begins", "0 second begins"], _story);
+    }
+
+    [Fact]
+    public void A_failure_at_its_very_end_is_logged()
+    {
+        IEnumerator<Pause> Steps()
+        {
+            try { yield return Pause.Frame; }
+            finally { throw new InvalidOperationException("broken"); }
+        }
+        _host.Start(Steps());
+        _host.Shown = false;
+        Assert.Single(Headless.Errors, static e => e.Contains("broken"));
+    }
 }
