@@ -35,11 +35,13 @@ partial class SceneObject
         }
     }
 
+    /// Its length does not matter.
     public Quaternion Rotation
     {
         get => _rotation;
         set
         {
+            value = value.LengthSquared() > 0 ? Quaternion.Normalize(value) : Quaternion.Identity;
             if (_rotation == value) return;
             _rotation = value;
             Moved();
@@ -86,7 +88,8 @@ partial class SceneObject
         set
         {
             if (Element is not null) Layout.Settle();
-            Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse);
+            // In something without a size all places are the same one: it stays where it is.
+            if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
         }
     }

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Checks;
+
+public class ObjectChecks
+{
+    public ObjectChecks() => Headless.Begin();
+
+    static void Same(Vector2 expected, Vector2 actual) => Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
+
+    [Fact]
+    public void A_raw_turn_counts_by_its_direction_alone()
+    {
+        var one = SceneObject.Create("one");
+        one.Rotation = new(0, 0, 180, 0);
+        Same(new(-2, -1), Vector2.Transform(new(2, 1), one.World));
+        one.Rotation = default;
+        Same(new(2, 1), Vector2.Transform(new(2, 1), one.World));
+    }
+
+    [Fact]
+    public void What_hides_at_scale_0_keeps_its_parts()
+    {
+        var window = SceneObject.Create("window");
+        var part = new SceneObject("part") { Position = new(3, 4, 0) };
+        window.Add(part);
+        window.Scale = Vector3.Zero;
+        part.WorldPosition = new(100, 200, 0);
+        window.Scale = Vector3.One;
+        Assert.Equal(new(3, 4, 0), part.WorldPosition);
+    }
+}
