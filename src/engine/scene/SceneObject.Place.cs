@@ -96,6 +96,19 @@ partial class SceneObject
 
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * _scale : _scale;
 
+    Quaternion WorldRotation => Parent is { } parent ? parent.WorldRotation * _rotation : _rotation;
+
+    /// After it has got another parent: the same place, turn and size as before in the world.
+    void Keep(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        Rotation = Quaternion.Conjugate(Parent?.WorldRotation ?? Quaternion.Identity) * rotation;
+        var around = Parent?.WorldScale ?? Vector3.One;
+        Scale = new(Share(scale.X, around.X), Share(scale.Y, around.Y), Share(scale.Z, around.Z));
+        WorldPosition = position;
+
+        static float Share(float size, float around) => around == 0 ? 1 : size / around;
+    }
+
     /// Most things on the battle field are neither turned nor part of another. Mixing the cases in one expression costs them a fifth of their drawing.
     void Settle()
     {

@@ -72,13 +72,13 @@ public sealed partial class SceneObject
         _components = [.. _components.Where(c => c != component)];
     }
 
-    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world.
+    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world, as large and turned as it is there.
     public void SetParent(SceneObject? parent, bool keepWorld = false, int at = -1)
     {
         if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
-        var place = keepWorld ? WorldPosition : default;
+        var (place, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
         Leave();
         Parent = parent;
         if (parent is null) (Scene = Scenes.Active).Roots.Add(this);
@@ -86,7 +86,7 @@ public sealed partial class SceneObject
         Moved();
         Field.Unsort();
         Element?.ShownChanged();
-        if (keepWorld) WorldPosition = place;
+        if (keepWorld) Keep(place, rotation, scale);
         Wake();
     }
 

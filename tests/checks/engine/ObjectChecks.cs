@@ -31,4 +31,20 @@ public class ObjectChecks
         window.Scale = Vector3.One;
         Assert.Equal(new(3, 4, 0), part.WorldPosition);
     }
+
+    [Fact]
+    public void Moved_to_another_parent_it_can_look_the_same()
+    {
+        SceneObject from = SceneObject.Create("from"), to = SceneObject.Create("to"), one = new("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
+        from.Turn(0, 0, 90);
+        (from.Scale, to.Scale, to.Position) = (new(2), new(.5f), new(7, 7, 7));
+        to.Turn(0, 180, 20);
+        from.Add(one);
+        var before = one.World;
+        foreach (var parent in new[] { to, null })
+        {
+            one.SetParent(parent, keepWorld: true);
+            foreach (var point in new Vector2[] { new(0, 0), new(1, 0), new(0, 1) }) Same(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
+        }
+    }
 }
