@@ -40,7 +40,7 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     /// Switches its object off when all is over, so that a pool can use it again.
     public bool HidesWhenDone { get; init; }
 
-    Particles[] Family => _family ??= [.. Object.GetAll<Particles>()];
+    Particles[] Family => _family ??= Object.GetAll<Particles>();
 
     public bool Playing
     {

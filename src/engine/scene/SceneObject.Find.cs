@@ -26,8 +26,8 @@ partial class SceneObject
     }
 
     /// On this object and all below, in the order of the tree.
-    public IEnumerable<TPart> GetAll<TPart>(bool alsoOff = true) where TPart : class =>
-        Tree(alsoOff).SelectMany(o => o._components.Where(c => !c.Destroyed).OfType<TPart>());
+    public TPart[] GetAll<TPart>(bool alsoOff = true) where TPart : class =>
+        [.. Tree(alsoOff).SelectMany(static o => o._components.Where(static c => !c.Destroyed).OfType<TPart>())];
 
     /// This object and all below, parents before children.
     public IEnumerable<SceneObject> Tree(bool alsoOff = true)

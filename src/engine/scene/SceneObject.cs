@@ -127,11 +127,13 @@ public sealed partial class SceneObject
         End();
     }
 
+    /// The hooks of one may have ended another.
     void End()
     {
+        if (Destroyed) return;
         Destroyed = true;
         foreach (var component in _components) End(component);
-        foreach (var child in _children) child.End();
+        foreach (var child in _children.ToArray()) child.End();
     }
 
     static void End(Component component)

@@ -99,7 +99,7 @@ public static class Scenes
     public static SceneObject? FindRoot(string name) => Roots.FirstOrDefault(o => o.Name == name);
 
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);
-    public static IEnumerable<SceneObject> FindAllTagged(string tag) => Everything.Where(o => o.Tag == tag);
+    public static SceneObject[] FindAllTagged(string tag) => [.. Everything.Where(o => o.Tag == tag)];
 
-    public static IEnumerable<TPart> GetAll<TPart>(bool alsoOff = false) where TPart : class => Roots.SelectMany(r => r.GetAll<TPart>(alsoOff));
+    public static TPart[] GetAll<TPart>(bool alsoOff = false) where TPart : class => [.. Roots.SelectMany(r => r.GetAll<TPart>(alsoOff))];
 }

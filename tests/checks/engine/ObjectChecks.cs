@@ -47,4 +47,29 @@ public class ObjectChecks
             foreach (var point in new Vector2[] { new(0, 0), new(1, 0), new(0, 1) }) Same(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
         }
     }
+
+    [Fact]
+    public void Who_is_found_can_be_moved_and_ended_at_once()
+    {
+        for (var i = 0; i < 3; i++) SceneObject.Create($"{i}").Tag = "Shadow";
+        foreach (var one in Scenes.FindAllTagged("Shadow")) one.DestroyNow();
+        Assert.Empty(Scenes.FindAllTagged("Shadow"));
+    }
+
+    sealed class Ender(SceneObject other) : Behaviour
+    {
+        protected override void OnDestroy() => other.DestroyNow();
+    }
+
+    [Fact]
+    public void Who_ends_can_end_others()
+    {
+        var parent = SceneObject.Create("parent");
+        SceneObject[] parts = [new("a"), new("b"), new("c")];
+        parts[1].Add(new Ender(parts[2]));
+        foreach (var part in parts) parent.Add(part);
+        parent.Destroy();
+        Headless.Run();
+        Assert.All(parts, part => Assert.True(part.Destroyed));
+    }
 }
