@@ -239,6 +239,17 @@ public sealed class FieldChecks
     }
 
     [Fact]
+    public void A_broken_mesh_is_logged_and_the_others_show()
+    {
+        var mesh = new DynamicMesh(Square);
+        Put(mesh);
+        mesh.Show([default], [], [], [0, 1, 2]);
+        Put(Coloured((byte)'x'));
+        Assert.Equal("x", Drawn());
+        Assert.Single(Headless.Errors, static e => e.Contains(nameof(DynamicMesh)));
+    }
+
+    [Fact]
     public void A_steady_battle_allocates_nothing()
     {
         for (var i = 0; i < 20; i++) Put(Coloured((byte)'x'), i % 6, i / 2f);
