@@ -79,9 +79,10 @@ public sealed partial class SceneObject
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
         var (place, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
+        var scene = Root.Scene ?? Scenes.Active;
         Leave();
         Parent = parent;
-        if (parent is null) (Scene = Scenes.Active).Roots.Add(this);
+        if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         Moved();
         Field.Unsort();

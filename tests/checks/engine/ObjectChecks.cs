@@ -49,6 +49,21 @@ public class ObjectChecks
     }
 
     [Fact]
+    public void Without_its_parent_it_stays_in_the_scene()
+    {
+        Scenes.Define("next", () => []);
+        Scenes.Load("next");
+        Headless.Run();
+        SceneObject kept = SceneObject.Create("kept"), part = new("part");
+        kept.Add(part);
+        Scenes.Keep(kept);
+        part.SetParent(null);
+        Scenes.Load("next");
+        Headless.Run();
+        Assert.True(part.Exists());
+    }
+
+    [Fact]
     public void Who_is_found_can_be_moved_and_ended_at_once()
     {
         for (var i = 0; i < 3; i++) SceneObject.Create($"{i}").Tag = "Shadow";
