@@ -44,7 +44,8 @@ public abstract class Component
 
     private protected virtual void OnEnabled() { }
 
-    public void Destroy() => Object.Remove(this);
+    /// This part alone. Object.Destroy ends the whole thing.
+    public void DestroyNow() => Object.Remove(this);
 
     public TPart? Get<TPart>() where TPart : class => Object.Get<TPart>();
 

@@ -75,7 +75,7 @@ namespace KZ.Utl.Orvo
             foreach (var type in extra ?? [])
             {
                 report.Append($"컴포넌트 {type.FullName}는 필요없다\n");
-                if (isFix) holder.Get(type)?.Destroy();
+                if (isFix) holder.Get(type)?.DestroyNow();
             }
             return report.ToString();
         }

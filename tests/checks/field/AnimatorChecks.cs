@@ -147,7 +147,7 @@ public sealed class AnimatorChecks
         Use(0);
         animator.Controller = null;
         Use(1);
-        animator.Destroy();
+        animator.DestroyNow();
         Use(1);
         Assert.Empty(Headless.Errors);
     }

@@ -72,7 +72,7 @@ public sealed class FieldChecks
             ("x", o => (o.Position, o.Scale) = (new(-3, 5, 0), new(8))), ("", o => o.Scale = new(0)),
             ("", o => o.Get<SpriteRenderer>()!.Enabled = false), ("", o => o.Get<SpriteRenderer>()!.Alpha = -.1f),
             ("", o => o.Get<SpriteRenderer>()!.Sprite = null), ("", o => o.Shown = false),
-            ("", o => o.Get<SpriteRenderer>()!.Destroy()), ("", o => o.Destroy()), ("", _ => Camera.Main!.Enabled = false),
+            ("", o => o.Get<SpriteRenderer>()!.DestroyNow()), ("", o => o.Destroy()), ("", _ => Camera.Main!.Enabled = false),
         ];
         for (var i = 0; i < cases.Length; i++)
         {
