@@ -8,7 +8,7 @@ public sealed class SoundSource : Component
 
     Voice? _voice;
     DateTime? _began;
-    double _pausedAt;
+    double? _pausedAt;
 
     /// Another sound ends the one that plays.
     public Sound? Sound
@@ -49,7 +49,7 @@ public sealed class SoundSource : Component
     {
         if (_voice is not null) Audible.Remove(this);
         _voice?.Stop();
-        (_voice, _began, _pausedAt) = (null, null, 0);
+        (_voice, _began, _pausedAt) = (null, null, null);
     }
 
     public void Pause()
@@ -63,7 +63,7 @@ public sealed class SoundSource : Component
     /// Goes on where it was paused.
     public void Resume()
     {
-        if (_pausedAt > 0) Play(_pausedAt);
+        if (_pausedAt is { } position) Play(position);
     }
 
     void Play(double from)

@@ -70,11 +70,13 @@ public class RoutineChecks
             yield return Pause.Frame;
             throw new InvalidOperationException("broken");
         }
-        Routine inner = _host.Start(After(Pause.Frame, "inner")), broken = _host.Start(Breaking()), stopped = _host.Start(After(Pause.Seconds(9), "stopped"));
-        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z") }) _host.Start(After(routine, name));
+        var other = Headless.Make(new Host());
+        Routine inner = _host.Start(After(Pause.Frame, "inner")), broken = _host.Start(Breaking()), stopped = _host.Start(After(Pause.Seconds(9), "stopped")), lost = other.Start(After(Pause.Frame, "lost"));
+        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z"), (lost, "w") }) _host.Start(After(routine, name));
         stopped.Stop();
+        other.Shown = false;
         Headless.Run();
-        Assert.Equal(["0 z ends", "1 inner ends", "1 x ends", "1 y ends"], _story.Where(s => s.EndsWith("ends")));
+        Assert.Equal(["0 z ends", "0 w ends", "1 inner ends", "1 x ends", "1 y ends"], _story.Where(s => s.EndsWith("ends")));
         _host.Start(After(inner, "late"));
         Assert.Equal("1 late ends", _story[^1]);
     }

@@ -110,6 +110,20 @@ public class SoundChecks
     }
 
     [Fact]
+    public void A_sound_paused_as_it_begins_can_go_on()
+    {
+        var source = Source(Ogg(10, 20));
+        source.Play();
+        source.Pause();
+        Assert.False(source.IsPlaying);
+        source.Resume();
+        Assert.True(source.IsPlaying);
+        source.Stop();
+        source.Resume();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void A_sound_that_the_speaker_cannot_read_is_reported_once_and_silent()
     {
         Loop.Start(_notes, Headless.Start);
