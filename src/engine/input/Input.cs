@@ -105,10 +105,10 @@ public static class Input
             case Act.Compose: Composing = signal.Text!; break;
             case Act.Turn: Wheel += signal.At.Y; break;
             case Act.PressRight: RightMouseWentDown = true; break;
-            case Act.Move when signal.Finger == Mouse && Trails.Count == 0: MousePosition = signal.At; break;
+            case Act.Move when signal.Finger == Mouse && Trails.TrueForAll(static t => t.Over): MousePosition = signal.At; break;
             default:
                 var trail = Find(signal.Finger);
-                if (trail is null && signal.Act != Act.Press) break;
+                if (trail is null or { Over: true } && signal.Act != Act.Press) break;
                 if (trail is null) Trails.Add(trail = new(signal.Finger));
                 trail.Signals.Enqueue(signal);
                 break;

@@ -88,7 +88,7 @@ partial class SceneObject
         set
         {
             if (Element is not null) Layout.Settle();
-            // In something without a size all places are the same one: it stays where it is.
+            // Inside something that is scaled to nothing there is nowhere to go.
             if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
         }

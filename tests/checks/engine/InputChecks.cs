@@ -51,6 +51,18 @@ public class InputChecks
         Assert.Equal(["window", "field"], clicks);
     }
 
+    /// The mouse goes on moving after a click; that is no touch.
+    [Fact]
+    public void A_finger_leads_after_the_mouse_has_clicked()
+    {
+        Headless.Tap(new(100, 100));
+        Assert.Equal(0, Widgets.Parts.Bytes(static i => Input.Move(new(i, 100))));
+        Input.Move(new(200, 100));
+        Input.Press(new(300, 100), finger: 1);
+        Headless.Run();
+        Assert.Equal((true, 300), (Input.MouseWentDown, Input.MousePosition.X));
+    }
+
     [Fact]
     public void A_drag_takes_the_click_away()
     {
