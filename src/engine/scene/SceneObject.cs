@@ -157,6 +157,7 @@ public sealed partial class SceneObject
         var active = Shown && !Destroyed && (Parent?.Active ?? Scene is not null);
         if (active == Active) return;
         (Active, _untold) = (active, true);
+        if (active && Element is { Parent: null } root) Layout.Add(root);
         foreach (var child in _children) child.Switch();
     }
 

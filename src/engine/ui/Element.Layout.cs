@@ -38,12 +38,10 @@ partial class Element
         get
         {
             Layout.Settle();
-            if (_stale && !Awake) Top.ArrangeAsRoot();
+            if (_stale && !Object.Active) Object.Root.Element?.ArrangeAsRoot();
             return _size;
         }
     }
-
-    Element Top => Parent?.Top ?? this;
 
     /// What the layout last gave it, for drawing.
     internal Vector2 LastSize => _size;

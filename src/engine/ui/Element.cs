@@ -35,11 +35,6 @@ public abstract partial class Element : Component
     /// Its middle on the screen, y upwards.
     public Vector2 Middle => Object.WorldPosition.AsVector2();
 
-    protected override void OnActivate()
-    {
-        if (Parent is null) Layout.Add(this);
-    }
-
     /// Draws itself; what it holds comes on top.
     protected internal virtual void Draw(Brush brush) { }
 

@@ -43,11 +43,7 @@ public partial class Scroll : Element
     protected override void ArrangeContent(Vector2 size) =>
         Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));
 
-    protected override void OnActivate()
-    {
-        base.OnActivate();
-        OnScreen.Add(this);
-    }
+    protected override void OnActivate() => OnScreen.Add(this);
 
     protected override void OnDeactivate()
     {

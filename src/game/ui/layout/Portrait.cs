@@ -16,7 +16,6 @@ public sealed class Portrait : Image
 
     protected override void OnActivate()
     {
-        base.OnActivate();
         if (Object.GetAbove<Grid>() is { } grid && !grid.Behind.Contains(this)) grid.Behind.Add(this);
     }
 
