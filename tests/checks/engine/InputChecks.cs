@@ -51,6 +51,29 @@ public class InputChecks
         Assert.Equal(["window", "field"], clicks);
     }
 
+    [Fact]
+    public void Each_finger_goes_through_its_phases()
+    {
+        string Next()
+        {
+            Headless.Run();
+            return string.Join(", ", Input.Touches.Select(static t => $"{t.Id} {t.Phase} {t.Position.X}"));
+        }
+        Input.Press(new(10, 0), finger: 2);
+        Input.Press(new(20, 0), finger: 1);
+        Assert.Equal("2 Began 10, 1 Began 20", Next());
+        Input.Move(new(25, 0), finger: 1);
+        Assert.Equal("2 Stationary 10, 1 Moved 25", Next());
+        Input.Release(new(15, 0), finger: 2);
+        Input.Press(new(50, 0), finger: 2);
+        Input.Release(new(60, 0), finger: 2);
+        Input.Cancel(finger: 1);
+        Assert.Equal("2 Ended 15, 1 Cancelled 25", Next());
+        Assert.Equal("2 Began 50", Next());
+        Assert.Equal("2 Ended 60", Next());
+        Assert.Equal("", Next());
+    }
+
     /// The mouse goes on moving after a click; that is no touch.
     [Fact]
     public void A_finger_leads_after_the_mouse_has_clicked()
