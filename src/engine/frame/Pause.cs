@@ -29,5 +29,6 @@ public readonly struct Pause
     /// Asked once a frame.
     public static Pause While(Func<bool> going) => new() { For = Kind.While, Other = going };
 
-    public static implicit operator Pause(Routine routine) => new() { For = Kind.Routine, Other = routine };
+    /// None is a frame.
+    public static implicit operator Pause(Routine? routine) => routine is null ? Frame : new() { For = Kind.Routine, Other = routine };
 }

@@ -37,6 +37,15 @@ public class RoutineChecks
     }
 
     [Fact]
+    public void No_routine_to_wait_for_is_a_frame()
+    {
+        Routine? none = null;
+        _host.Start(After(none, "r"));
+        Headless.Run();
+        Assert.Equal(["0 r begins", "1 r ends"], _story);
+    }
+
+    [Fact]
     public void One_pause_serves_many_each_with_its_own_end()
     {
         var second = Pause.Seconds(1);
