@@ -1,4 +1,5 @@
-/// Leads the game from frame to frame.
+/// Leads the game from frame to frame, before everybody else in each.
+[FrameOrder(-2)]
 public sealed class GameManager : Behaviour
 {
     /// Until then the game may go to the background without a pause window.
