@@ -27,7 +27,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
         return this;
     }
 
-    bool IMover.Moving => !Done;
+    bool IMover.Moving => Fresh || !Done;
     void IMover.Move() => Advance(Clock.RealDelta);
 
     internal void Rewind() => (_at, _rounds, Fresh) = (0, 0, true);

@@ -153,6 +153,15 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
+    public void A_move_without_a_length_shows_its_value()
+    {
+        One.Alpha = 0;
+        Fade(One, seconds: 0).Play();
+        Headless.Run(2);
+        Assert.Equal(1, One.Alpha);
+    }
+
+    [Fact]
     public void A_played_state_begins_anew_and_counts_up_to_its_end()
     {
         var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Even)))));
