@@ -93,7 +93,7 @@ partial class Element
     internal void ArrangeAsRoot()
     {
         var onCanvas = Object.Canvas is not null;
-        if (onCanvas && Object.Parent is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
+        if (onCanvas && Object.Parent?.GetAbove<Element>() is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
         Arrange(onCanvas ? Screen.Box.Size : Measure(Screen.Width));
     }
 

@@ -49,6 +49,15 @@ public class ObjectChecks
     }
 
     [Fact]
+    public void A_canvas_fills_the_screen_also_on_a_plain_object()
+    {
+        var window = new Layers();
+        window.Object.Add(new Canvas());
+        SceneObject.Create("plain").Add(window.Object);
+        Assert.Equal((Screen.Box.Size, Screen.Box.Size / 2), (window.Size, window.Middle));
+    }
+
+    [Fact]
     public void Without_its_parent_it_stays_in_the_scene()
     {
         Scenes.Define("next", () => []);
