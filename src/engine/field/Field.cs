@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// The battle field: what stands in the world of the camera, below all canvases.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using static Wandlight.Layout.Colours;
 using static Wandlight.Recipes.UnitPicture;
 

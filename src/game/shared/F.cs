@@ -4,7 +4,6 @@ using T.DbContext;
 using T.Dq;
 using T.Guardian;
 using T.Ranking;
-using T.Server;
 
 namespace Dq.Lib.Ranking
 {

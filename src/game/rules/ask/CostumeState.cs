@@ -1,5 +1,4 @@
 using T.Guardian;
-using T.SkillStorage;
 
 namespace Dq;
 

@@ -1,7 +1,4 @@
-using T.Guardian;
 using T.Master;
-using T.Relic;
-using T.Ud;
 
 namespace Dq;
 

@@ -1,7 +1,6 @@
 using T.Guardian;
 using T.Master;
 using T.Relic;
-using T.Ud;
 
 namespace Dq;
 

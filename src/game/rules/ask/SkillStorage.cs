@@ -1,6 +1,3 @@
-using T.Guardian;
-using T.SkillStorage;
-
 namespace Dq;
 
 public static partial class Ask

@@ -1,6 +1,5 @@
 using T.Guardian;
 using T.Map.Enemy;
-using T.Unit;
 using Element = T.Unit.Element;
 
 namespace T.Db.Map;
