@@ -106,4 +106,11 @@ public static partial class Ask
             return true;
         }
     }
+
+    /// Nobody works this out any more.
+    public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
+    {
+        (allGuardianDps, allMasterDamage) = (0, 0);
+        return false;
+    }
 }
