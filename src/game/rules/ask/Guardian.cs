@@ -7,7 +7,7 @@ public static partial class Ask
 {
     public static partial class Guardian
     {
-        const int First = 1, Last = 40;
+        const int First = 1, Last = (int)GuardianType.End - 1;
 
         public static bool IsValidOrder(T.Ud.Guardians ud) => true;
 

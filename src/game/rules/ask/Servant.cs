@@ -7,7 +7,7 @@ public static partial class Ask
 {
     public static partial class Servant
     {
-        const int First = 1, Last = 30;
+        const int First = 1, Last = C.Adventure.MaxServant;
 
         public static bool IsValidServantIndex(int index) => index is >= First and <= Last;
         public static int HaveCount(T.Ud.Guardians ud) => HaveOverGradeCount(ud, Grade.Normal);
