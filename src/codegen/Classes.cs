@@ -9,7 +9,7 @@ static class Classes
         foreach (var entry in list.Entries)
         {
             if (entry.Heading.Split(" : ") is not [var names, var parent]) throw new ListError(list, entry.Number, "a class has a name and \": Base\"");
-            foreach (var fullName in Records.Row.Numbered(names))
+            foreach (var fullName in Braces.Expand(names))
             {
                 var name = code.Open(fullName);
                 code.Line($"public sealed class {name} : {parent};");

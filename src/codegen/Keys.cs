@@ -122,9 +122,6 @@ static partial class Keys
     [GeneratedRegex(@"^(.+)_(\d{3,})$")]
     private static partial Regex Numbered();
 
-    [GeneratedRegex(@"\{([^}]*)\}")]
-    private static partial Regex Braces();
-
     static string[] Sorted(IEnumerable<string> names) => [.. names.Order(StringComparer.Ordinal)];
 
     /// An underscore comes before everything else.
@@ -143,16 +140,7 @@ static partial class Keys
         foreach (var word in words)
             if (word.EndsWith('_')) start = word;
             else
-                foreach (var name in Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]) ? word[..^1] + spoken : word)) yield return start + name;
-    }
-
-    static IEnumerable<string> Expand(string pattern)
-    {
-        if (Braces().Match(pattern) is not { Success: true } braces) return [pattern];
-        return from choice in braces.Groups[1].Value.Split(',')
-               from value in choice.Split("..") is [var first, var last] ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(number => number.ToString($"D{first.Length}")) : [choice]
-               from name in Expand(pattern[..braces.Index] + value + pattern[(braces.Index + braces.Length)..])
-               select name;
+                foreach (var name in Braces.Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]) ? word[..^1] + spoken : word)) yield return start + name;
     }
 
     /// The framework's hash of names, see KZ.Hash: its low half is the key.

@@ -62,7 +62,7 @@ static partial class Records
     private static partial Regex Range();
 
     /// One line of a record: a value, or a family of numbered ones.
-    internal sealed class Row
+    sealed class Row
     {
         internal readonly int Number, Place, From = 1, Depth = 1;
         internal readonly string[] Names;
@@ -83,7 +83,7 @@ static partial class Records
             };
             _enumeration = !s_plain.Contains(words[1]);
             Shown = words[1] == "string" ? "string?" : words[1];
-            Names = Numbered(words[2]);
+            Names = Braces.Expand(words[2]);
             var ranges = Range().Matches(words[2]);
             if (ranges.Count > 0) Family = Range().Replace(words[2], "").TrimEnd('_');
             if (ranges.Count > 1) Depth = int.Parse(ranges[1].Groups[2].Value);
@@ -109,14 +109,5 @@ static partial class Records
         internal string Get(string value) => _enumeration ? $"({Shown})(int){value}" : value;
 
         internal string Set => _enumeration ? "(int)value" : "value";
-
-        /// "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2.
-        internal static string[] Numbered(string name)
-        {
-            var range = Range().Match(name);
-            if (!range.Success) return [name];
-            var (first, last) = (int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
-            return [.. Enumerable.Range(first, last - first + 1).SelectMany(n => Numbered(name[..range.Index] + n + name[(range.Index + range.Length)..]))];
-        }
     }
 }

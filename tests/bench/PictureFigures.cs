@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine;
 using Engine.Native;
 using Wandlight.Recipes;
 
@@ -26,7 +25,7 @@ static class PictureFigures
         var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var row = 0; row < Shown / Columns; row++)
         {
-            Sprite[] sprites = [.. Each(Columns, i => Artist.Sprite(names[row * Columns + i])!)];
+            Sprite[] sprites = [.. Each(Columns, i => R.Named.Sprite(names[row * Columns + i]))];
             var line = Row(0, Each(sprites, sprite => (Element)Image(sprite).Square(Sizes.Portrait))).OnCanvas();
             Scenes.Active.Add(line.Object);
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));

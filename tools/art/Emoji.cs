@@ -7,9 +7,12 @@ static class Emoji
 {
     const int Edge = 4;
 
+    /// The picture as it lies in the package.
+    public static SKImage Read(string code) => SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
+
     public static SKImage Draw(string code, int size)
     {
-        using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
+        using var image = Read(code);
         using var raster = image.ToRasterImage(true);
         var seen = raster.Bounds();
         var scale = Math.Min(1, (size - 2f * Edge) / Math.Max(seen.Width, seen.Height));

@@ -37,7 +37,7 @@ static class Figure
 
     static SKImage Read(string code)
     {
-        using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
+        using var image = Emoji.Read(code);
         return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
     }
 

@@ -44,20 +44,8 @@ static class Meadow
         canvas.DrawRect(0, 0, Width, Height, paint);
         paint.Use(Around(new(454, 236), 230, Hex("#FFFFF2"), Hex("#FFF6D0").WithAlpha(140), Hex("#E8F4EE").WithAlpha(50), Hex("#D0ECFF").WithAlpha(0)));
         canvas.DrawRect(0, 0, Width, Height, paint);
-        foreach (var (x, y, scale) in new[] { (24f, 226f, .55f), (352, 236, .8f), (600, 226, .7f) }) DrawCloud(canvas, paint, x, y, scale);
-    }
-
-    static void DrawCloud(SKCanvas canvas, SKPaint paint, float x, float y, float scale)
-    {
-        (float X, float Y, float Radius)[] puffs = [(-56, 8, 18), (-30, -8, 28), (6, -20, 34), (40, -4, 26), (64, 10, 16)];
-        void Draw(SKColor colour, float down, float shrink)
-        {
-            paint.Use(colour);
-            foreach (var puff in puffs) canvas.DrawCircle(x + puff.X * scale, y + (puff.Y + down) * scale, (puff.Radius - shrink) * scale, paint);
-            canvas.DrawRoundRect(SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale), 12 * scale, 12 * scale, paint);
-        }
-        Draw(Hex("#CFE4F8"), 0, 0);
-        Draw(White, -4, 4);
+        foreach (var (x, y, scale) in new[] { (24f, 226f, .55f), (352, 236, .8f), (600, 226, .7f) })
+            Lights.DrawCloud(canvas, paint, x, y, scale, White, Hex("#CFE4F8"));
     }
 
     static void DrawPeaks(SKCanvas canvas, SKPaint paint)
@@ -123,16 +111,7 @@ static class Meadow
             canvas.DrawPath(path, paint);
         }
         foreach (var (x, y, reach) in new[] { (500f, 520f, 190f), (90, 660, 230), (560, 790, 260), (120, 960, 300) })
-            DrawPatch(canvas, paint, x, y, reach, .26f, Hex("#0F5A4A").WithAlpha(90), Hex("#0F5A4A").WithAlpha(70), Hex("#0F5A4A").WithAlpha(0));
-    }
-
-    static void DrawPatch(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float flat, params SKColor[] colours)
-    {
-        paint.Use(Around(new(x, y), reach, colours));
-        canvas.Save();
-        canvas.Scale(1, flat, x, y);
-        canvas.DrawCircle(x, y, reach, paint);
-        canvas.Restore();
+            Floors.DrawPatch(canvas, paint, x, y, reach, .26f, Hex("#0F5A4A").WithAlpha(90), Hex("#0F5A4A").WithAlpha(70), Hex("#0F5A4A").WithAlpha(0));
     }
 
     /// The middle of the road and half its width, rounded between the heights of the list.
@@ -170,7 +149,7 @@ static class Meadow
     }
 
     static void DrawArena(SKCanvas canvas, SKPaint paint) =>
-        DrawPatch(canvas, paint, Width / 2, Arena - 2, 250, .3f, Hex("#F4F7B0"), Hex("#C3EB8A").WithAlpha(160), Hex("#8FDC7A").WithAlpha(0));
+        Floors.DrawPatch(canvas, paint, Width / 2, Arena - 2, 250, .3f, Hex("#F4F7B0"), Hex("#C3EB8A").WithAlpha(160), Hex("#8FDC7A").WithAlpha(0));
 
     /// From far to near, so that what is near stands in front.
     static void DrawPlants(SKCanvas canvas, SKPaint paint)

@@ -44,10 +44,10 @@ static class Props
 
     static readonly Dictionary<string, SKImage> Known = [];
 
-    static SKImage Emoji(string code)
+    static SKImage Cut(string code)
     {
         if (Known.TryGetValue(code, out var known)) return known;
-        using var image = SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
+        using var image = Emoji.Read(code);
         using var raster = image.ToRasterImage(true);
         return Known[code] = raster.Subset(raster.Bounds());
     }
@@ -71,7 +71,7 @@ static class Props
         foreach (var part in parts)
         {
             float side = size * part.Size, up = foot - size * part.Up;
-            if (char.IsAsciiDigit(part.Emoji[0]) || part.Emoji.Length > 12) Stand(canvas, Emoji(part.Emoji), x + size * part.X, up, side);
+            if (char.IsAsciiDigit(part.Emoji[0]) || part.Emoji.Length > 12) Stand(canvas, Cut(part.Emoji), x + size * part.X, up, side);
             else Drawn(canvas, paint, part.Emoji, x + size * part.X, up, side, accent);
         }
         canvas.Restore();
@@ -89,7 +89,7 @@ static class Props
         using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(air.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop) };
         canvas.Save();
         canvas.RotateDegrees(turn, x, y);
-        var image = Emoji(Things.Value[thing]);
+        var image = Cut(Things.Value[thing]);
         var scale = size / Math.Max(image.Width, image.Height);
         canvas.DrawImage(image, SKRect.Create(x - image.Width * scale / 2, y - image.Height * scale / 2, image.Width * scale, image.Height * scale), Canvas.Smooth, tint);
         canvas.Restore();

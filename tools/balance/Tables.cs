@@ -11,8 +11,6 @@ using T.Guardian;
 using T.Map.Enemy;
 using T.Master;
 using T.Relic;
-using T.Storage;
-using T.Unit;
 using Wandlight.Recipes;
 using Element = T.Unit.Element;
 using Kin = Wandlight.Recipes.Race;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The files that come with the game, read at once by their path below its folder.
+/// The files that come with the game, read at once by their path below its folder. A full path stands for itself: kept bundles lie elsewhere.
 public static class Shipped
 {
     /// Empty if there is no such file.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// A thing to choose from a dropdown.

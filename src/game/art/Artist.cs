@@ -3,9 +3,6 @@ namespace Wandlight.Recipes;
 /// Turns the name of a picture that no file has into its pixels: "Guardian_07021", "Monster_01230".
 public static class Artist
 {
-    /// The same as a sprite, which is drawn again when its room was needed for others.
-    public static Sprite? Sprite(string name) => Draw(name) is { } pixels ? new(name, new Drawn(name, pixels)) : null;
-
     /// Null for a name without a recipe, and where nothing can be drawn.
     public static Pixels? Draw(string name)
     {

@@ -1,6 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using static Wandlight.Layout.Colours;
+using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
@@ -83,19 +83,14 @@ static class Creatures
         new("fawn", new(45, 54, 44), "flower 1.1 .3 .9|lantern .6 2.6 1"),
     ];
 
-    const float Scale = 1.25f, Left = (Figures.Side - Wardrobe.Side) / 2f, Top = 62;
-    const int Line = 3;
-
-    static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
-
     public static Pixels? Monster(Raster raster, int number, Moment moment)
     {
         if ((number - 1) / 10 >= Monsters.Length) return null;
         var (family, step) = (Monsters[(number - 1) / 10], (number - 1) % 10);
         var coat = Hue.Between(Hex(family.First), Hex(family.Last), step / 9f);
         if (Wardrobe.Dress(raster, $"monsters/{family.Picture}", coat, Colour.Clear) is not { } pixels) return null;
-        var collage = new Collage(Figures.Side, Figures.Side);
-        collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        var collage = new Collage(Side, Side);
+        collage.AddBody(pixels);
         var body = family.Body;
         if (Extras[step] == "scarf")
             collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
@@ -110,8 +105,8 @@ static class Creatures
         var coat = servant.Coat.Length > 0 ? Hex(servant.Coat) : Colour.Clear;
         var second = servant.Second.Length > 0 ? Hex(servant.Second) : Colour.Clear;
         if (Wardrobe.Dress(raster, $"servants/{servant.Picture}", coat, second) is not { } pixels) return null;
-        var collage = new Collage(Figures.Side, Figures.Side);
-        collage.Add(pixels, new(Figures.Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        var collage = new Collage(Side, Side);
+        collage.AddBody(pixels);
         foreach (var worn in servant.Wears.Split('|'))
         {
             var words = worn.Split(' ');
@@ -130,8 +125,8 @@ static class Creatures
     /// A treasure chest that wants to be opened.
     public static Pixels? Mimic(Raster raster, Moment moment)
     {
-        var collage = new Collage(Figures.Side, Figures.Side);
-        collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Figures.Side / 2f, 224), 300);
+        var collage = new Collage(Side, Side);
+        collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Side / 2f, 224), 300);
         return Finish(raster, collage, moment, 1);
     }
 
@@ -144,7 +139,7 @@ static class Creatures
     static Pixels Finish(Raster raster, Collage collage, Moment moment, float size, bool golden = false)
     {
         if (size < 1) collage.Resize(size);
-        collage.Outline(Night, Line);
+        collage.Outline(Night, Outline);
         if (golden)
         {
             collage.Outline(Hex("#FFD84A").Fade(.8f), 4);

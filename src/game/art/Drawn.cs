@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Wandlight.Recipes;
 
 /// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not held: the pages have them, and drawing takes a few milliseconds.
-sealed class Drawn(string name, Pixels? first = null) : SpriteSource
+sealed class Drawn(string name) : SpriteSource
 {
     /// Pictures of one family are alike in size, so a layout need not wait for each.
     static readonly Dictionary<string, Vector2> s_sizes = [];
 
-    readonly WeakReference<Pixels?> _last = new(first);
+    readonly WeakReference<Pixels?> _last = new(null);
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
 
     /// Whoever asks for the size soon asks for the picture too.

@@ -1,13 +1,12 @@
 using System.Numerics;
 using static Wandlight.Layout.Colours;
+using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
 /// New eyes and a new mouth over the old ones.
 static class Faces
 {
-    const float Scale = 1.25f;
-
     public static void Change(Raster raster, Pixels body, Head face, Moment moment)
     {
         float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f;

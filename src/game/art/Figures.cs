@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Wandlight.Layout.Colours;
+using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
@@ -9,13 +10,7 @@ enum Moment { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggr
 /// Puts people together: marks of their race, clothes, feet and the one thing that only they have.
 sealed class Figures(Raster raster)
 {
-    public const int Side = 400;
-    const float Scale = 1.25f, Left = (Side - Wardrobe.Side) / 2f, Top = 62;
-    const int Line = 3;
-
     readonly Collage _collage = new(Side, Side);
-
-    static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
 
     public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) => new Figures(raster).Draw(who, number, costume, moment);
 
@@ -38,15 +33,15 @@ sealed class Figures(Raster raster)
         DrawBehind(who, chest);
         if (face.Bust) DrawFeet(second);
         Collage front = new(Side, Side);
-        front.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+        front.AddBody(body);
         // A thinner line parts somebody from wings and feet.
-        front.Outline(Night, Line - 1);
+        front.Outline(Night, Outline - 1);
         _collage.Lay(front.Pixels);
         DrawBefore(who, face);
         if (hat.Length > 0) Place(hat, face, 0, -1.05f, 1.75f, fromTop: true);
         DrawThing(who, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
-        _collage.Outline(Night, Line);
+        _collage.Outline(Night, Outline);
         if (costume == 1) DrawGlow(Hex(who.Element));
         return Moments.Show(raster, _collage, moment);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wandlight.Recipes;
 
 /// Pictures of the main tale: a land at its time of day, and who meets there.

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace KZ.App.K
 {
     public enum Assembly { None, Admin, ProejctPublisherShare, ProjectShare, Server, ServerShare, Share, Orvo, OrvoEditorShare, OrvoShare, End }

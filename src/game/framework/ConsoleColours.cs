@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace KZ.Colors;
 
 /// Colours and weights for texts in a console that knows escape sequences.

@@ -14,7 +14,6 @@ public interface IMakeEditorInitState;
 /// The base of the framework's own components. The game's managers are plain behaviours.
 public abstract class IKZBehaviour : Behaviour, IEventLisner
 {
-    static readonly Dictionary<int, Pause> _waitForSeconds = [];
     static int gIdx;
 
     protected static SceneObject? SingletonRoot;
@@ -39,7 +38,7 @@ public abstract class IKZBehaviour : Behaviour, IEventLisner
         yield return Start(factory());
     }
 
-    public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => KeepingId(SecondsInner(seconds));
+    public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => KeepingId(Wait.Seconds(seconds));
     public IEnumerator<Pause> KZ_Null() => KeepingId(Pause.Frame);
 
     /// Other routines of this behaviour may run while it waits.
@@ -56,12 +55,6 @@ public abstract class IKZBehaviour : Behaviour, IEventLisner
     }
 
     public bool IsEndStart() => true;
-
-    static Pause SecondsInner(float seconds)
-    {
-        var key = (int)MathF.Floor(seconds * 1000);
-        return _waitForSeconds.TryGetValue(key, out var pause) ? pause : _waitForSeconds[key] = Pause.Seconds(seconds);
-    }
 
     protected static TComponent AddTo<TComponent>(SceneObject holder, Type type) where TComponent : Component => (TComponent)holder.Add((Component)Activator.CreateInstance(type)!);
 }

@@ -70,6 +70,7 @@ namespace KZ
                 : new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
         }
 
+        /// The next midnight, UTC.
         public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
 
         /// Midnight in Korea. For an hour it still names the one that has just passed.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wandlight;
 
 /// The first thing a player sees: the name of the game over its land, and light rising from the grass.

@@ -4,14 +4,13 @@ using T.DbContext;
 using T.Dq;
 using T.Guardian;
 using T.Ranking;
-using T.Server;
 
 namespace Dq.Lib.Ranking
 {
     /// The boards. Each exists twice: while one is read for some minutes, the other is made anew.
     public static partial class F
     {
-        const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End, LastGuardian = 40;
+        const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End, LastGuardian = (int)GuardianType.End - 1;
 
         public static long RaidRankPoint, ServantRankPoint;
 
@@ -173,8 +172,8 @@ namespace Dq.Lib.Ranking
             Api.Id.FromId(masterUd.MainUnit, out T.Unit.Type unitType, out var unit);
             if (unitType == T.Unit.Type.가디언 && unit is >= 0 and <= LastGuardian)
                 (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = (guardianUd.GetRank(unit), guardianUd.GetEquipCostume(unit), guardianUd.GetRebirthLevel(unit));
-            for (var i = 1; i <= 42; i++) detail.SetRelicLevel(i, !ofServants ? relics.GetLevel(i) : i <= 30 ? guardianUd.GetHaveCostume_2(i) : 0);
-            for (var i = 1; i <= 15; i++) detail.SetBlessingLevel(i, masterUd.GetBlessingLevel(i));
+            for (var i = 1; i < (int)T.Relic.RelicType.End; i++) detail.SetRelicLevel(i, !ofServants ? relics.GetLevel(i) : i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
+            for (var i = 1; i < (int)T.Master.BlessingKind.End; i++) detail.SetBlessingLevel(i, masterUd.GetBlessingLevel(i));
             for (var i = 0; i < C.Master.EndGuardianCrews; i++)
             {
                 var g = (int)masterUd.GetGuardianCrew(i);

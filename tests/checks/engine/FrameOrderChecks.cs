@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine;
 using Xunit;
-
 namespace Checks;
 
 public class FrameOrderChecks

@@ -1,7 +1,6 @@
 using Dq;
 using T.Achievement;
 using T.Guardian;
-using T.Map;
 using T.Master;
 using T.Server;
 using T.Storage;

@@ -1,5 +1,4 @@
 using Dq;
-using T.Guardian;
 using T.Master;
 using Xunit;
 using Ask = Dq.Ask;

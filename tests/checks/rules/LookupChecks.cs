@@ -5,7 +5,6 @@ using T.Server;
 using T.Storage;
 using T.Unit;
 using Xunit;
-using Kind = T.IDqData.Kind;
 
 namespace Checks;
 

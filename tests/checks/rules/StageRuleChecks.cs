@@ -1,4 +1,3 @@
-using Dq;
 using Xunit;
 using Ask = Dq.Ask;
 

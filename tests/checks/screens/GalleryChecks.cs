@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Native;
 using Gallery;
 using Wandlight.Layout;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Engine;
 using Wandlight.Layout;
 using Xunit;
 using static Wandlight.Layout.Build;

@@ -1,4 +1,3 @@
-using T.Dq;
 using T.Global;
 using Xunit;
 

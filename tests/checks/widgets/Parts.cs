@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Checks.Widgets;
 
 /// Plain looks: the checks are about behaviour.

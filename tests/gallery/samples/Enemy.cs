@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gallery;
 
 /// Stands on its own shadow in the lower part of its box.

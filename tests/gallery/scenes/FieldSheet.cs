@@ -1,5 +1,4 @@
 using System.Numerics;
-using Wandlight.Recipes;
 
 namespace Gallery;
 
@@ -25,11 +24,11 @@ sealed class FieldSheet(string land, string unit) : Behaviour
     }
 
     /// Struck, and back with the next tap.
-    void Strike() => _unit.Sprite = Artist.Sprite($"{unit}{((_struck = !_struck) ? 1 : 0)}");
+    void Strike() => _unit.Sprite = R.Named.Sprite($"{unit}{((_struck = !_struck) ? 1 : 0)}");
 
     static SpriteRenderer Show(string name, Vector2 at, float scale)
     {
-        var renderer = new SpriteRenderer { Sprite = Artist.Sprite(name) };
+        var renderer = new SpriteRenderer { Sprite = R.Named.Sprite(name) };
         Scenes.Active.Add(new SceneObject(name, renderer) { Position = new(at, 0), Scale = new(scale) });
         return renderer;
     }

@@ -1,5 +1,3 @@
-using Wandlight.Recipes;
-
 namespace Gallery;
 
 /// Many pictures of one kind side by side, to judge them as a family.
@@ -37,17 +35,6 @@ sealed class PictureSheet(string english, string korean, int columns, string[] n
     float Side => (570f - 10 * (columns - 1)) / columns;
 
     protected override Element Layout() => Window(Text.Verbatim(SampleTexts.Korean ? korean : english), static () => { }, [
-        Tray([ Grid(columns, Each(names, name => (Element)Image(Find(name)).Wide(Side).Tall(Side * tall))) ]),
+        Tray([ Grid(columns, Each(names, name => (Element)Image(R.Named.Sprite(name)).Wide(Side).Tall(Side * tall))) ]),
     ]);
-
-    /// Both languages show the same ones.
-    static readonly Dictionary<string, Picture> Drawn = [];
-
-    /// Without graphics there is nothing to draw, and a lock stands for it.
-    static Picture Find(string name)
-    {
-        if (Drawn.TryGetValue(name, out var known)) return known;
-        if (Artist.Sprite(name) is not { } sprite) return Art.Lock;
-        return Drawn[name] = sprite;
-    }
 }

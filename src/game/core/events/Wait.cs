@@ -1,7 +1,6 @@
 /// What routines wait for.
 public sealed class Wait : Behaviour
 {
-    static readonly Dictionary<int, Pause> _waitForSeconds = [];
     static Wait? instance;
 
     /// Carries the waiting; it ends with its scene and comes back when needed.
@@ -16,11 +15,7 @@ public sealed class Wait : Behaviour
     }
 
     /// Game time, in whole milliseconds.
-    public static Pause Seconds(float seconds)
-    {
-        var key = (int)MathF.Floor(seconds * 1000);
-        return _waitForSeconds.TryGetValue(key, out var pause) ? pause : _waitForSeconds[key] = Pause.Seconds(seconds);
-    }
+    public static Pause Seconds(float seconds) => Pause.Seconds(MathF.Floor(seconds * 1000) / 1000);
 
     /// Ends in the frame after the one that hears the signal. Who begins to wait later than that waits for the next.
     public static Routine Signal(string signal) => Instance.Start(Listen(signal));

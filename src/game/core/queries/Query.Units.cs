@@ -8,13 +8,11 @@ public static partial class Query
 {
     public static class Master
     {
-        const int RebirthLevel = 200;
-
         static S.Master? Hero => S.Master.OrNull;
 
         public static Gd.Master.Master? GetGameData => Hero?.GameData;
         public static int MasterLevel => GetGameData?.Ud.Level ?? 0;
-        public static bool CanRebirth() => MasterLevel >= RebirthLevel;
+        public static bool CanRebirth() => MasterLevel >= C.Master.RebirthLevel;
 
         public static float AutoTime => Hero?.AutoTime ?? 0;
         public static float PushTime => Hero?.PushTime ?? 0;

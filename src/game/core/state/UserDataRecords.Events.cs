@@ -1,4 +1,3 @@
-using T.Cash;
 using T.Storage;
 using static T.IDqData;
 

@@ -64,7 +64,7 @@ namespace ValidData.T.Ud
 
     public static class Guardians
     {
-        public static readonly ObjectListCheck guardians = new() { EndLength = 41 };
+        public static readonly ObjectListCheck guardians = new() { EndLength = (int)GuardianType.End };
     }
 
     public static class Achievement

@@ -1,5 +1,4 @@
 using KZ;
-using T.Guardian;
 using T.SubId;
 using Kind = KZ.K.AssetBundleR.E;
 using State = KZ.K.AssetBundleState.E;

@@ -5,53 +5,6 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Costumes of guardians. Number 1 comes with awakening; the others are in the table.
-    public static partial class CostumeState
-    {
-        const int First = 1, Last = C.CostumeState.MaxCostumeIndex;
-
-        static T.Db.Guardian.SpecialCostume? Owned(GuardianType g, int c, T.Ud.Guardians guardians, T.Db.Guardian.Guardians table) =>
-            c > First && Guardian.HasCostume(guardians, g, c) ? table.GetSpecialCostume(T.Unit.Type.가디언, (int)g, c) : null;
-
-        public static int GetCostumeLevel(GuardianType g, int c, T.Ud.Guardians guardians, T.Ud.CostumeState costumes, T.Db.Guardian.Guardians table) =>
-            Owned(g, c, guardians, table) is null ? 0 : costumes.GetCostumeInfo(g, c);
-
-        public static bool CanUpgradeCostume(GuardianType g, int c, T.Ud.Guardians guardians, T.Ud.CostumeState costumes, T.Db.Guardian.Guardians table) =>
-            Owned(g, c, guardians, table) is not null && costumes.GetCostumeInfo(g, c) < C.CostumeState.MaxCostumeLevel;
-
-        public static int GetAllCostumeLevel(GuardianType g, T.Ud.Guardians guardians, T.Ud.CostumeState costumes, T.Db.Guardian.Guardians table)
-        {
-            var sum = 0;
-            for (var c = First; c <= Last; c++) sum += GetCostumeLevel(g, c, guardians, costumes, table);
-            return sum;
-        }
-
-        public static int GetCostumeValue(GuardianType g, int c, T.Ud.Guardians guardians, T.Ud.CostumeState costumes, T.Db.Guardian.Guardians table)
-        {
-            if (c == First) return Guardian.HasCostume(guardians, g, c) ? C.CostumeState.AwakenCostumeValue : 0;
-            if (Owned(g, c, guardians, table) is not { } costume) return 0;
-            var level = costumes.GetCostumeInfo(g, c);
-            return costume.SpecialCostumeType switch
-            {
-                SpecialCostumeType.Limit or SpecialCostumeType.SpecialLimit => C.CostumeState.PayedCostumeValue + C.CostumeState.PayedCostumeIncreaseValue * level,
-                SpecialCostumeType.SpecialGuardianCostume => C.CostumeState.SpecialCostumeValue + C.CostumeState.SpecialCostumeIncreaseValue * level,
-                _ => C.CostumeState.FreeCostumeValue + C.CostumeState.FreeCostumeIncreaseValue * level,
-            };
-        }
-
-        public static int GetAllCostumeValue(GuardianType g, T.Ud.Guardians guardians, T.Ud.CostumeState costumes, T.Db.Guardian.Guardians table)
-        {
-            var sum = 0;
-            for (var c = First; c <= Last; c++) sum += GetCostumeValue(g, c, guardians, costumes, table);
-            return sum;
-        }
-
-        /// The first two costumes share a background.
-        public static bool HaveCostumeBg(GuardianType g, int c, T.Ud.CostumeState costumes) => Digits.Bit(costumes.GetCostumeBg(g), Math.Max(1, c));
-        public static void SetHaveCostumeBg(GuardianType g, int c, T.Ud.CostumeState costumes, bool state) =>
-            costumes.SetCostumeBg((int)g, Digits.WithBit(costumes.GetCostumeBg(g), Math.Max(1, c), state));
-    }
-
     /// Stones by their ids: magic stones, sealed stones with a guardian's skill, skill stones of the party.
     public static partial class Equip
     {
@@ -85,22 +38,5 @@ public static partial class Ask
         public static float SkillStoneRate(SkillType type, int level) => IsKnown(type, level) ? C.SkillStorage.SkillRate[(int)type][level] : 0;
 
         static bool IsKnown(SkillType type, int level) => type is >= 0 and < SkillType.End && level is >= 0 and <= C.SkillStorage.MaxSkillStoneLevel;
-    }
-
-    public static partial class SkillStorage
-    {
-        public static int CurrentEmptyIndex(T.Ud.SkillStorage ud)
-        {
-            for (var i = 0; i < C.SkillStorage.InventorySize; i++)
-                if (!Equip.IsValidEquipId(ud.GetInventory(i))) return i;
-            return -1;
-        }
-
-        public static int GetInventoryCount(T.Ud.SkillStorage ud)
-        {
-            var count = 0;
-            for (var i = 0; i < C.SkillStorage.InventorySize; i++) count += Equip.IsValidEquipId(ud.GetInventory(i)) ? 1 : 0;
-            return count;
-        }
     }
 }

@@ -1,4 +1,3 @@
-using T.Db.Guardian;
 using T.Guardian;
 using T.Server;
 

@@ -7,7 +7,7 @@ public static partial class Ask
     /// A relic's value holds its level in four digits, then whether it was reborn, then whether it is locked.
     public static partial class Relic
     {
-        const int Master = (int)RelicType.MasterRelic, Last = 42, RebirthDigit = 5, LockDigit = 6, RebornForMaster = 40;
+        const int Master = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1, RebirthDigit = 5, LockDigit = 6, RebornForMaster = 40;
 
         static T.Db.Relic.Relics Table => DataBase.Instance!.RelicsValue;
 

@@ -58,17 +58,4 @@ public static partial class Ask
             Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
         }
     }
-
-    public static class Lang
-    {
-        public static string GuardianCostumeExplain(T.Guardian.GuardianType type, int costumeIndex, int session) =>
-            R.Lang.Text(T.SubId.LangGuardianCostume.Explain, (int)type, costumeIndex) is var text && text.Contains("{0}") ? string.Format(text, session) : text;
-    }
-
-    /// Nobody works this out any more.
-    public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
-    {
-        (allGuardianDps, allMasterDamage) = (0, 0);
-        return false;
-    }
 }

@@ -1,4 +1,3 @@
-using T.Guardian;
 using T.Map;
 using T.Master;
 using T.Server;

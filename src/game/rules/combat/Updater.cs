@@ -94,21 +94,12 @@ public static partial class Updater
         var table = DataBase.Instance!.GuardiansValue;
         var ud = records.Guardians;
 
-        // By guardian and skill; what a sealed stone adds, by guardian.
+        // By guardian and skill; by guardian, who is linked with it.
         Span<double> skills = stackalloc double[(LastGuardian + 1) * Skills];
         Span<int> linker = stackalloc int[LastGuardian + 1];
         skills.Clear();
         linker.Clear();
-        double coin = 0;
-        for (var g = 1; g <= LastGuardian; g++)
-        {
-            var row = table.GuardianInfo[g];
-            // The first of two equal skills counts.
-            for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
-                if (ud.GetSkillLevel(g, slot) is > 0 and var level) skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(row.SkillDatas[slot].SkillType, slot, level);
-            linker[(int)row.TargetType] = g;
-            coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
-        }
+        var coin = ReadSkills(ud, table, skills, linker);
 
         int assault = (int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드, butler = (int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스;
         if (skills[butler] > 0) coin += C.Guardian.EdwardPercent;
@@ -172,17 +163,7 @@ public static partial class Updater
             cash.최종_데미지 = damage + (int)((long)(cash.각성_퍼뎀 + cash.크루_가디언_퍼뎀) * damage * .01);
             cash.총_DPS = cash.최종_데미지 / C.Guardian.HitPerSecond;
 
-            all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + Stone(GuardianSkillType.마력_변환)) * cash.최종_데미지 * .01);
-            all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.피렐_마법봉];
-            all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.피렐_마법봉);
-            all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.소울_스톤];
-            all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.소울_스톤);
-            all.마스터_크리티컬_발생확률_증가 += (float)skill[(int)GuardianSkillType.딸기맛_사탕];
-            all.마스터_크리티컬_퍼뎀_증가 += (int)skill[(int)GuardianSkillType.오렌지맛_사탕];
-            all.미믹_아이템_최소_레벨_증가 += (int)skill[(int)GuardianSkillType.행운의_목걸이] + (int)Stone(GuardianSkillType.행운의_목걸이);
-            all.골드_보괌함_크기가_퍼센트_증가 += skill[(int)GuardianSkillType.휴대용_가방] + Stone(GuardianSkillType.휴대용_가방);
-            all.전투로_얻는_무기_등급_증가 += (float)skill[(int)GuardianSkillType.아이템_감정];
-            all.전투로_얻는_무기_등급_증가 += (float)Stone(GuardianSkillType.아이템_감정);
+            Support(all, cash.최종_데미지, skill, ud, table, g);
             all.모든_가디언의_순수_데미지 += cash.최종_데미지;
         }
 
@@ -195,6 +176,40 @@ public static partial class Updater
         if (skills[(int)GuardianType.Claire * Skills + (int)GuardianSkillType.희망의_노래] is > 0 and var song)
             gain += (int)(song + (ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100);
         return gain;
+    }
+
+    /// Fills in the value of each guardian's skills and who is linked with whom. Returns what their coins give everybody, in percent.
+    static double ReadSkills(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, Span<double> skills, Span<int> linker)
+    {
+        double coin = 0;
+        for (var g = 1; g <= LastGuardian; g++)
+        {
+            var row = table.GuardianInfo[g];
+            // The first of two equal skills counts.
+            for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
+                if (ud.GetSkillLevel(g, slot) is > 0 and var level) skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(row.SkillDatas[slot].SkillType, slot, level);
+            linker[(int)row.TargetType] = g;
+            coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
+        }
+        return coin;
+    }
+
+    /// What a guardian adds to the hero and to what is found.
+    static void Support(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g)
+    {
+        double Stone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+
+        all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + Stone(GuardianSkillType.마력_변환)) * damage * .01);
+        all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.피렐_마법봉];
+        all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.피렐_마법봉);
+        all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.소울_스톤];
+        all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.소울_스톤);
+        all.마스터_크리티컬_발생확률_증가 += (float)skill[(int)GuardianSkillType.딸기맛_사탕];
+        all.마스터_크리티컬_퍼뎀_증가 += (int)skill[(int)GuardianSkillType.오렌지맛_사탕];
+        all.미믹_아이템_최소_레벨_증가 += (int)skill[(int)GuardianSkillType.행운의_목걸이] + (int)Stone(GuardianSkillType.행운의_목걸이);
+        all.골드_보괌함_크기가_퍼센트_증가 += skill[(int)GuardianSkillType.휴대용_가방] + Stone(GuardianSkillType.휴대용_가방);
+        all.전투로_얻는_무기_등급_증가 += (float)skill[(int)GuardianSkillType.아이템_감정];
+        all.전투로_얻는_무기_등급_증가 += (float)Stone(GuardianSkillType.아이템_감정);
     }
 
     static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) => Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));

@@ -1,5 +1,3 @@
-using T.Server;
-
 public static partial class C
 {
     public const float MaxNotTouchTime = 30;

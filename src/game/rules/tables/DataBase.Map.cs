@@ -26,39 +26,4 @@ partial class DataBase
                 type == RaidRewardType.Daily ? 1 : raidType == RaidType.SeasonRaid ? Common().RaidTapCount : Common().ServantRaidTapCount;
         }
     }
-
-    public static class Achievement
-    {
-        static T.Db.Achievement.Achs Table => Tables.AchievementsValue;
-
-        public static T.Db.Achievement.Challenge ChallengeData(T.Achievement.ChallengeMissionType type) => Table.Challenges[(int)type];
-        public static T.Db.Achievement.Achievement AchievementData(T.Achievement.AchievementType type) => Table.Achievements[(int)type];
-        public static T.Db.Achievement.Mission MissionData(T.Achievement.MissionType type) => Table.Missions[(int)type];
-        public static T.Db.Achievement.Transcendence TranscendenceData(int index) => Table.Transcendences[index];
-    }
-
-    public static class Relic
-    {
-        static T.Db.Relic.Relics Table => Tables.RelicsValue;
-
-        public static T.Db.Relic.Relic GetRelic(T.Relic.RelicType type) => Table.RelicInfo[(int)type];
-        public static int SummonPrice(int openCount) => Table.Prices[openCount];
-        public static int ResetPrice(int openCount) => Table.Rubys[openCount];
-        public static int GetRetireReward(T.Relic.RelicType type, int Level) => GetRelic(type).Prices.Take(Level + 1).Sum();
-    }
-
-    public static class Story
-    {
-        public static T.Db.Story.MainPart GetMainPart() => Tables.StoryValue.MainStory;
-        public static T.Db.Story.SubPart GetSubPart() => Tables.StoryValue.SubStory;
-    }
-
-    public static class Puzzle
-    {
-        static T.Db.Puzzle.Datas Table => Tables.PuzzleValue;
-
-        public static T.Db.Puzzle.Thumbnail? GetThumbnail(T.Puzzle.ThumbnailType thumb, int index) => Array.Find(Table.Thumbnails, t => t.Type == thumb && t.ThumbNailIndex == index);
-        public static T.Db.Puzzle.Frame? GetFrame(T.Puzzle.FrameType frame, int index) => Array.Find(Table.Frames, f => f.Type == frame && f.FrameIndex == index);
-        public static T.Db.Puzzle.Achievement? GetAchievement(T.Puzzle.AchievementType achieve) => Array.Find(Table.Achievements, a => a.AchievementType == achieve);
-    }
 }

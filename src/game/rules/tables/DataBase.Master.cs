@@ -43,9 +43,4 @@ partial class DataBase
             public static List<int> Prices() => Table.Prices;
         }
     }
-
-    public static class Equipment
-    {
-        public static T.Db.Equipment.Equipment EquipmentData(int id) => Tables.EquipmentsValue.GetEquipment(id);
-    }
 }

@@ -88,7 +88,5 @@ public sealed class SpecialCostume
 
     int _costumeId = -1;
 
-    public int GetCostumeID() => _costumeId == -1
-        ? _costumeId = (int)UnitType + UnitIndex * 10 + CostumeIndex * 1_000 + Season * 100_000 + (int)SpecialCostumeType * 10_000_000
-        : _costumeId;
+    public int GetCostumeID() => _costumeId == -1 ? _costumeId = global::Dq.Ask.Msg.CostumeID(UnitType, UnitIndex, CostumeIndex, Season, SpecialCostumeType) : _costumeId;
 }

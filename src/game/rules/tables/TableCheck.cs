@@ -3,10 +3,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using T.Db.Achievement;
 using T.Db.Guardian;
-using T.Db.Map;
-using T.Db.Master;
 using T.Db.Relic;
-using T.Db.Storage;
 using T.Guardian;
 using T.Map.Enemy;
 

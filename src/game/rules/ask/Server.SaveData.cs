@@ -10,7 +10,7 @@ public static partial class Ask
     /// A list or a record that is missing is left out; -1 stands for nothing new.
     public static partial class Server
     {
-        const int EndGuardian = 41, EndSeason = 31;
+        const int EndGuardian = (int)GuardianType.End, EndSeason = 31;
 
         public static ClientSaveData MakeClientSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
         {

@@ -1,0 +1,13 @@
+namespace R;
+
+/// The bundles that come with the game: their pictures are drawn and their voices made when they are first asked for.
+public sealed class MadeBundles : Bundles
+{
+    public override Loading<Bundle> Load(string address, UInt128 version) => new Loading<Bundle>().Finish(new Made());
+
+    sealed class Made() : Bundle("")
+    {
+        public override TThing? Get<TThing>(string name) where TThing : class =>
+            (typeof(TThing) == typeof(Sprite) ? Named.Sprite(name) : typeof(TThing) == typeof(Sound) ? Voices.Make(name) : (object?)null) as TThing;
+    }
+}

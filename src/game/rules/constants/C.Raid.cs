@@ -1,0 +1,73 @@
+using T.Dq;
+using T.Guardian;
+using T.Server;
+
+public static partial class C
+{
+    public static partial class Raid
+    {
+        public const int
+            MaxSessionJoin = 10, MaxLegendBoxBuyCount = 2, MaxRareBoxBuyCount = 5, MaxSummonPotionBuyCount = 5, MaxAncientRuneBuyCount = 1,
+            Season = 60, RaidStoreLength = 70, ServantRaidStoreLength = 23;
+        public const float DefaultClearTime = 10_000;
+
+        /// What the next entry of the day costs: the first is free.
+        public static readonly int[] SessionJoinRuby = [0, 1, 1, 1, 1, 1, 1, 1, 1, 1];
+
+        /// Since the eighth season a raid has one costume; before, it had a better and a simpler one.
+        const int FirstOfOneCostume = 8;
+
+        public static readonly GameStoreInfo[] CurrentStoreList =
+        [
+            .. Store.Costumes(SpecialCostumeType.RaidGrade1, FirstOfOneCostume, Season).Reverse().Select(c => Store.Offer(c, 2000)),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstOfOneCostume - 1).Reverse().SelectMany(better => (GameStoreInfo[])
+                [Store.Offer(better, 2000), .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000))]),
+            Store.Offer(Msg.소환_물약_10_퍼센트, 400), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
+        ];
+
+        public static readonly GameStoreInfo[] BeforeStoreList = CurrentStoreList[1..];
+
+        /// The costumes that were sold for coins, in the order of the shops: unit (0 is the hero), season.
+        static readonly (int Unit, int Season)[] s_coinCostumes =
+        [
+            (17, 33), (20, 32), (13, 29), (29, 37), (12, 34), (0, 24), (15, 31), (29, 28), (6, 26), (0, 17), (27, 22), (18, 16), (12, 13), (28, 10), (14, 5), (3, 7), (21, 4), (0, 0),
+        ];
+
+        /// The oldest is cheaper.
+        internal static IEnumerable<GameStoreInfo> CoinCostumes(int price, int lastPrice) =>
+            s_coinCostumes.Select(c => Store.Offer(Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First(), c.Season == 0 ? lastPrice : price));
+
+        public static readonly GameStoreInfo[] ServantStoreList =
+        [
+            .. CoinCostumes(2000, 1000),
+            Store.Offer(Msg.이그드라실_씨앗, 1000), Store.Offer(Msg.발드르_포션, 1000), Store.Offer(Msg.고대_룬, 1000), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
+        ];
+    }
+
+    public static class ReprintDungeon
+    {
+        public const int CurrentSeason = 30, MaxSeason = 30, LockClear = 50, MaxStage = 10, MaxSessionJoin = 5, MaxArea = 10, MaxLegendBoxBuyCount = 1, ItemStoreLength = 6;
+
+        public static readonly int[]
+            SessionJoinRuby = [0, 0, 0, 1, 1],
+            MonsterHpStage = [0, 101, 251, 401, 601, 801, 1101, 1501, 1801, 2100, 2501],
+            BossHpStage = [0, 250, 400, 600, 800, 1100, 1500, 1800, 2150, 2500, 3000],
+            RewardMoney = [0, 55, 60, 65, 70, 75, 80, 90, 100, 110, 120];
+
+        /// The first reward of each level: stars and rubies in turn.
+        public static readonly GameStoreInfo[] RewardItemList =
+            [new(), .. new[] { 10, 30, 50, 60, 250, 90, 1250, 120, 6250, 150 }.Select((count, i) => Store.Offer(i % 2 == 0 ? Msg.샛별 : Msg.루비, 0, count))];
+
+        /// The better costume of each season.
+        public static readonly GameStoreInfo[] CostumeStoreList =
+        [
+            .. Store.Costumes(SpecialCostumeType.RaidGrade1, 8, MaxSeason).Reverse().Select(c => Store.Offer(c, c.Season == MaxSeason ? 4000 : 5000)),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, 7).Reverse().Select(c => Store.Offer(c, 5000)),
+        ];
+
+        public static readonly GameStoreInfo[] ItemStoreList =
+        [
+            Store.Offer(Msg.전설_장비_상자, 10_000), Store.Offer(Msg.고급_장비_상자, 500), Store.Offer(Msg.봉인석_결정, 1000), Store.Offer(Msg.가디언_소울, 500), Store.Offer(Msg.생명의_근원, 500), Store.Offer(Msg.별의_조각, 1000, 100),
+        ];
+    }
+}
