@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+
 namespace Checks;
 
 public class FrameOrderChecks
