@@ -24,7 +24,7 @@ public abstract class Platform
     /// The game was hidden (true) or is back. No frames run in between.
     public event Action<bool>? Paused;
 
-    /// The player closes the window. Whoever listens must end the game by Quit; without listeners it ends at once.
+    /// The player closes the window. Whoever listens must end the game by Quit; without listeners, or if one fails, it ends at once.
     public event Action? Closing;
 
     /// The loop ends after this frame.
@@ -36,12 +36,23 @@ public abstract class Platform
     public virtual void BeginTyping(Rect field) { }
     public virtual void EndTyping() { }
 
-    protected void Pause(bool hidden) => Paused?.Invoke(hidden);
+    protected void Pause(bool hidden)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Paused)) Guard.Run((listener, hidden), static call => call.listener(call.hidden));
+    }
 
     protected void Close()
     {
-        if (Closing is { } closing) closing();
-        else Quit();
+        try
+        {
+            if (Closing is { } closing) closing();
+            else Quit();
+        }
+        catch (Exception failure)
+        {
+            Log.Error(this, failure);
+            Quit();
+        }
     }
 
     sealed class Nothing : Platform;
