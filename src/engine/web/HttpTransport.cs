@@ -1,9 +1,11 @@
+using System.Net;
+
 namespace Engine;
 
 /// The game server may run on this machine, so even a computer without any network counts as connected.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
-    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() }) { Timeout = Timeout.InfiniteTimeSpan };
 
     public override void Send(Request request) => Task.Run(() => Exchange(request));
 
@@ -26,5 +28,13 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
         {
             request.Answer(RequestState.Failed, error: failure.Message);
         }
+    }
+
+    /// The proxy that the player's system names. It knows the way to other machines, but none back to this one.
+    sealed class WayOut : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
+        public Uri? GetProxy(Uri address) => HttpClient.DefaultProxy.GetProxy(address);
+        public bool IsBypassed(Uri address) => address.IsLoopback || HttpClient.DefaultProxy.IsBypassed(address);
     }
 }

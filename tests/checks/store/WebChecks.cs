@@ -114,6 +114,27 @@ public class WebChecks : IDisposable
         Assert.NotEmpty(request.Error);
     }
 
+    /// The game's own server runs here, and a proxy cannot reach it.
+    [Fact]
+    public void This_machine_is_asked_without_the_proxy_that_others_need()
+    {
+        var usual = HttpClient.DefaultProxy;
+        using var server = new Server();
+        try
+        {
+            HttpClient.DefaultProxy = new WebProxy("http://localhost:1");
+            Web.Transport = new HttpTransport();
+            Request here = server.Get("/200"), elsewhere = Web.Get("http://elsewhere.example/");
+            Assert.True(here.Wait(5000) && elsewhere.Wait(5000));
+            Assert.Equal(200, here.Status);
+            Assert.Contains("localhost:1", elsewhere.Error);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
     [Fact]
     public void An_aborted_request_stays_aborted()
     {
