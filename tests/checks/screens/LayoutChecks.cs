@@ -121,6 +121,18 @@ public sealed class LayoutChecks
     }
 
     [Fact]
+    public void What_is_moved_inside_a_window_of_no_size_is_there_when_the_window_is()
+    {
+        Element mark = A.At(Spot.Centre), window = Headless.Show(Layers([ mark ]));
+        window.Object.Scale = default;
+        mark.Object.WorldPosition = new(100, 100, 0);
+        window.Object.Scale = Vector3.One;
+        Assert.Equal(new(315, 560), mark.Middle);
+        mark.Object.WorldPosition = new(100, 100, 0);
+        Assert.Equal(new(100, 100), mark.Middle);
+    }
+
+    [Fact]
     public void What_moves_to_another_canvas_can_stay_where_it_is()
     {
         Element a = A, b = B;
