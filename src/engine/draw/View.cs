@@ -30,11 +30,23 @@ public static class View
 
     static void Draw(Canvas canvas)
     {
-        var whole = new Opening(Screen.Box);
-        // One that failed may have left another.
-        Quads.Open(whole);
-        Draw(canvas.Object, canvas, new(whole, 1, Colour.White, false));
+        for (var above = canvas.Object.Parent; above is not null; above = above.Parent)
+            if (above.Canvas is { Enabled: false } or { Parked: true }) return;
+        // One that failed may have left another opening.
+        Quads.Open(new(Screen.Box));
+        Draw(canvas.Object, canvas, Above(canvas.Object));
     }
+
+    /// A canvas inside another is cut by nothing, but fades with what it stands on.
+    static Air Above(SceneObject at) => at.Parent switch
+    {
+        null => new(new(Screen.Box), 1, Colour.White, false),
+        { Element: { Enabled: true } element } parent => Inside(element, Above(parent)),
+        var parent => Above(parent),
+    };
+
+    static Air Inside(Element element, in Air around) =>
+        around with { Alpha = around.Alpha * element.Alpha, Ink = element.Ink ?? around.Ink, Dull = around.Dull || element.Dull };
 
     static void Draw(SceneObject at, Canvas canvas, in Air around)
     {
@@ -45,7 +57,7 @@ public static class View
             Brush.MoveTo(at, element.LastSize);
             if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box)) return;
             Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
-            air = around with { Alpha = around.Alpha * element.Alpha, Ink = element.Ink ?? around.Ink, Dull = around.Dull || element.Dull };
+            air = Inside(element, around);
             (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
             if (air.Alpha > 0) element.Draw(Brush);
             if (element.Opening is { } opening)

@@ -47,4 +47,16 @@ partial class SceneObject
     }
 
     public SceneObject Root => Parent?.Root ?? this;
+
+    int Depth => Parent is { } parent ? parent.Depth + 1 : 0;
+
+    /// Below 0 if this one comes first: scene by scene, and parents before children.
+    internal int CompareInTree(SceneObject other)
+    {
+        if (this == other) return 0;
+        if (Depth < other.Depth) return -other.CompareInTree(this);
+        if (Depth > other.Depth) return Parent!.CompareInTree(other) is not 0 and var order ? order : 1;
+        if (Parent != other.Parent) return Parent!.CompareInTree(other.Parent!);
+        return Parent is null ? Scenes.CompareRoots(this, other) : Order.CompareTo(other.Order);
+    }
 }

@@ -86,6 +86,7 @@ public sealed partial class SceneObject
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         Moved();
         Field.Unsort();
+        Canvas.Unsort();
         Element?.ShownChanged();
         if (keepWorld) Keep(place, rotation, scale);
         Wake();
@@ -110,6 +111,7 @@ public sealed partial class SceneObject
             if (Parent is not { } parent) return;
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            Canvas.Unsort();
             parent.Element?.Invalidate();
         }
     }

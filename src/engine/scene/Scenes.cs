@@ -36,6 +36,7 @@ public static class Scenes
         var root = something.Root;
         root.Scene?.Roots.Remove(root);
         (root.Scene = Kept).Roots.Add(root);
+        Canvas.Unsort();
         root.Wake();
     }
 
@@ -86,6 +87,11 @@ public static class Scenes
         for (var i = 0; i < Dying.Count; i++) Dying[i].DestroyNow();
         Dying.Clear();
     }
+
+    /// What is kept comes after all that is loaded.
+    internal static int CompareRoots(SceneObject a, SceneObject b) => a.Scene == b.Scene
+        ? a.Scene!.Roots.IndexOf(a).CompareTo(b.Scene!.Roots.IndexOf(b))
+        : ((uint)Loaded.IndexOf(a.Scene!)).CompareTo((uint)Loaded.IndexOf(b.Scene!));
 
     static IEnumerable<SceneObject> Roots => Loaded.Append(Kept).SelectMany(static s => s.Roots);
 

@@ -1,13 +1,12 @@
 namespace Engine;
 
-/// Puts the elements of its object on the screen. Canvases with a higher order cover the others; one inside another has its own place in that order.
+/// Puts the elements of its object on the screen. Canvases with a higher order cover the others; where it is the same, the later one in the tree does.
+/// One inside another has its own place in that order, and is seen only as long as the other is.
 public sealed class Canvas(int order = 0) : Component
 {
     static readonly List<Canvas> OnScreen = [];
+    static readonly Comparison<Canvas> BackToFront = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Object.CompareInTree(b.Object);
     static bool _sorted;
-    static int _serial;
-
-    int _arrival;
 
     public int Order
     {
@@ -15,7 +14,7 @@ public sealed class Canvas(int order = 0) : Component
         set
         {
             field = value;
-            _sorted = false;
+            Unsort();
         }
     } = order;
 
@@ -27,19 +26,21 @@ public sealed class Canvas(int order = 0) : Component
 
     protected override void OnActivate()
     {
-        _arrival = ++_serial;
         OnScreen.Add(this);
-        _sorted = false;
+        Unsort();
     }
 
     protected override void OnDeactivate() => OnScreen.Remove(this);
 
     internal static void Reset() => OnScreen.Clear();
 
+    /// An order or a place in the tree has changed.
+    internal static void Unsort() => _sorted = false;
+
     /// Those on the screen, the lowest first.
     internal static List<Canvas> InOrder()
     {
-        if (!_sorted) OnScreen.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a._arrival.CompareTo(b._arrival));
+        if (!_sorted) OnScreen.Sort(BackToFront);
         _sorted = true;
         return OnScreen;
     }

@@ -22,8 +22,8 @@ public abstract partial class Element : Component
 
     public ElementList.Enumerator GetEnumerator() => Elements.GetEnumerator();
 
-    /// For this element and all in it.
-    public float Alpha { get; set; } = 1;
+    /// For this element and all in it, from 0 to 1. A movement that goes too far counts as there.
+    public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
     public bool TakesTouches { get; set; }

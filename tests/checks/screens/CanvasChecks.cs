@@ -1,0 +1,57 @@
+using Engine;
+using Wandlight.Layout;
+using Xunit;
+using static Wandlight.Layout.Build;
+
+namespace Checks.Screens;
+
+public sealed class CanvasChecks
+{
+    /// Two windows of the same order that cover the screen; the first holds a list on a canvas of its own, above both.
+    readonly Element _list = Build.Layers([]).Named("list").OnCanvas(5), _first, _second;
+
+    public CanvasChecks()
+    {
+        Headless.Begin();
+        _first = Layers([ _list ]).Named("first");
+        _second = Layers([]).Named("second");
+        Headless.Show(Layers([ _first.OnCanvas(1), _second.OnCanvas(1) ]).Named("all"));
+    }
+
+    public static readonly TheoryData<string, Action<CanvasChecks>, string> Cases = new()
+    {
+        { "higher orders first, then who is later in the tree", _ => { }, "list second first all" },
+        { "off and on again keeps its place", c => { c._first.Shown = false; Headless.Run(); c._first.Shown = true; }, "list second first all" },
+        { "a new place in the tree counts", c => c._first.Object.PlaceLast(), "list first second all" },
+        { "who is parked takes along what is in it", c => c._first.Get<Canvas>()!.Parked = true, "second all" },
+        { "so does who is off", c => c._first.Get<Canvas>()!.Enabled = false, "second all" },
+        { "the list can be parked alone", c => c._list.Get<Canvas>()!.Parked = true, "second first all" },
+    };
+
+    [Theory, MemberData(nameof(Cases))]
+    public void The_topmost_is(string rule, Action<CanvasChecks> change, string order)
+    {
+        Headless.Run();
+        change(this);
+        Headless.Run();
+        Assert.Equal((rule, order), (rule, string.Join(' ', View.At(new(300, 500)).Select(e => e.Object.Name))));
+    }
+
+    sealed class Ink : Element
+    {
+        internal float Seen;
+        protected internal override void Draw(Brush brush) => Seen = brush.Alpha;
+    }
+
+    [Fact]
+    public void All_in_a_window_fades_with_it()
+    {
+        Ink near = new(), far = new();
+        _first.Hold(near);
+        _list.Hold(far);
+        // A movement may go a little too far.
+        (_first.Alpha, _list.Alpha, _second.Alpha) = (.5f, 1.2f, -.1f);
+        Headless.Run();
+        Assert.Equal((.5f, .5f, 0), (near.Seen, far.Seen, _second.Alpha));
+    }
+}
