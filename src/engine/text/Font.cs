@@ -38,6 +38,7 @@ public sealed class Font(params Font.File[] files)
         _letters.Clear();
         _raster = Loop.Platform.Raster;
         _faces = _raster is null ? [] : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
+        if (_raster is not null && _faces.Length == 0) _faces = [(new EmptyFace(_raster), 1, "")];
     }
 
     static Face? Read(Raster raster, string path)
@@ -47,7 +48,10 @@ public sealed class Font(params Font.File[] files)
         return face;
     }
 
-    /// A letter that no file has shows the first file's box; without any font there are rough widths and nothing to see.
+    /// How wide letters are as long as nobody knows better.
+    internal static float RoughWidth(int letter) => letter < 0x1100 ? .55f : 1;
+
+    /// A letter that no file has shows the first file's box; without graphics there are rough widths and nothing to see.
     Source Look(int letter)
     {
         if (Ideographs is { } own && IsIdeograph(letter))
@@ -55,6 +59,6 @@ public sealed class Font(params Font.File[] files)
                 if (path == own && face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
         foreach (var (face, scale, _) in _faces)
             if (face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
-        return _faces is [var first, ..] ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale) : new(null, 1, letter < 0x1100 ? .55f : 1);
+        return _faces is [var first, ..] ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale) : new(null, 1, RoughWidth(letter));
     }
 }

@@ -110,6 +110,22 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         }
     }
 
+    [Fact]
+    public void A_missing_font_is_named_and_leaves_a_box_for_each_letter()
+    {
+        var style = new TextStyle(new Font(new Font.File("fonts/none.ttf")), 100);
+        var text = new Words();
+        var picture = offscreen.Draw(brush =>
+        {
+            text.Set("a b", style);
+            text.Draw(brush, new(0, 0, Screen.Width, 200), 0);
+        });
+        Assert.Contains("fonts/none.ttf", Assert.Single(Headless.Errors));
+        // The middle line crosses both sides of two boxes, and nothing between them.
+        var crossed = Enumerable.Range(1, picture.Width - 1).Count(x => picture[x, picture.Height / 11] != 0xFF000000 && picture[x - 1, picture.Height / 11] == 0xFF000000);
+        Assert.Equal(4, crossed);
+    }
+
     /// A maximised window on a large display needs shapes larger than a page.
     [Theory]
     [InlineData(1800, 3200), InlineData(401, 713)]

@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// Stands in for a font that is missing: every letter is an empty box, so that one sees where words belong.
+sealed class EmptyFace(Raster raster) : Face
+{
+    const float Height = .7f, Side = .08f;
+
+    public override bool Has(int letter) => letter > ' ';
+    public override float Advance(int letter) => Font.RoughWidth(letter);
+
+    public override Letter Draw(int letter, float size, float outline, float shift)
+    {
+        if (!Has(letter)) return default;
+        var line = Math.Max(1, size * Side);
+        // The line lies half outside the box, and its outline all round.
+        var margin = line / 2 + outline;
+        Rect box = new(margin, margin, size * (Advance(letter) - 2 * Side), size * Height);
+        int width = (int)MathF.Ceiling(box.Right + margin), height = (int)MathF.Ceiling(box.Bottom + margin);
+        return new(raster.Paint(width, height, 1, painter =>
+        {
+            painter.Line = line + 2 * outline;
+            painter.Round(box, 0);
+        }), (int)(size * Side - margin), (int)(-size * Height - margin));
+    }
+}
