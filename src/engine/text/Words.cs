@@ -83,11 +83,14 @@ public sealed class Words
         _lines.Add(new(first, _letters.Count, length));
     }
 
-    /// Writes into the box, in its middle from top to bottom. A text that is too wide shrinks.
+    /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.
+    public float FitIn(Vector2 box) => Math.Min(box.X < Size.X ? box.X / Size.X : 1, Lines > 1 && box.Y < Size.Y - 1 ? box.Y / Size.Y : 1);
+
+    /// Writes into the box, in its middle from top to bottom. A text that is too large shrinks.
     public void Draw(Brush brush, Rect box, float align, float smallest = .65f)
     {
         if (_style is null || _letters.Count == 0) return;
-        var scale = box.Width < Size.X ? Math.Max(smallest, box.Width / Size.X) : 1;
+        var scale = Math.Max(smallest, FitIn(box.Size));
         if (_epoch != Pages.Epoch || _scale != scale || _align != align) Place(scale, align);
         var left = box.Left + (box.Width - Size.X * scale) * align;
         var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));

@@ -8,6 +8,7 @@ public class Label(Text text, TextStyle style) : Element
     readonly Words _words = new();
     int _version = -1;
     float _brokenAt;
+    Vector2 _room;
 
     public Text Text
     {
@@ -41,7 +42,7 @@ public class Label(Text text, TextStyle style) : Element
     public float Smallest { get; set; } = .65f;
 
     /// The share of its size at which the text is drawn.
-    public float Fit => Set(LastSize.X).Size.X is > 0 and var width ? Math.Min(1, LastSize.X / width) : 1;
+    public float Fit => Set(LastSize).FitIn(LastSize);
 
     protected internal override bool Yields => Width is null;
 
@@ -55,21 +56,24 @@ public class Label(Text text, TextStyle style) : Element
         if (Width is null || Breaks) Invalidate();
     }
 
-    Words Set(float room)
+    Words Set(Vector2 room)
     {
-        if (!Breaks) room = float.PositiveInfinity;
-        if (_version == Text.Version && _brokenAt == room) return _words;
-        (_version, _brokenAt) = (Text.Version, room);
-        _words.Set(Text.ToString(), Style, room, Plain);
+        if (!Breaks) room = new(float.PositiveInfinity);
+        if (_version == Text.Version && (_room == room || _brokenAt == room.X && _words.FitIn(room) == 1)) return _words;
+        (_version, _room, _brokenAt) = (Text.Version, room, room.X);
+        var text = Text.ToString();
+        _words.Set(text, Style, _brokenAt, Plain);
+        // Smaller letters need fewer lines as well.
+        for (var scale = .95f; _words.FitIn(room) < scale && scale >= Smallest; scale -= .05f) _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
         return _words;
     }
 
-    protected override Vector2 MeasureContent(float room) => Set(room).Size;
+    protected override Vector2 MeasureContent(float room) => Set(new(room, float.PositiveInfinity)).Size;
 
-    protected internal override void Draw(Brush brush) => Set(LastSize.X).Draw(brush, Rect.Of(LastSize), Align ?? Ground.Align, Smallest);
+    protected internal override void Draw(Brush brush) => Set(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? Ground.Align, Smallest);
 }
 
-/// Text in as many lines as it needs, all of about the same length.
+/// Text in as many lines as it needs, all of about the same length. In a place of a fixed height it shrinks until it fits.
 public sealed class Paragraph(Text text, TextStyle style) : Label(text, style)
 {
     protected override bool Breaks => true;

@@ -77,6 +77,23 @@ public sealed class TextChecks
         Assert.Equal(fit, label.Fit, .01f);
     }
 
+    /// Twenty words of 44 with spaces of 11, in a place of 220. A line needs 25.
+    [Theory]
+    [InlineData(125, 1)]
+    [InlineData(100, .8)]
+    [InlineData(62, .6)]
+    public void A_paragraph_shrinks_into_a_low_place(float height, double least)
+    {
+        var paragraph = new Paragraph(Text.Verbatim(string.Join(' ', Enumerable.Repeat("word", 20))), Style) { Width = 220, Smallest = .6f };
+        Widgets.Parts.Screen((paragraph, 0, 0));
+        Assert.Equal(125, paragraph.Size.Y);
+        paragraph.Height = height;
+        Headless.Run();
+        Assert.InRange(paragraph.Fit, least, 1);
+        paragraph.Height = null;
+        Assert.Equal(125, paragraph.Size.Y);
+    }
+
     sealed class Table : TextTable
     {
         internal string Row = "";
