@@ -50,7 +50,7 @@ partial class Element
     public ElementList Elements => new(Object, floating: true);
 
     /// Those among them that take room.
-    protected ElementList Flow => new(Object, floating: false);
+    protected internal ElementList Flow => new(Object, floating: false);
 
     /// Something that decides its size or the places in it has changed.
     public void Invalidate()

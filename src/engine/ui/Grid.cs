@@ -28,8 +28,8 @@ public sealed class Grid(int columns, float gap = 10) : Element
     protected override void ArrangeContent(Vector2 size)
     {
         float cell = Cell(size.X), y = 0;
-        int count = Elements.Count, at = 0;
-        foreach (var element in Elements)
+        int count = Flow.Count, at = 0;
+        foreach (var element in Flow)
         {
             var (line, column) = Math.DivRem(at++, columns);
             // The last line may be short; it stands where the ground aligns it.
@@ -38,16 +38,17 @@ public sealed class Grid(int columns, float gap = 10) : Element
             Put(element, new((column + missing * Ground.Align) * (cell + gap), y, cell, height));
             if (column == columns - 1) y += height + gap;
         }
+        PutFloating(size);
     }
 
     float Cell(float width) => (width - gap * (columns - 1)) / columns;
-    int Lines => (Elements.Count + columns - 1) / columns;
+    int Lines => (Flow.Count + columns - 1) / columns;
 
     float LineHeight(int line, float cell)
     {
         var height = 0f;
         var at = 0;
-        foreach (var element in Elements)
+        foreach (var element in Flow)
             if (at++ / columns == line) height = Math.Max(height, element.Measure(cell).Y);
         return height;
     }

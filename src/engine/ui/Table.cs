@@ -12,7 +12,7 @@ public sealed class Table(float gap = 10) : Element
         Span<float> widths = stackalloc float[MostColumns];
         widths = widths[..Share(widths, room)];
         var height = 0f;
-        foreach (var line in Elements) height += LineHeight(line, widths);
+        foreach (var line in Flow) height += LineHeight(line, widths);
         return new(room, height);
     }
 
@@ -21,20 +21,21 @@ public sealed class Table(float gap = 10) : Element
         Span<float> widths = stackalloc float[MostColumns];
         widths = widths[..Share(widths, size.X)];
         var y = 0f;
-        foreach (var line in Elements)
+        foreach (var line in Flow)
         {
             var height = LineHeight(line, widths);
             ((Group)line).TakeColumns(widths);
             Put(line, new(0, y, size.X, height));
             y += height;
         }
+        PutFloating(size);
     }
 
     static float LineHeight(Element line, ReadOnlySpan<float> widths)
     {
         float height = 0;
         var i = 0;
-        foreach (var cell in line.Elements) height = Math.Max(height, cell.Measure(widths[i++]).Y);
+        foreach (var cell in line.Flow) height = Math.Max(height, cell.Measure(widths[i++]).Y);
         return height;
     }
 
@@ -43,10 +44,10 @@ public sealed class Table(float gap = 10) : Element
     {
         Span<float> shares = stackalloc float[MostColumns];
         var columns = 0;
-        foreach (var line in Elements)
+        foreach (var line in Flow)
         {
             var i = 0;
-            foreach (var cell in line.Elements)
+            foreach (var cell in line.Flow)
             {
                 widths[i] = Math.Max(widths[i], cell.Measure(room).X);
                 shares[i] = Math.Max(shares[i], cell.ShareOfRow);
