@@ -67,8 +67,8 @@ public sealed class Request : IPending
         Loop.Arrive(Show);
     }
 
-    /// Told once, when the answer is seen.
-    internal Action<Request>? Answered { get; set; }
+    /// Called once by the game's thread, when the answer is seen.
+    public Action<Request>? Answered { get; set; }
 
     void Show()
     {
