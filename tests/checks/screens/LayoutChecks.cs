@@ -123,6 +123,21 @@ public sealed class LayoutChecks
     }
 
     [Fact]
+    public void A_mask_cuts_what_is_seen_and_touched()
+    {
+        var large = Box('x', 400, 400);
+        var mask = (Layers)Layers([ large.At(Spot.TopLeft) ]).Square(100);
+        (mask.Cuts, large.TakesTouches) = (true, true);
+        Widgets.Parts.Screen((mask, 0, 0));
+        Headless.Run();
+        Vector2 inside = new(90, Screen.Height - 90), outside = new(110, Screen.Height - 90);
+        Assert.Equal((large, false), (View.TouchedAt(inside), View.At(outside).Contains(large)));
+        mask.Cuts = false;
+        Headless.Run();
+        Assert.Equal(large, View.TouchedAt(outside));
+    }
+
+    [Fact]
     public void What_is_moved_inside_a_window_of_no_size_is_there_when_the_window_is()
     {
         Element mark = A.At(Spot.Centre), window = Headless.Show(Layers([ mark ]));
