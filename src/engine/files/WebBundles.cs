@@ -8,15 +8,19 @@ public sealed class WebBundles : Bundles
 {
     const int Limit = 120_000;
 
+    /// The last download of each.
+    readonly Dictionary<string, Loading<Bundle>> _asked = [];
+
     static string Place(string address, UInt128 version) => Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
 
     public override bool Holds(string address, UInt128 version) => Directory.Exists(Place(address, version));
 
     public override Loading<Bundle> Load(string address, UInt128 version)
     {
-        var loading = new Loading<Bundle>();
         var place = Place(address, version);
-        if (Directory.Exists(place)) return loading.Finish(new Kept(place));
+        if (Directory.Exists(place)) return new Loading<Bundle>().Finish(new Kept(place));
+        if (_asked.TryGetValue(place, out var before) && !before.Done) return before;
+        var loading = _asked[place] = new();
         Web.Get(address, Limit).Answered = request => Task.Run(() => Unpack(request, place, loading));
         return loading;
     }

@@ -82,6 +82,20 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal((State.LoadComplete, 1), (Mimic.State, _server.Asked));
     }
 
+    [Fact]
+    public void Who_asks_while_a_bundle_is_on_its_way_gets_it_too()
+    {
+        _server.Files["mimic"] = Pack("Mimic_00010.webp");
+        Loading<Bundle>[] asked = [.. Enumerable.Range(0, 8).Select(_ => Bundles.Source.Load("https://bundles.example/mimic", 1))];
+        for (var tries = 0; !asked.All(a => a.Done) && tries < 500; tries++)
+        {
+            Headless.Run();
+            Thread.Sleep(1);
+        }
+        Assert.All(asked, one => Assert.Equal((true, ""), (one.Result?.Get<Sprite>("Mimic_00010") is not null, one.Error)));
+        Assert.Equal(1, _server.Asked);
+    }
+
     /// Nothing of a bad one stays, and the next request tries again.
     [Theory]
     [InlineData("missing"), InlineData("cut"), InlineData("damaged"), InlineData("strange"), InlineData("../outside")]
