@@ -13,7 +13,13 @@ public static class Log
     public static void Error(string text) => Write(LogLevel.Error, text);
 
     /// A failure inside something that the layer called; everything else goes on.
-    public static void Error(object where, Exception failure) => Error($"{where}: {failure}");
+    public static void Error(object where, Exception failure)
+    {
+        string text;
+        try { text = $"{where}: {failure}"; }
+        catch { text = $"{where.GetType().Name}: {failure.GetType().Name}, and it cannot say more"; }
+        Error(text);
+    }
 
     static void Write(LogLevel level, string text)
     {
