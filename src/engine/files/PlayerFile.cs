@@ -27,9 +27,13 @@ static class PlayerFile
         File.Move(next, path, overwrite: true);
     }
 
+    /// Those that no file could keep; they hold until the game ends.
+    static readonly Dictionary<string, byte[]> Unkept = [];
+
     /// Random bytes that are drawn once and kept in this file.
     internal static byte[] Unique(string path, int length)
     {
+        if (Unkept.TryGetValue(path, out var unkept)) return unkept;
         try
         {
             if (File.Exists(path) && File.ReadAllBytes(path) is var known && known.Length == length) return known;
@@ -40,7 +44,7 @@ static class PlayerFile
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"This game will not be known again at the next start, because {path} cannot be used: {failure.Message}");
-            return RandomNumberGenerator.GetBytes(length);
+            return Unkept[path] = RandomNumberGenerator.GetBytes(length);
         }
     }
 }

@@ -19,6 +19,23 @@ public class DeviceChecks : PlayerFolder
         Assert.NotEqual(id, Device.Id);
     }
 
+    [Fact]
+    public void Where_nothing_can_be_kept_the_name_holds_until_the_end()
+    {
+        var usual = Folder;
+        File.WriteAllText(Path.Combine(usual, "file"), "");
+        Folders.Data = Path.Combine(usual, "file", "below");
+        try
+        {
+            Assert.Equal(Device.Id, Device.Id);
+            Assert.Single(Headless.Errors);
+        }
+        finally
+        {
+            Folders.Data = usual;
+        }
+    }
+
     [Theory]
     [InlineData("ko-KR", "ko"), InlineData("pt-BR", "pt"), InlineData("zh-TW", "zh-Hant"), InlineData("zh-CN", "zh-Hans"), InlineData("fr", "fr"), InlineData("", "en")]
     public void The_system_names_its_language(string culture, string language) => Assert.Equal(language, Device.NameOf(new CultureInfo(culture)));
