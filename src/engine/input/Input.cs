@@ -40,6 +40,9 @@ public static class Input
 
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
+    /// Somebody has used the keys of this frame.
+    internal static void TakeKeys() => Pressed.Clear();
+
     /// The mouse acts as a finger too.
     internal static List<Trail> AllFingers => Trails;
 

@@ -83,10 +83,12 @@ public sealed partial class TextField : Stack
         if (pressed != _writing) Leave();
     }
 
-    /// Keys go to the field that is written.
+    /// Keys go to the field that is written, and to nobody else: Escape leaves the field, not the game.
     internal static void TakeKeys()
     {
-        if (_writing is { } field) Guard.Run(field, static f => f.Take());
+        if (_writing is not { } field) return;
+        Guard.Run(field, static f => f.Take());
+        Input.TakeKeys();
     }
 
     void Press()

@@ -99,6 +99,17 @@ public class TextFieldChecks
     }
 
     [Fact]
+    public void The_first_escape_is_for_the_field_and_the_second_for_the_game()
+    {
+        Input.Press(Key.Escape);
+        Headless.Run();
+        Assert.Equal((false, false), (_field.Writing, Input.WentDown(Key.Escape)));
+        Input.Press(Key.Escape);
+        Headless.Run();
+        Assert.True(Input.WentDown(Key.Escape));
+    }
+
+    [Fact]
     public void Switched_off_it_leaves_the_keys()
     {
         _field.Shown = false;
