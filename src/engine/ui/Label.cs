@@ -27,6 +27,7 @@ public class Label(Text text, TextStyle style) : Element
         set
         {
             if (ReferenceEquals(field, value)) return;
+            if (field.Line != value.Line) Invalidate();
             field = value;
             Reset();
         }

@@ -79,6 +79,7 @@ public sealed class LayoutChecks
         { "b floats", (_, _, b) => b.At(Spot.Centre), 60, 20 },
         { "another one comes", (row, _, _) => row.Hold(C), 200, 40 },
         { "a label comes and gets its words", (row, _, _) => { var label = Label(); row.Hold(label); Look(row); label.Text = Text.Verbatim("four"); }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
+        { "a label in a narrow place gets larger letters", (row, _, _) => { var label = Label(Text.Verbatim("four")).Wide(50); row.Hold(label); Look(row); label.Style = label.Style with { Size = 64 }; }, 210, 80 },
         { "b is parked far away", (_, _, b) => b.Object.Position = new(1_000_000, 0, 0), 150, 40 },
         { "b is scaled to nothing", (_, _, b) => b.Object.Scale = default, 150, 40 },
     };
