@@ -32,14 +32,14 @@ partial class Element
     /// The frame it lies on: that gives ink and alignment to what stands there.
     public virtual Frame Ground => Parent?.Ground ?? Frame.None;
 
-    /// Always up to date: reading it arranges first what has changed.
+    /// Always up to date: reading it arranges first what has changed. What is switched off has no box yet, and tells the size it wants.
     public Vector2 Size
     {
         get
         {
             Layout.Settle();
             if (_stale && !Object.Active) Object.Root.Element?.ArrangeAsRoot();
-            return _size;
+            return _stale && !Object.Active ? Measure(Parent?._size.X ?? Screen.Width) : _size;
         }
     }
 
@@ -111,7 +111,13 @@ partial class Element
     }
 
     protected virtual Vector2 MeasureContent(float room) => default;
-    protected virtual void ArrangeContent(Vector2 size) { }
+
+    /// Anything can hold something, such as a picture its badge: those with a place go there, the others fill the box.
+    protected virtual void ArrangeContent(Vector2 size)
+    {
+        foreach (var element in Flow) Put(element, Rect.Of(size));
+        PutFloating(size);
+    }
 }
 
 /// Walks over the shown elements directly inside an object without making anything.

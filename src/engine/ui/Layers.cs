@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Elements on top of each other: those with a place go there, the others fill the box.
+/// Elements on top of each other, as large as the largest.
 public class Layers : Element
 {
     /// A mask: what is in it is seen and touched only inside its box.
@@ -15,11 +15,5 @@ public class Layers : Element
         var size = Vector2.Zero;
         foreach (var element in Elements) size = Vector2.Max(size, element.Measure(room));
         return size;
-    }
-
-    protected override void ArrangeContent(Vector2 size)
-    {
-        foreach (var element in Flow) Put(element, Rect.Of(size));
-        PutFloating(size);
     }
 }

@@ -124,6 +124,32 @@ public sealed class LayoutChecks
     }
 
     [Fact]
+    public void What_is_off_tells_the_size_it_will_have()
+    {
+        var label = Off(Label(Text.Verbatim("four")));
+        Headless.Show(Row([ A, label ]));
+        Headless.Run();
+        foreach (var words in new[] { "four", "fourteen" })
+        {
+            ((Label)label).Text = Text.Verbatim(words);
+            var expected = label.Size;
+            label.Shown = true;
+            Assert.Equal((expected, true), (label.Size, label.Size.X > 0));
+            label.Shown = false;
+        }
+    }
+
+    [Fact]
+    public void A_picture_can_hold_its_badge()
+    {
+        Element badge = A.At(Spot.TopRight, 5), all = Open('x');
+        var picture = new Image { Width = 100, Height = 100 }.Holding(badge, all);
+        Widgets.Parts.Screen((picture, 200, 0));
+        Headless.Run();
+        Assert.Equal((new(275, Screen.Height - 10), new(100, 100)), (badge.Middle, all.Size));
+    }
+
+    [Fact]
     public void A_mask_cuts_what_is_seen_and_touched()
     {
         var large = Box('x', 400, 400);
