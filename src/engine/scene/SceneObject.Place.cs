@@ -82,12 +82,12 @@ partial class SceneObject
     {
         get
         {
-            if (Element is not null) Layout.Settle();
+            Element?.Prepare();
             return new(World.Translation, _worldZ);
         }
         set
         {
-            if (Element is not null) Layout.Settle();
+            Element?.Prepare();
             // Inside something that is scaled to nothing there is nowhere to go.
             if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));

@@ -32,16 +32,39 @@ partial class Element
     /// The frame it lies on: that gives ink and alignment to what stands there.
     public virtual Frame Ground => Parent?.Ground ?? Frame.None;
 
-    /// Always up to date: reading it arranges first what has changed. What is switched off has no box yet, and tells the size it wants.
+    /// Always up to date: reading it arranges first what has changed.
     public Vector2 Size
     {
         get
         {
-            Layout.Settle();
-            if (_stale && !Object.Active) Object.Root.Element?.ArrangeAsRoot();
-            return _stale && !Object.Active ? Measure(Parent?._size.X ?? Screen.Width) : _size;
+            Prepare();
+            return _size;
         }
     }
+
+    /// Size and place reflect all that was changed before, also while this or something around it is switched off.
+    internal void Prepare()
+    {
+        Layout.Settle();
+        Foresee();
+    }
+
+    /// What is off has no place in the layout. It gets the one it will have, as far as that does not depend on its brothers.
+    void Foresee()
+    {
+        if (Object.Active) return;
+        if (Parent is not { } parent)
+        {
+            ArrangeAsRoot();
+            return;
+        }
+        parent.Foresee();
+        if (Object.Shown) return;
+        if (Place is { } place) parent.Put(this, place.Within(parent._size, Measure(parent._size.X)));
+        else parent.PutAlone(this);
+    }
+
+    private protected virtual void PutAlone(Element element) => element.Arrange(element.Measure(_size.X));
 
     /// What the layout last gave it, for drawing.
     internal Vector2 LastSize => _size;

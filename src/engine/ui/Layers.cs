@@ -10,6 +10,8 @@ public class Layers : Element
 
     protected internal override Opening? Opening => Cuts ? new(Rect.Of(LastSize)) : null;
 
+    private protected override void PutAlone(Element element) => Put(element, Rect.Of(LastSize));
+
     protected override Vector2 MeasureContent(float room)
     {
         var size = Vector2.Zero;

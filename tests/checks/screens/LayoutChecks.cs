@@ -189,6 +189,24 @@ public sealed class LayoutChecks
         Assert.Equal(home, b.Middle);
     }
 
+    /// As a hand is put on a button before it appears.
+    [Fact]
+    public void What_is_off_can_be_put_somewhere_before_it_is_on()
+    {
+        foreach (var late in new Func<Element, Element>[] { mark => mark, mark => mark.Parent!, mark => mark.Parent!.Parent! })
+        {
+            var mark = A.At(Spot.TopLeft, 10, 10);
+            var screen = Layers([ Layers([ mark ]) ]);
+            late(mark).Shown = false;
+            Headless.Show(screen);
+            Headless.Run();
+            mark.Object.WorldPosition = new(100, 200, 0);
+            late(mark).Shown = true;
+            Headless.Run();
+            Assert.Equal(new(100, 200), mark.Middle);
+        }
+    }
+
     [Fact]
     public void A_new_element_can_be_met_where_it_will_stand()
     {
