@@ -82,6 +82,8 @@ public sealed partial class SceneObject
         var scene = Root.Scene ?? Scenes.Active;
         Leave();
         Parent = parent;
+        // Nobody else would take it from where the last layout had put it.
+        if (parent?.Element is null) Slot = default;
         if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         Moved();

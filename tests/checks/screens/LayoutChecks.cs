@@ -208,6 +208,22 @@ public sealed class LayoutChecks
     }
 
     [Fact]
+    public void Taken_out_of_a_layout_it_stands_in_the_middle_of_its_new_parent()
+    {
+        Element a = A, b = B;
+        Headless.Show(Row([ a, b ]));
+        Headless.Run();
+        var plain = SceneObject.Create("no element");
+        plain.Position = new(100, 200, 0);
+        b.Object.SetParent(plain);
+        Headless.Run();
+        Assert.Equal(new(100, 200), b.Middle);
+        a.Object.SetParent(plain, keepWorld: true);
+        Headless.Run();
+        Assert.Equal(new(30, 560), a.Middle);
+    }
+
+    [Fact]
     public void A_new_element_can_be_met_where_it_will_stand()
     {
         Element row = Row([ A, B ]), met = C, mark = D.At(Spot.Centre);
