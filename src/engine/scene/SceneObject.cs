@@ -70,6 +70,8 @@ public sealed partial class SceneObject
         Sleep(component);
         End(component);
         _components = [.. _components.Where(c => c != component)];
+        // Without one of its own it belongs to the canvas around it again.
+        Canvas = Get<Canvas>();
     }
 
     /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world, as large and turned as it is there.

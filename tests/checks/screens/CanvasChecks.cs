@@ -37,6 +37,21 @@ public sealed class CanvasChecks
         Assert.Equal((rule, order), (rule, string.Join(' ', View.At(new(300, 500)).Select(e => e.Object.Name))));
     }
 
+    /// As a lesson does with the button that it talks about.
+    [Fact]
+    public void A_canvas_of_its_own_lifts_an_element_for_a_while()
+    {
+        Element button = Layers([]).Named("button"), dim = Layers([]).Named("dim");
+        _second.Hold(button, dim);
+        string Topmost() => string.Join(' ', View.At(new(300, 500)).Select(e => e.Object.Name));
+        button.Object.Add(new Canvas(9));
+        Headless.Run();
+        Assert.Equal("button list dim second first all", Topmost());
+        button.Get<Canvas>()!.DestroyNow();
+        Headless.Run();
+        Assert.Equal("list dim button second first all", Topmost());
+    }
+
     sealed class Ink : Element
     {
         internal float Seen;
