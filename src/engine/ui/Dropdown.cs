@@ -32,6 +32,7 @@ public sealed class Dropdown : Button
             field = value;
             Close();
             ShowValue();
+            Value = Value;
         }
     } = [];
 

@@ -90,6 +90,17 @@ public class ValueChecks
         Assert.Equal(("1", 1, false), (Story, dropdown.Value, dropdown.IsOpen));
     }
 
+    [Fact]
+    public void A_dropdown_whose_choice_is_gone_shows_another_and_tells()
+    {
+        Option[] options = [new(Text.Verbatim("a")), new(Text.Verbatim("b")), new(Text.Verbatim("c"))];
+        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style) { Options = options, Value = 2 };
+        dropdown.Changed = value => _story.Add($"{value}");
+        dropdown.Options = options[..2];
+        dropdown.Options = options;
+        Assert.Equal(("1", 1), (Story, dropdown.Value));
+    }
+
     /// The pale part of a bar while these values come, one each tenth of a second.
     [Theory]
     [InlineData("1 .5 .5 .5 .5 .5 .5 .5 .5", "1 1 1 1 .94 .82 .7 .58 .5")]
