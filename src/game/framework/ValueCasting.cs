@@ -29,7 +29,7 @@ public static partial class Casting
     };
 
     /// The part of the stage in which an area lies: the last one is the boss's, and long fights wander through the others.
-    public static int AreaToRegion(int area) => area is > 8 and <= C.Map.BossAreaFlag ? Random.Shared.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
+    public static int AreaToRegion(int area) => area is > 8 and <= C.Map.BossAreaFlag ? Dq.Luck.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
 
     public static int AreaToIconCount(int area) => area > C.Map.BossAreaFlag ? C.Map.MaxRegion : Math.Min(area, C.Map.MaxRegion - 1);
 

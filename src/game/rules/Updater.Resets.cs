@@ -114,7 +114,7 @@ public static partial class Updater
         {
             (ud.CurrentStage, ud.CurrentArea, ud.GuardianBoss) = (cash.NextStage, cash.NextArea, cash.NextBossGuardian);
             ud.IsAwakenGuardianBossStage = false;
-            ud.MimicAppearprobabilityIndex = Random.Shared.Next(DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length);
+            ud.MimicAppearprobabilityIndex = Luck.Source.Next(DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length);
         }
     }
 

@@ -99,7 +99,7 @@ public static partial class Ask
         public static int GetSummonStonePercent(AdventureInfo info) => C.Adventure.GetSummonStonePercent[(int)info.Kind];
         public static int GetRunePercent(AdventureInfo info) => C.Adventure.GetRunePercent[(int)info.Kind];
         public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];
-        public static int GetReinforcementCount(AdventureInfo info) => Random.Shared.Next(C.Adventure.GetMinReinforcementCount[(int)info.Kind], C.Adventure.GetMaxReinforcementCount[(int)info.Kind] + 1);
+        public static int GetReinforcementCount(AdventureInfo info) => Luck.Source.Next(C.Adventure.GetMinReinforcementCount[(int)info.Kind], C.Adventure.GetMaxReinforcementCount[(int)info.Kind] + 1);
 
         public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd, int s0, int s1, int s2, int s3, int s4, int extraSeconds)
         {
