@@ -9,13 +9,21 @@ sealed class Program : IDisposable
     readonly string _title;
     readonly Process _process;
 
+    /// Each has saves of its own, except where the words name others.
     internal Program(string assembly, string title, params string[] words)
     {
         _title = title;
-        _process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{assembly}.dll"), .. words]);
+        string[] data = words.Contains("--data") ? [] : ["--data", Directory.CreateTempSubdirectory("wandlight-").FullName];
+        _process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{assembly}.dll"), .. words, .. data]);
     }
 
-    internal void WaitForEnd() => _process.WaitForExit();
+    /// What it had to say.
+    internal string WaitForEnd()
+    {
+        var said = _process.StandardError.ReadToEnd();
+        _process.WaitForExit();
+        return said;
+    }
 
     static Process Start(string file, string[] words) =>
         System.Diagnostics.Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;

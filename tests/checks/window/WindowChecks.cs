@@ -17,6 +17,17 @@ public class WindowChecks
         Assert.InRange(Program.Distance(game.Look(), expected), 0, 5);
     }
 
+    /// Two games would play on the same save, and one of them for nothing.
+    [Fact]
+    public void A_second_game_says_that_it_cannot_save_and_ends()
+    {
+        var saves = Directory.CreateTempSubdirectory("wandlight-").FullName;
+        using var first = new Program("Wandlight", "Wandlight", "--frames", "2000", "--data", saves);
+        first.Look();
+        using var second = new Program("Wandlight", "", "--frames", "10", "--data", saves);
+        Assert.Contains("Is the game running already?", second.WaitForEnd());
+    }
+
     [Fact]
     public void A_click_reaches_the_button_under_it()
     {
