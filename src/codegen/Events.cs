@@ -9,6 +9,7 @@ namespace Codegen;
 /// A heading is a group of events, in the order of their numbers. A line is an event: its name and its fields, and after each "|"
 /// what one of its factories takes or stores; without a "|" there is one that takes every field. "- Name" is a number that is no longer used,
 /// "Name = Other" an event whose number has another name, "base Name" a class with the fields of those events that have ": Name".
+/// "int Count = 1" is a field that begins with a value.
 static partial class Events
 {
     const int MostKinds = 15;
@@ -37,7 +38,7 @@ static partial class Events
                 var kind = Kind.Read(list, line);
                 if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
                 code.Lines("", kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})", "{");
-                foreach (var field in kind.Fields) code.Line($"public {field.Type} {field.Name};");
+                foreach (var field in kind.Fields) code.Line($"public {field.Type} {field.Name}{field.Start};");
                 for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++) WriteEnumeration(list, code, group.Lines[i + 1]);
                 Field[] fields = [.. kind.Base == null ? [] : bases[kind.Base], .. kind.Fields];
                 if (!kind.IsBase)
@@ -97,7 +98,11 @@ static partial class Events
     [GeneratedRegex(@"^(?<base>base )?(?<name>\w+)( = (?<number>\w+)| : (?<above>\w+))?( +(?<fields>[^|]*[^| ]))? *(?<factories>\|.*)?$")]
     private static partial Regex KindLine();
 
-    sealed record Field(string Type, string Name);
+    [GeneratedRegex(@"^(?<type>\S+) (?<name>\w+)(?<start> = \S+)?$")]
+    private static partial Regex FieldText();
+
+    /// Start is " = value" for a field of a new event that does not begin empty.
+    sealed record Field(string Type, string Name, string Start);
 
     sealed record Kind(string Name, string Number, bool IsBase, string? Base, Field[] Fields, string[]? Factories)
     {
@@ -105,8 +110,8 @@ static partial class Events
         {
             var parts = KindLine().Match(line.Text).Groups;
             if (!parts["name"].Success) throw new ListError(list, line.Number, "an event is a name, its fields, and perhaps its factories");
-            var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split(' ') is [var type, var name]
-                ? new Field(type, name)
+            var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(field => FieldText().Match(field) is { Success: true, Groups: var words }
+                ? new Field(words["type"].Value, words["name"].Value, words["start"].Value)
                 : throw new ListError(list, line.Number, $"\"{field}\" is no type and name"));
             string? Given(string part) => parts[part].Success ? parts[part].Value : null;
             return new(parts["name"].Value, Given("number") ?? parts["name"].Value, parts["base"].Success, Given("above"), [.. fields], Given("factories")?[1..].Split('|'));

@@ -27,6 +27,10 @@ public class EventListChecks
         Assert.Equal(E.Header.None, S.EventManager.TypeToEventHeader(typeof(string)));
     }
 
+    /// Nobody who strikes says that it hurts.
+    [Fact]
+    public void A_new_hit_hurts() => Assert.True(new E.EnemyDamagedEvent().IsReallyDamaged);
+
     [Fact]
     public void Factories_store_what_belongs_to_them()
     {
