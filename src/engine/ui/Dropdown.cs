@@ -76,10 +76,10 @@ public sealed class Dropdown : Button
         var list = new Stack(_list) { Width = Size.X };
         list.Hold(new Scroll(rows));
         (list.Height, list.Place) = Beside(rows.Measure(Size.X - _list.Padding.X).Y + _list.Padding.Y);
-        _open = new Layers { TakesTouches = true };
+        _open = new Layers();
         _open.Touch.Down = _ => Close();
         // A press on the list is none on the cover.
-        (list.TakesTouches, list.Touch.Down) = (true, static _ => { });
+        list.Touch.Down = static _ => { };
         _open.Hold(list);
         _open.Object.Add(new Canvas(int.MaxValue));
         Scenes.Active.Add(_open.Object);

@@ -28,8 +28,16 @@ public abstract partial class Element : Component
     /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
     public bool TakesTouches { get; set; }
 
-    /// What it does when touched; made when first asked for.
-    public Touch Touch => _touch ??= new();
+    /// What it does when touched. Made when first asked for; from then on the element takes touches.
+    public Touch Touch
+    {
+        get
+        {
+            if (_touch is null) (_touch, TakesTouches) = (new(), true);
+            return _touch;
+        }
+    }
+
     internal Touch? _touch;
 
     /// Its middle on the screen, y upwards.

@@ -18,7 +18,7 @@ public sealed partial class TextField : Stack
 
     public TextField(Text hint, TextStyle style, Frame frame, Colour hintInk) : base(frame)
     {
-        (TakesTouches, MostLetters) = (true, 200);
+        MostLetters = 200;
         Touch.Click = Press;
         Touch.Down = pointer => _pressedAt = pointer.Position;
         Hold(_line = new(this, hint, style, hintInk) { Grow = 1 });

@@ -312,7 +312,7 @@ public class FrameOrderChecks
     [Fact]
     public void Everything_in_a_frame_has_its_turn()
     {
-        var button = Headless.Show(new Layers { TakesTouches = true });
+        var button = Headless.Show(new Layers());
         button.Touch.Down = static _ => Story.Add("press");
         Headless.Run();
         Scenes.Define("A", () => [new SceneObject("scene", new Teller())]);

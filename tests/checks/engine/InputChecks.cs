@@ -34,7 +34,7 @@ public class InputChecks
         var clicks = new List<string>();
         Element Box(string name, bool listens, params ReadOnlySpan<Element> inside)
         {
-            var box = new Layers { TakesTouches = true };
+            var box = new Layers { TakesTouches = !listens };
             box.Hold(inside);
             if (listens) box.Touch.Click = () => clicks.Add(name);
             return box;
@@ -90,7 +90,7 @@ public class InputChecks
     {
         var story = new List<string>();
         var list = new Layers();
-        var button = new Layers { TakesTouches = true };
+        var button = new Layers();
         list.Hold(button);
         button.Touch.Click = () => story.Add("click");
         list.Touch.Drag = p => story.Add($"drag {p.Position.Y - p.PressedAt.Y}");
