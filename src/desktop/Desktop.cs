@@ -25,6 +25,7 @@ public static class Desktop
             if (!options.Offscreen && !Preferences.Flush()) return Fail($"Nothing can be saved in {Folders.Data}. Is the game running already? --data DIR takes another folder.", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
+            Dq.UtcClock.Source = static () => Clock.UtcNow;
             begin(options);
             Run(window, options);
             return options.Shot is { } file ? Save(window, file) : 0;
