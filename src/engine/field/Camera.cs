@@ -8,12 +8,14 @@ public sealed class Camera : Component
     static readonly List<Camera> All = [];
 
     /// The one that is on; of several the first.
-    public static Camera? Main => All.Find(static c => c is { Enabled: true, Active: true });
+    public static Camera? Main => All.Find(static c => c is { Enabled: true, Object.Active: true });
 
     /// Half of the height that it sees.
     public float OrthographicSize { get; set; } = 5.6f;
 
-    protected override void OnCreate() => All.Add(this);
+    /// Not as late as OnCreate: what is created with it may ask for it there.
+    public Camera() => All.Add(this);
+
     protected override void OnDestroy() => All.Remove(this);
 
     internal static void Reset() => All.Clear();

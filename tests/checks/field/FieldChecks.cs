@@ -21,6 +21,21 @@ public sealed class FieldChecks
         Scenes.Active.Add(new SceneObject("camera", new Camera()) { Position = new(3.15f, 5.6f, -10) });
     }
 
+    sealed class Early : Behaviour
+    {
+        internal Camera? Found;
+        protected override void OnCreate() => Found = Camera.Main;
+    }
+
+    [Fact]
+    public void Who_is_created_before_the_camera_finds_it()
+    {
+        Headless.Begin();
+        var (early, camera) = (new Early(), new Camera());
+        Scenes.Active.Add(new SceneObject("rig", early, camera));
+        Assert.Same(camera, early.Found);
+    }
+
     static SceneObject Put(Component component, float x = 3, float y = 5, float z = 0, SceneObject? parent = null)
     {
         var made = new SceneObject("", component) { Position = new(x, y, z) };
