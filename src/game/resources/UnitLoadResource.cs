@@ -74,8 +74,9 @@ public static partial class Resource
         static void Show(Component? place, int id, bool shown = true)
         {
             if (!place.Exists()) return;
-            if (place is Image image) (image.Picture, image.Shown) = (Get(id), shown);
-            if (place is SpriteRenderer renderer) (renderer.Sprite, renderer.Enabled) = (Get(id), shown);
+            place.Enabled = shown;
+            if (place is Image image) image.Picture = Get(id);
+            if (place is SpriteRenderer renderer) renderer.Sprite = Get(id);
         }
 
         /// At once.
@@ -89,7 +90,7 @@ public static partial class Resource
         /// Whoever shows the unit afterwards waits for this. The picture of the hit stays hidden.
         public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, Image? normal, Image? hit, Image? shadow, Label? name)
         {
-            if (hit is not null) hit.Shown = false;
+            if (hit is not null) hit.Enabled = false;
             return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
         }
 

@@ -20,7 +20,7 @@ public class IconChecks : Player
         R.Lang.Reset(T.Option.SupportLanguge.US, true);
     }
 
-    static string Of(Image image) => image.Shown ? (image.Picture as Sprite)?.Name ?? "nothing" : "hidden";
+    static string Of(Image image) => image.Enabled ? (image.Picture as Sprite)?.Name ?? "nothing" : "hidden";
 
     [Fact]
     public void An_id_leads_to_the_name_of_a_picture() => Cases.Hold(
@@ -111,6 +111,6 @@ public class IconChecks : Player
             ("a legend", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"), ("rubies after it", Show((Msg)16, 5), "nothing IconPost_00016"),
             ("servants", servants, "IconRaidMission_00003"), ("champions", Of(_lock), "IconRaidMission_00002"));
         Icon.Relic.Set(0, _lock);
-        Assert.False(_lock.Shown);
+        Assert.False(_lock.Enabled);
     }
 }

@@ -64,17 +64,20 @@ public class UnitPictureChecks : Player
         Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 6, true);
         Loader.LoadSync(type, unit, index, costume, _normal, _hit, _name);
         Assert.StartsWith(expected, Shown);
-        Assert.Equal((true, false), (_normal.Shown, _hit.Shown));
+        Assert.Equal((true, false), (_normal.Enabled, _hit.Enabled));
     }
 
     [Fact]
     public void Large_pictures_arrive_in_later_frames()
     {
+        // An animation shows it later.
+        _normal.Shown = false;
         var loading = Loader.Load(LoadType.MapUnit, Type.가디언, 3, 0, _normal, _hit, _shadow, null);
-        Assert.Equal((false, null), (_hit.Shown, _normal.Picture));
+        Assert.Equal((false, null), (_hit.Enabled, _normal.Picture));
         Headless.Run(4);
-        Assert.Equal((true, "Guardian_03000 Guardian_03001 ", false), (loading.Done, Shown, _hit.Shown));
+        Assert.Equal((true, "Guardian_03000 Guardian_03001 ", false), (loading.Done, Shown, _hit.Enabled));
         Assert.Same(_normal.Picture, _shadow.Picture);
+        Assert.False(_normal.Shown);
 
         SpriteRenderer field = new(), hit = new();
         SceneObject.Create("enemy").Add(field).Object.Add(hit);
@@ -106,12 +109,12 @@ public class UnitPictureChecks : Player
             ("nobody's", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
 
         // The album hides what it has closed, and shows only what has a picture.
-        _normal.Shown = false;
+        _normal.Enabled = false;
         _hit.Picture = new Sprite("old", new PictureFile(""));
         var manager = Headless.Make(new AssetBundleManager());
         manager.Start(AssetBundleManager.SetAlbumBgSpriteToImage(Id.AlbumGuardianBgResourceId(GuardianType.선택안함, 0, have: true), _normal));
         manager.Start(AssetBundleManager.SetAlbumBgSpriteToImage(Id.AlbumGuardianBgResourceId((GuardianType)41, 0, have: true), _hit));
         Headless.Run(3);
-        Assert.Equal((true, false), (_normal.Shown, _hit.Shown));
+        Assert.Equal((true, false), (_normal.Enabled, _hit.Enabled));
     }
 }

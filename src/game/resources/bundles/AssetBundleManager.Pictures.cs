@@ -6,7 +6,7 @@ partial class AssetBundleManager
     {
         yield return Pause.Frame;
         image.Picture = R.LoadResource.BgSpriteRequest(id);
-        image.Shown = image.Picture is not null;
+        image.Enabled = image.Picture is not null;
     }
 
     public static IEnumerator<Pause> SetComicStoryBgSpriteToImage(int id, Image image)

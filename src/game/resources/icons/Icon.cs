@@ -6,18 +6,19 @@ using Id = Api.Id;
 namespace Utl;
 
 /// Puts the right pictures on images: who, what, and how rare. An image that is not given is left out.
+/// What has no picture is not drawn and keeps its room; whether its object is shown is up to the screen.
 public static partial class Resource
 {
     public static partial class Icon
     {
         static void Show(Image? image, int spriteId)
         {
-            if (image is not null) (image.Picture, image.Shown) = (global::R.UI.Sprite(spriteId), true);
+            if (image is not null) (image.Picture, image.Enabled) = (global::R.UI.Sprite(spriteId), true);
         }
 
         static void Hide(Image? image)
         {
-            if (image is not null) image.Shown = false;
+            if (image is not null) image.Enabled = false;
         }
 
         public static int GetFrameId(Grade type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemFrame, (int)type);
