@@ -10,12 +10,14 @@ public static class Inspector
     /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
     public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
 
-    /// Texts that shrink too much, and elements that are larger than their place.
+    /// Texts that shrink too much, pictures that nobody sees, and elements that are larger than their place.
     public static IEnumerable<string> Problems()
     {
         foreach (var element in Scenes.GetAll<Element>())
         {
             if (element is Label { Fit: < Readable } label) yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
+            // A picture fills the room that it is given and asks for none.
+            if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } }) yield return $"{Name(element)} has no size";
             if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
         }
     }
