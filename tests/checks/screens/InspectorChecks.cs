@@ -49,6 +49,7 @@ public sealed class InspectorChecks
         { "a row is too full", () => Row(0, [ Box(60, 10), Box(70, 10) ]).Wide(100), "Layers sticks out of Row by 30" },
         { "a badge lies over the edge", () => Layers([ Box(40, 40), Box(20, 20).At(Spot.TopRight, 9, -9) ]).Square(40), "" },
         { "a picture has no size", () => Layers([ Image(Sign.Cross).At(Spot.Centre), Image(Sign.Gear) ]).Square(40), "Image has no size" },
+        { "a picture comes later", () => Image().Square(40), "" },
         { "a list is longer than its place", () => Scroll([ Box(50, 900), Box(50, 900) ]).Tall(100), "" },
         { "a window is higher than the screen", () => Wandlight.Layout.Parts.Window(default, static () => { }, [ Box(100, 1200) ]), "Stack sticks out of the screen by 97" },
     };

@@ -31,7 +31,7 @@ public static class Build
     public static Label Value([FromLine] int line = 0, [FromFile] string file = "") => new Label(default, Styles.Body) { Width = Sizes.Value, Align = 1 }.From(line, file);
     public static Paragraph Paragraph(Text text = default, [FromLine] int line = 0, [FromFile] string file = "") => new Paragraph(text, Styles.Body).From(line, file);
 
-    public static Image Image(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Image(picture).From(line, file);
+    public static Image Image(Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") => new Image(picture).From(line, file);
     public static Image Icon(Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") => new Image(picture).Square(Sizes.Icon).From(line, file);
 
     public static Button Button(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Main, text, press, line, file);
