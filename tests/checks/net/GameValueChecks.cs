@@ -1,0 +1,19 @@
+using Dq.Game;
+using Xunit;
+
+namespace Checks;
+
+public class GameValueChecks
+{
+    [Theory]
+    [InlineData(0, "0"), InlineData(999_999, "999,999"), InlineData(1_234_567, "1,234K"), InlineData(999_999_999, "999,999K"), InlineData(1_234_567_890, "1,234M")]
+    [InlineData(1_000_000_000_000, "1,000B"), InlineData(1_999_999_999_999_999, "1,999T"), InlineData(long.MaxValue, "9,223,372T"), InlineData(-5_000_000, "-5,000,000")]
+    public void Large_numbers_are_short(long number, string text) => Assert.Equal(text, F.GetGameValueString(number));
+
+    [Fact]
+    public void Blinking_begins_low_and_bobbing_in_its_place()
+    {
+        Assert.Equal([-1, 0, 1, 0, -1], Enumerable.Range(0, 5).Select(quarter => MathF.Round(F.Alpha(quarter, 4, 1), 3)));
+        Assert.Equal([0, 2, 0, -2, 0], Enumerable.Range(0, 5).Select(quarter => MathF.Round(F.Bounce(quarter, 4, 2), 3)));
+    }
+}

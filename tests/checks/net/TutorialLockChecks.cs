@@ -1,0 +1,14 @@
+using Xunit;
+
+namespace Checks;
+
+public class TutorialLockChecks : Player
+{
+    [Theory]
+    [InlineData(10, 0, true), InlineData(11, 0, false), InlineData(1, 1, false)]
+    public void Only_a_new_player_has_few_menus(int stage, int rebirths, bool locked)
+    {
+        (UserData.MapValue.CurrentStage, UserData.ServerValue.RebirthCount) = (stage, rebirths);
+        Assert.Equal(locked, Dq.Game.F.IsTutorialLock());
+    }
+}
