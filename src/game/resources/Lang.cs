@@ -79,7 +79,7 @@ public static partial class Lang
     public static int TextLength(string[]? container) => container?.Length ?? 0;
     public static int TextLength(string[]?[]? containerRoot, int containerIndex) => containerRoot is not null && (uint)containerIndex < containerRoot.Length ? TextLength(containerRoot[containerIndex]) : 0;
 
-    static string[]?[]? Group(Id.MainType type) => (uint)type < SubTypeWithIndexToLangData.Length ? SubTypeWithIndexToLangData[(int)type] : null;
+    internal static string[]?[]? Group(Id.MainType type) => (uint)type < SubTypeWithIndexToLangData.Length ? SubTypeWithIndexToLangData[(int)type] : null;
 
     public static string Text(T.Lang.UI.Common value) => Text(gData?.LangUI.Common, (int)value % 1000);
     public static string Text(T.Lang.UI.Raid value) => Text(gData?.LangUI.Raid, (int)value);

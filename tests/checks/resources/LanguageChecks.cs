@@ -1,5 +1,6 @@
 using T.Option;
 using T.SubId;
+using Wandlight.Layout;
 using Xunit;
 using MainType = T.Id.MainType;
 using Type = T.Unit.Type;
@@ -25,6 +26,18 @@ public class LanguageChecks : Files.PlayerFolder
         Assert.NotEqual("Lang 초기화 안됨", R.Lang.Text(T.Lang.UI.Common.스킬석));
         // The same letters are written in another way there.
         Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.Ideographs is not null);
+    }
+
+    [Fact]
+    public void What_a_screen_says_turns_with_the_language()
+    {
+        Text[] texts = [Texts.Say(T.Lang.UI.Common.스킬석), Texts.Say(T.Lang.ETC.Content.스테이지_돌파).With(7), Texts.Say(LangGuardian.Name, 7)];
+        R.Lang.Reset(SupportLanguge.KR, true);
+        Assert.Equal("스킬석 / 스테이지 7 돌파 / 아이멜", string.Join(" / ", texts));
+        R.Lang.Reset(SupportLanguge.DE, true);
+        Assert.Equal("Skillstein / Etappe 7 schaffen / Aimel", string.Join(" / ", texts));
+        // The same words are the same text, so that a label does nothing when it gets them again.
+        Assert.Equal(texts[2], Texts.Say(LangGuardian.Name, 7));
     }
 
     /// All costumes and voices lie in one row.

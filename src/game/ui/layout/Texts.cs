@@ -1,0 +1,33 @@
+using System.Runtime.CompilerServices;
+using MainType = T.Id.MainType;
+
+namespace Wandlight.Layout;
+
+/// The game's texts as labels want them: they turn with the language by themselves. Values go in by With.
+public static class Texts
+{
+    /// Say(Common.Voice), Say(AlertMessage.ExitGame)
+    public static Text Say<TName>(TName text) where TName : struct, Enum => Text.Of(Named<TName>.Rows, Unsafe.BitCast<TName, int>(text));
+
+    /// Say(LangGuardian.Name, 7)
+    public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum => Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
+
+    sealed class Rows(MainType group, int table) : TextTable
+    {
+        public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);
+    }
+
+    /// The group bears the name of the enumeration of its tables.
+    static class Group<TTable> where TTable : struct, Enum
+    {
+        internal static readonly Rows[] Tables = [.. Enum.GetValues<TTable>().Select(table => new Rows(Enum.Parse<MainType>(typeof(TTable).Name), Unsafe.BitCast<TTable, int>(table)))];
+    }
+
+    /// T.Lang.UI.Common names the rows of LangUI.Common.
+    static class Named<TName> where TName : struct, Enum
+    {
+        internal static readonly Rows Rows = Find(typeof(TName).Namespace!.Replace("T.Lang.", "Lang"));
+
+        static Rows Find(string group) => new(Enum.Parse<MainType>(group), (int)Enum.Parse(typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!, typeof(TName).Name));
+    }
+}
