@@ -40,6 +40,7 @@ public static class TestScenes
     public static void Load(string name)
     {
         SampleTexts.Korean = name.EndsWith(Korean);
+        R.Lang.Reset(SampleTexts.Korean ? T.Option.SupportLanguge.KR : T.Option.SupportLanguge.US, false);
         Find(name).Load();
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Something to look at: trees, the last one on top. Its picture is taken after so many frames.
+/// Something to look at: trees, the last one on top; windows get a canvas, as they have one in the game. Its picture is taken after so many frames.
 public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
@@ -12,8 +12,17 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public void Load()
     {
-        Scenes.Define("Gallery", () => [.. trees.Select(build => build().Object), new SceneObject("finger", new Finger(Taps))]);
+        Scenes.Define("Gallery", () => [.. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps))]);
         Scenes.Load("Gallery");
+    }
+
+    /// One more on top, while the scene runs.
+    public static void Open(Behaviour tree) => Scenes.Active.Add(OnCanvas(tree).Object);
+
+    static Behaviour OnCanvas(Behaviour tree)
+    {
+        if (tree.Object.Element is { } look && tree.Get<Canvas>() is null) look.OnCanvas();
+        return tree;
     }
 
     sealed class Finger((float Right, float Down)[] taps) : Behaviour

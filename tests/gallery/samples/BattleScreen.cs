@@ -89,5 +89,5 @@ public sealed partial class BattleScreen : Behaviour
         _field.Grow = _drawer.Shown ? 0 : 1;
     }
 
-    static void Open(Behaviour window) => Scenes.Active.Add(window.Object);
+    static void Open(Behaviour window) => TestScene.Open(window);
 }

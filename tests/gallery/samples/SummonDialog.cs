@@ -13,7 +13,7 @@ public sealed partial class SummonDialog : Behaviour
 
     void Summon()
     {
-        Scenes.Active.Add(Samples.Result().Object);
+        TestScene.Open(Samples.Result());
         Close();
     }
 

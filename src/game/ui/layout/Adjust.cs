@@ -12,6 +12,9 @@ public static class Adjust
         public TElement At(Spot spot, float right = 0, float down = 0) { element.Place = new(spot, right, down); return element; }
         public TElement Tilt(float degrees) { element.Object.Turn(0, 0, -degrees); return element; }
 
+        /// Off until code shows it.
+        public TElement Hidden() { element.Shown = false; return element; }
+
         /// The name by which code finds the object.
         public TElement Named(string name) { element.Object.Name = name; return element; }
 

@@ -3,9 +3,15 @@ using System.Numerics;
 namespace Wandlight.Layout;
 
 /// Darkens what lies below a window, or hides it behind rays. It takes all touches that miss the window.
+/// Where windows lie over each other only the topmost does it, so that not everything sinks into the dark.
 public sealed class Dim : Element
 {
     static readonly Shape Rays = new Heaven();
+
+    /// In the order of this frame; what was last in the frame before is the topmost now, if it is still there.
+    static readonly List<Dim> Drawn = [];
+    static Dim? _topmost;
+    static int _frame;
 
     readonly bool _rays;
 
@@ -13,6 +19,13 @@ public sealed class Dim : Element
 
     protected override void Draw(Brush brush)
     {
+        if (_frame != Clock.Frame)
+        {
+            (_frame, _topmost) = (Clock.Frame, Drawn.FindLast(static dim => dim.Active));
+            Drawn.Clear();
+        }
+        Drawn.Add(this);
+        if ((_topmost ?? this) != this) return;
         if (_rays) Rays.Draw(brush, Rect.Of(Size), Colours.White);
         else brush.Cover(Rect.Of(Size), Colours.Night.Fade(.75f));
     }

@@ -30,7 +30,8 @@ public static class Inspector
         return Math.Max(Math.Max(room.Left - box.Left, box.Right - room.Right), Math.Max(room.Top - box.Top, box.Bottom - room.Bottom));
     }
 
-    static bool IsScreen(Element element) => element.Get<Canvas>() is not null;
+    /// Or a layer as large, such as the one that holds a window.
+    static bool IsScreen(Element element) => element.Size == Screen.Box.Size;
 
     static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)}".TrimEnd();
 

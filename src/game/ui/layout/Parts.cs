@@ -19,7 +19,7 @@ public static class Parts
     ], line, file, rays: true);
 
     static Layers Over(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
-        Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).OnCanvas().From(line, file);
+        Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).From(line, file);
 
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Card, elements, line, file);
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Row, elements, line, file);
