@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Wandlight.Layout;
 
 /// Darkens what lies below a window, or hides it behind rays. It takes all touches that miss the window.
-/// Where windows lie over each other only the topmost does it, so that not everything sinks into the dark.
+/// Where windows lie over each other only the topmost darkens, so that not everything sinks into the night.
 public sealed class Dim : Element
 {
     static readonly Shape Rays = new Heaven();
@@ -25,9 +25,10 @@ public sealed class Dim : Element
             Drawn.Clear();
         }
         Drawn.Add(this);
-        if ((_topmost ?? this) != this) return;
-        if (_rays) Rays.Draw(brush, Rect.Of(Size), Colours.White);
-        else brush.Cover(Rect.Of(Size), Colours.Night.Fade(.75f));
+        // The whole screen, however small its window still is while it opens.
+        brush.Place = Matrix3x2.Identity;
+        if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);
+        else if ((_topmost ?? this) == this) brush.Cover(Screen.Box, Colours.Night.Fade(.75f));
     }
 
     sealed class Heaven : Shape
