@@ -20,6 +20,9 @@ public partial class Scroll : Element
         ListenToTouches();
     }
 
+    /// All of it, as long as it is.
+    public Element Content => _content;
+
     public bool Across { get; }
 
     /// 0 shows the start, more is further on. It is the place of the content object, so moving that does the same.
