@@ -51,7 +51,7 @@ public sealed class InspectorChecks
         { "a picture has no size", () => Layers([ Image(Sign.Cross).At(Spot.Centre), Image(Sign.Gear) ]).Square(40), "Image has no size" },
         { "a picture comes later", () => Image().Square(40), "" },
         { "a list is longer than its place", () => Scroll([ Box(50, 900), Box(50, 900) ]).Tall(100), "" },
-        { "a window is higher than the screen", () => Wandlight.Layout.Parts.Window(default, static () => { }, [ Box(100, 1200) ]).OnCanvas(), "Stack sticks out of the screen by 97" },
+        { "a window is higher than the screen", () => Wandlight.Layout.Parts.Window(Heading(), static () => { }, [ Box(100, 1200) ]).OnCanvas(), "Stack sticks out of the screen by 97" },
     };
 
     [Theory, MemberData(nameof(Screens))]

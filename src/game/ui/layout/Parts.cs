@@ -3,9 +3,12 @@ namespace Wandlight.Layout;
 /// The pieces that many windows of this game share.
 public static class Parts
 {
-    public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Window(Heading(title, line, file), close, elements, line, file);
+
+    /// With a title that code changes.
+    public static Layers Window(Label title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
-        Layers([ Heading(title).As(Styles.Banner).Centred(), RoundButton(Art.Cross, close).At(Spot.Right) ]),
+        Layers([ title.As(Styles.Banner).Centred(), RoundButton(Art.Cross, close, line, file).At(Spot.Right) ]),
         .. elements,
     ], line, file);
 
