@@ -25,10 +25,12 @@ public abstract class Behaviour : Component
     protected Behaviour()
     {
         Hooks = Engine.Hooks.Of(GetType());
-        if (Layout() is { } look) look.Object.Add(this);
+        if (Layout() is not { } look) return;
+        if (look.Object.Name == look.GetType().Name) look.Object.Name = GetType().Name;
+        look.Object.Add(this);
     }
 
-    /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element.
+    /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element, which bears its name unless it has got another.
     protected virtual Element? Layout() => null;
 
     protected virtual void OnFirstFrame() { }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Wandlight.Layout;
 using Xunit;
 
 namespace Checks;
@@ -55,6 +56,22 @@ public class ObjectChecks
         window.Object.Add(new Canvas());
         SceneObject.Create("plain").Add(window.Object);
         Assert.Equal((Screen.Box.Size, Screen.Box.Size / 2), (window.Size, window.Middle));
+    }
+
+    sealed class OptionWindow(string name) : Behaviour
+    {
+        protected override Element? Layout() => name == "" ? new Layers() : new Layers().Named(name);
+    }
+
+    /// So the game finds its windows and scenes.
+    [Theory]
+    [InlineData("", "OptionWindow")]
+    [InlineData("ConfirmWindow", "ConfirmWindow")]
+    public void A_screen_is_found_under_the_name_of_its_class_or_its_own(string own, string name)
+    {
+        var window = new OptionWindow(own);
+        Scenes.Active.Add(window.Object);
+        Assert.Same(window.Object, Scenes.FindObject(name));
     }
 
     [Fact]
