@@ -1,4 +1,5 @@
 using Engine.Native;
+using T.Option;
 
 namespace Gallery;
 
@@ -7,6 +8,8 @@ public static class TestScenes
 {
     /// What a name ends with that shows its scene in Korean.
     const string Korean = "-kr";
+
+    static readonly SupportLanguge[] Others = [SupportLanguge.JP, SupportLanguge.FR, SupportLanguge.DE, SupportLanguge.RU, SupportLanguge.TW, SupportLanguge.ES, SupportLanguge.PT];
 
     static readonly SortedDictionary<string, TestScene> All = new()
     {
@@ -40,7 +43,7 @@ public static class TestScenes
     public static void Load(string name)
     {
         SampleTexts.Korean = name.EndsWith(Korean);
-        R.Lang.Reset(SampleTexts.Korean ? T.Option.SupportLanguge.KR : T.Option.SupportLanguge.US, false);
+        R.Lang.Reset(SampleTexts.Korean ? SupportLanguge.KR : SupportLanguge.US, false);
         Find(name).Load();
     }
 
@@ -58,9 +61,19 @@ public static class TestScenes
             Load(name);
             for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
             File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
-            problems.AddRange(Inspector.Problems().Select(problem => $"{name}: {problem}"));
+            Inspect(name);
+            // What the game's own texts say has to fit in all languages.
+            if (name.EndsWith(Korean)) continue;
+            foreach (var language in Others)
+            {
+                R.Lang.Reset(language, false);
+                Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+                Inspect($"{name} in {language}");
+            }
         }
         Loop.Start(Platform.None);
         return problems;
+
+        void Inspect(string scene) => problems.AddRange(Inspector.Problems().Select(problem => $"{scene}: {problem}"));
     }
 }

@@ -10,7 +10,7 @@ public sealed class GalleryChecks
     public GalleryChecks() => Headless.Begin();
 
     [Fact]
-    public void Every_scene_fits_the_screen_in_both_languages()
+    public void Every_scene_fits_the_screen_in_all_languages()
     {
         // Beside the sources, where people look for them.
         var folder = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts");
