@@ -32,6 +32,9 @@ public static class TestScenes
 
     static TestScenes()
     {
+        // As the start of the game does it: pictures are found by their ids.
+        Api.Id.StatcInit();
+        T.Id.StaticInit();
         foreach (var (name, sheet) in PictureSheet.All) All.Add($"pictures-{name}", new(sheet));
     }
 
