@@ -9,7 +9,8 @@ namespace R;
 /// Every text of the game in the chosen language, found by its table and its place there.
 public static partial class Lang
 {
-    const int Costumes = 10, VoicesPerCostume = 3;
+    internal const int Costumes = 10;
+    const int VoicesPerCostume = 3;
 
     public static Data? gData;
 

@@ -12,6 +12,9 @@ public static class Texts
     /// Say(LangGuardian.Name, 7)
     public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum => Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
 
+    /// Say(LangGuardianCostume.Title, 7, 2) is their second costume.
+    public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum => Say(table, who * R.Lang.Costumes + costume);
+
     sealed class Rows(MainType group, int table) : TextTable
     {
         public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);
