@@ -47,7 +47,7 @@ public static class Parts
 
     /// A picture that opens its details when pressed; other things may lie on it.
     public static Button Slot(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        new Button(Looks.Bare, press).Holding(Layers(elements)).From(line, file);
+        new Button(Looks.Bare, press).Holding(Layers(elements).Grow()).From(line, file);
 
     public static Amount Purse(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Body, Frames.Value).From(line, file);
     public static Amount Price(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small, Frames.Price).From(line, file);
