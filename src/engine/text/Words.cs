@@ -14,6 +14,8 @@ public sealed class Words
     readonly List<Placed> _outlines = [], _fills = [];
     TextStyle? _style;
     float _align, _scale;
+    Colour _groundInk;
+    Colour? _ink;
     int _epoch = -1;
 
     public int Lines => _lines.Count;
@@ -91,11 +93,11 @@ public sealed class Words
     {
         if (_style is null || _letters.Count == 0) return;
         var scale = Math.Max(smallest, FitIn(box.Size));
-        if (_epoch != Pages.Epoch || _scale != scale || _align != align) Place(scale, align);
+        if (_epoch != Pages.Epoch || _scale != scale || _align != align || _groundInk != brush.Ink) Place(scale, align, brush.Ink);
         var left = box.Left + (box.Width - Size.X * scale) * align;
         var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));
         if (_outlines.Count > 0) Draw(brush, _outlines, at, _style.Outline);
-        Draw(brush, _fills, at, _style.Ink ?? brush.Ink);
+        Draw(brush, _fills, at, _ink ?? brush.Ink);
     }
 
     static void Draw(Brush brush, List<Placed> letters, Rect at, Colour colour)
@@ -108,9 +110,10 @@ public sealed class Words
     }
 
     /// Finds the place of every letter, seen from the upper left corner of the text, at whole pixels.
-    void Place(float scale, float align)
+    void Place(float scale, float align, Colour groundInk)
     {
-        (_scale, _align, _epoch) = (scale, align, -1);
+        (_scale, _align, _groundInk, _epoch) = (scale, align, groundInk, -1);
+        _ink = Readable(_style!.Ink);
         // A page that starts anew on the way takes letters with it that have their place already.
         for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
         {
@@ -120,6 +123,9 @@ public sealed class Words
             for (var i = 0; i < _lines.Count; i++) Place(_lines[i], (Size.X - _lines[i].Width) * scale * align, (i * _style!.Line + _style.Line / 2 + _style.Size * .365f) * scale, scale);
         }
     }
+
+    /// The colours of texts are made for dark windows. Where the frame asks for dark ink they get darker; an outline makes its own ground.
+    Colour? Readable(Colour? colour) => colour is { } own && _style!.OutlineWidth == 0 && _groundInk.Luminance < .5f ? own.OnLight() : colour;
 
     void Place(Line line, float pen, float baseline, float scale)
     {
@@ -134,7 +140,7 @@ public sealed class Words
             {
                 var shift = (int)(quarters - whole * Glyphs.Shifts);
                 if (_style.OutlineWidth > 0) Add(_outlines, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, _style.OutlineWidth * scale * pixels, shift), null);
-                Add(_fills, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, 0, shift), letter.Colour);
+                Add(_fills, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, 0, shift), Readable(letter.Colour));
             }
             pen += source.Advance * size;
 

@@ -16,6 +16,23 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
 
     public Colour Fade(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
 
+    /// How bright it looks, from 0 to 1.
+    public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));
+
+    /// Dark enough to be read on white paper. The powers keep pale colours from turning grey.
+    public Colour OnLight()
+    {
+        const float darkest = .16f, strength = 3;
+        if (Luminance <= darkest) return this;
+        float red = MathF.Pow(Light(Red), strength), green = MathF.Pow(Light(Green), strength), blue = MathF.Pow(Light(Blue), strength);
+        var share = darkest / Luminous(red, green, blue);
+        return new(Byte(red * share), Byte(green * share), Byte(blue * share), Alpha);
+    }
+
+    static float Luminous(float red, float green, float blue) => .2126f * red + .7152f * green + .0722f * blue;
+    static float Light(byte part) => MathF.Pow(part / 255f, 2.2f);
+    static byte Byte(float light) => (byte)(255 * MathF.Pow(Math.Min(1, light), 1 / 2.2f) + .5f);
+
     /// The share is clamped to 0..1.
     public static Colour Mix(Colour from, Colour to, float share) => Tint.Mix(from, to, share);
 

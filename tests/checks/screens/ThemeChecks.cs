@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Native;
 using Wandlight.Layout;
 using Xunit;
 
@@ -23,6 +24,27 @@ public class ThemeChecks
             .Select(f => (f.Name, Contrast: Contrast(f.Frame.Ink!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
             .Where(f => f.Contrast < 4.5).Select(f => $"{f.Name} {f.Contrast:0.0}");
         Assert.Equal([], weak);
+    }
+
+    /// The game's texts bring colours that were chosen for dark windows.
+    [Theory]
+    [InlineData("#F8E9A0"), InlineData("#FFB3BD"), InlineData("#E0DD00"), InlineData("#FFC200"), InlineData("#6DD0F7"), InlineData("#D25934"), InlineData("#00FF00"), InlineData("#FFFFFF")]
+    public void Coloured_words_can_be_read_on_paper_and_stay_as_they_are_on_violet(string hex)
+    {
+        var own = Colour.Hex(hex);
+        Assert.InRange(Contrast(own.OnLight(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
+
+        using var window = DesktopWindow.Open("Words", offscreen: true);
+        Assert.True(Draws(own.OnLight(), Wandlight.Layout.Frames.Card) && Draws(own, Wandlight.Layout.Frames.Window));
+
+        bool Draws(Colour colour, Frame frame)
+        {
+            Loop.Start(window);
+            Headless.Show(Build.Panel(frame, [ Build.Label(Text.Verbatim($"<color={hex}>7</color>")) ]));
+            Headless.Run(2);
+            var packed = colour.Packed(1);
+            return View.Quads.Vertices.ToArray().Any(corner => corner.Colour == packed);
+        }
     }
 
     /// As eyes judge it: 1 is none, 21 is black on white.
