@@ -21,13 +21,17 @@ partial class Element
     /// Makes it float over its brothers at this spot of the box, outside their order.
     public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// Takes the free width of a row without being told to.
+    /// Takes the free width of a row without being told to, unless it has a width.
     protected virtual bool FillsRow => false;
+
+    /// And the free height of a column, unless it has a height.
+    protected virtual bool FillsColumn => false;
 
     /// Becomes narrower if a row is too full.
     protected internal virtual bool Yields => false;
 
-    internal float ShareOfRow => Grow > 0 ? Grow : FillsRow ? 1 : 0;
+    internal float ShareOfRow => Grow > 0 ? Grow : FillsRow && Width is null ? 1 : 0;
+    internal float ShareOfColumn => Grow > 0 ? Grow : FillsColumn && Height is null ? 1 : 0;
 
     /// The frame it lies on: that gives ink and alignment to what stands there.
     public virtual Frame Ground => Parent?.Ground ?? Frame.None;

@@ -10,7 +10,7 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
     Items? _items;
 
     /// It shows so many lines, or as many as there is room for.
-    public RowList(int columns, float lines, float gap) : this(new RowField<TRow>(columns, gap)) => (_lines, Grow) = (lines, lines > 0 ? 0 : 1);
+    public RowList(int columns, float lines, float gap) : this(new RowField<TRow>(columns, gap)) => _lines = lines;
 
     RowList(RowField<TRow> field) : base(field)
     {
@@ -43,6 +43,8 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
     {
         if (Size.Y > 0) Offset = Math.Min(_field.TopOf(index), Range);
     }
+
+    protected override bool FillsColumn => _lines <= 0;
 
     protected override Vector2 MeasureContent(float room) => new(room, _lines > 0 ? _field.HeightOf(_lines, room) : 0);
 

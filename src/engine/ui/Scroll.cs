@@ -15,7 +15,7 @@ public partial class Scroll : Element
 
     public Scroll(Element content, bool across = false)
     {
-        (_content, Across, TakesTouches, Grow) = (content, across, true, 1);
+        (_content, Across, TakesTouches) = (content, across, true);
         Hold(content);
         ListenToTouches();
     }
@@ -38,6 +38,9 @@ public partial class Scroll : Element
 
     /// The position changed, by a finger or by code; told once a frame.
     public Action? Scrolled { get; set; }
+
+    protected override bool FillsRow => true;
+    protected override bool FillsColumn => !Across;
 
     float Length(Vector2 size) => Across ? size.X : size.Y;
 

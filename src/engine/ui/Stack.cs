@@ -71,14 +71,14 @@ public class Stack : Element
         foreach (var element in Flow)
         {
             rest -= element.Measure(inner.Width).Y;
-            shares += element.Grow;
+            shares += element.ShareOfColumn;
             count++;
         }
         rest = Math.Max(0, rest - Gaps(count));
         var y = inner.Top + (shares > 0 ? 0 : rest / 2);
         foreach (var element in Flow)
         {
-            float width = element.Width ?? inner.Width, height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.Grow / shares : 0);
+            float width = element.Width ?? inner.Width, height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.ShareOfColumn / shares : 0);
             Put(element, new(inner.Left + (inner.Width - width) * Ground.Align, y, width, height));
             y += height + Space;
         }
