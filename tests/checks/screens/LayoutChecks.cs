@@ -45,6 +45,7 @@ public sealed class LayoutChecks
         { "and in the middle where the ground says so", () => Centred(Grid(2, [ Open('x'), Open('y'), Open('z') ])), "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
         { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
         { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
+        { "code can have both parts of a price", () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")), "i 78,86.5 27x27, n 112,87.5 110x25" },
         { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
         { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]), "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
         { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]), "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },

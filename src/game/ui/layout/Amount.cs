@@ -5,10 +5,12 @@ public sealed class Amount : Row
 {
     readonly Label _number;
 
-    public Amount(Picture picture, TextStyle style, Frame? frame = null) : base(frame)
+    public Amount(Picture picture, TextStyle style, Frame? frame = null) : this(new Image(picture), new(default, style), frame) { }
+
+    public Amount(Image picture, Label number, Frame? frame = null) : base(frame)
     {
         Gap = Sizes.Near;
-        Hold(new Image(picture).Square(style.Size * 1.35f), _number = new(default, style));
+        Hold(picture.Square(number.Style.Size * 1.35f), _number = number);
     }
 
     public Text Text { get => _number.Text; set => _number.Text = value; }

@@ -53,6 +53,11 @@ public static class Parts
     public static Amount Price(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small, Frames.Price).From(line, file);
     public static Amount Stat(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small).From(line, file);
 
+    // The same where code changes the picture too, or knows only labels: Price(_currency = Icon(), _price = Small()).
+    public static Amount Purse(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, number, Frames.Value).From(line, file);
+    public static Amount Price(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, number, Frames.Price).From(line, file);
+    public static Amount Stat(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, number).From(line, file);
+
     public static Tag Tag([FromLine] int line = 0, [FromFile] string file = "") => new Tag(Frames.Tag(Colours.Night)).From(line, file);
     public static Tag Ribbon(Text text, [FromLine] int line = 0, [FromFile] string file = "") => new Tag(Frames.Ribbon) { Text = text }.From(line, file);
     public static Portrait Portrait([FromLine] int line = 0, [FromFile] string file = "") => new Portrait().From(line, file);
