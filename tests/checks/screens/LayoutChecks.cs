@@ -64,6 +64,23 @@ public sealed class LayoutChecks
         Assert.True(places == Places(tree), $"{rule}\n{places}\n{Places(tree)}");
     }
 
+    [Fact]
+    public void A_row_is_pressed_beside_its_buttons()
+    {
+        List<string> pressed = [];
+        Button buy;
+        var row = Wandlight.Layout.Parts.RowCard(() => pressed.Add("row"), [[ Space(), buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")) ]]).Wide(Width);
+        Widgets.Parts.Screen((row, 0, 0));
+        Headless.Run();
+        Headless.Tap(buy.Middle);
+        Headless.Tap(row.Middle);
+        Assert.Equal(["buy", "row"], pressed);
+        var before = row.Size;
+        Input.Press(row.Middle);
+        Headless.Run();
+        Assert.True(row.Frame!.Sunk > 0 && row.Size == before);
+    }
+
     static string Places(Element tree) => string.Join(", ", Boxes(tree).Select(box => $"{box.Object.Name} {box.Middle.X - box.Size.X / 2:0.#},{Screen.Height - box.Middle.Y - box.Size.Y / 2:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}"));
 
     static IEnumerable<Element> Boxes(Element tree) => tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));

@@ -26,6 +26,10 @@ public static class Parts
 
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Card, elements, line, file);
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Row, elements, line, file);
+
+    /// One that opens something when it is pressed beside its buttons.
+    public static Button RowCard(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Button(Looks.Row, press).Holding(elements).From(line, file);
+
     public static Stack Tray(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Tray, elements, line, file);
 
     public static Stack Section(Text heading, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>

@@ -92,6 +92,7 @@ public static class Looks
         Soft = Of(White, Done, Flat),
         Stop = Of(White with { Bottom = Colours.Hex("#FFF0F2"), Ink = Colours.RedLow }, Done, Flat),
         Bare = new(Frames.None, Frames.None, Frames.None),
+        Row = new(Frames.Row, Frames.Row, Frames.Row),
         Round = Of(Face with { Rim = Colours.Night, Radius = 99, Depth = 5, Pad = default }, Done, Flat) with { Least = Sizes.Round },
         Choice = Of(OnViolet, Open, Flat),
         Tab = Of(OnViolet with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Flat);
