@@ -29,15 +29,14 @@ public readonly struct Text : IEquatable<Text>
     /// Words that are the same in every language: numbers, names, what a player typed.
     public static Text Verbatim(string words) => new(words, 0, null);
 
-    /// The same row with values in its places.
+    /// The same with values in its places; texts among them turn with the language too.
     public Text With(params object[] values) => new(_source, _row, values);
 
-    public override string ToString() => _source switch
+    public override string ToString()
     {
-        TextTable table => _values is { Length: > 0 } ? Fill(table.Read(_row), _values) : table.Read(_row),
-        string words => words,
-        _ => "",
-    };
+        var words = (_source as TextTable)?.Read(_row) ?? _source as string ?? "";
+        return _values is { Length: > 0 } ? Fill(words, _values) : words;
+    }
 
     /// A row whose places do not fit its values, as a slip in a translation, is shown as it is.
     static string Fill(string row, object[] values)

@@ -115,5 +115,9 @@ public sealed class TextChecks
         table.Row = "{0}a";
         Text.LanguageChanged();
         Assert.Equal(3 * 11, label.Size.X);
+        label.Text = Text.Verbatim("{0} / {1}").With(Text.Of(table, 0, 7), 10);
+        Assert.Equal("7a / 10", $"{label.Text}");
+        table.Row = "{0}bb";
+        Assert.Equal("7bb / 10", $"{label.Text}");
     }
 }
