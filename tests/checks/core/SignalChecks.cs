@@ -38,6 +38,24 @@ public class SignalChecks
         Assert.Equal(ends < 0 ? [] : [ends, ends], ended);
     }
 
+    /// Scenes load while the start is busy with other things, and may be complete long before it asks for them.
+    [Fact]
+    public void A_wait_that_began_in_time_is_over_however_late_it_is_yielded()
+    {
+        var ended = false;
+        IEnumerator<Pause> Work()
+        {
+            var ready = Wait.Signal("ready");
+            Process.SendSignal("ready");
+            for (var i = 0; i < 10; i++) yield return Pause.Frame;
+            yield return ready;
+            ended = true;
+        }
+        Wait.Instance.Start(Work());
+        Headless.Run(12);
+        Assert.True(ended);
+    }
+
     [Fact]
     public void A_signal_is_heard_in_the_next_frame_only()
     {

@@ -18,6 +18,7 @@ public sealed class Wait : Behaviour
     public static Pause Seconds(float seconds) => Pause.Seconds(MathF.Floor(seconds * 1000) / 1000);
 
     /// Ends in the frame after the one that hears the signal. Who begins to wait later than that waits for the next.
+    /// What may be ready before it is needed is waited for from the start: keep the routine, and yield it when the time has come.
     public static Routine Signal(string signal) => Instance.Start(Listen(signal));
 
     public static Routine Signal<TScript>() => Signal(Utl.String.ScriptInitComplete(typeof(TScript)));
