@@ -37,6 +37,8 @@ public class TouchChecks
         { "the button ends", (_, b) => b.Object.Destroy(), "down" },
         { "the canvas is parked", (l, _) => l.Get<Canvas>()!.Parked = true, "down up" },
         { "something covers it", (_, _) => Headless.Show(Parts.Box(630, 1120), order: 9), "down up" },
+        { "a clear picture covers it", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
+        { "one that cannot be touched covers it", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },
         { "a notice passes over it", (_, _) => Scenes.Active.Add(Parts.Box(630, 1120).OnCanvas(9, touches: false).Object), "down up click" },
         { "the button cannot be pressed any more", (_, b) => b.Interactable = false, "down up" },
         { "the button only looks so", (_, b) => b.Dimmed = true, "down up click" },

@@ -15,6 +15,9 @@ public static class Adjust
         /// Off until code shows it.
         public TElement Hidden() { element.Shown = false; return element; }
 
+        /// Touches go to what lies below it. Pictures take them otherwise, also when nothing of them is seen.
+        public TElement Untouchable() { element.TakesTouches = false; return element; }
+
         /// The name by which code finds the object.
         public TElement Named(string name) { element.Object.Name = name; return element; }
 
