@@ -9,11 +9,13 @@ public abstract class TextTable
 /// What a label says: a row of a table with values in it, or words from elsewhere. It is read when it is shown, so it turns with the language.
 public readonly struct Text : IEquatable<Text>
 {
+    static readonly object Digits = new();
+
     readonly object? _source;
-    readonly int _row;
+    readonly long _row;
     readonly object[]? _values;
 
-    Text(object? source, int row, object[]? values) => (_source, _row, _values) = (source, row, values);
+    Text(object? source, long row, object[]? values) => (_source, _row, _values) = (source, row, values);
 
     /// Goes up when the language changes: all texts must be read again.
     internal static int Version { get; private set; }
@@ -29,12 +31,16 @@ public readonly struct Text : IEquatable<Text>
     /// Words that are the same in every language: numbers, names, what a player typed.
     public static Text Verbatim(string words) => new(words, 0, null);
 
+    /// "12,345". It becomes words when a label shows it, so a clock can say the same second in every frame.
+    public static Text Number(long value) => new(Digits, value, null);
+
     /// The same with values in its places; texts among them turn with the language too.
     public Text With(params object[] values) => new(_source, _row, values);
 
     public override string ToString()
     {
-        var words = (_source as TextTable)?.Read(_row) ?? _source as string ?? "";
+        if (_source == Digits) return _row.ToString("n0");
+        var words = (_source as TextTable)?.Read((int)_row) ?? _source as string ?? "";
         return _values is { Length: > 0 } ? Fill(words, _values) : words;
     }
 

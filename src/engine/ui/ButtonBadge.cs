@@ -24,7 +24,7 @@ sealed class ButtonBadge : Stack
         (News, Dot) = (news, dot);
         Shown = news > 0 || dot;
         _number.Shown = news > 0;
-        if (news > 0) _number.Text = Text.Verbatim(news.ToString());
+        if (news > 0) _number.Text = Text.Number(news);
         Place = news > 0 ? new(Spot.TopRight, 6, -8) : new(Spot.TopRight, 2, -4);
     }
 

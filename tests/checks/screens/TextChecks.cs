@@ -120,4 +120,15 @@ public sealed class TextChecks
         table.Row = "{0}bb";
         Assert.Equal("7bb / 10", $"{label.Text}");
     }
+
+    [Fact]
+    public void A_number_costs_something_only_when_it_changes()
+    {
+        var label = new Label(default, Style);
+        Widgets.Parts.Screen((label, 0, 0));
+        Assert.Equal(0, Widgets.Parts.Bytes(_ => label.Text = Text.Number(12_345_678_901)));
+        Assert.Equal(("12,345,678,901", 14 * 11), ($"{label.Text}", label.Size.X));
+        label.Text = Text.Number(-7);
+        Assert.Equal(2 * 11, label.Size.X);
+    }
 }

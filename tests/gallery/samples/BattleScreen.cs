@@ -25,7 +25,7 @@ public sealed partial class BattleScreen : Behaviour
     public void Show(double gold, long rubies, int stage, Guardian[] guardians)
     {
         (_owned, _team) = (gold, guardians);
-        _rubies.Text = Numbers.Of(rubies);
+        _rubies.Text = Text.Number(rubies);
         _stage.Text = L.Stage.With(stage);
         ShowTeam();
     }
@@ -62,7 +62,7 @@ public sealed partial class BattleScreen : Behaviour
     {
         _damage.Text = Numbers.Short(damage);
         _left = Math.Max(0, _left - damage);
-        _health.Text = Numbers.Of(_left);
+        _health.Text = Text.Number(_left);
         _health.Value = _left / (float)_strength;
     }
 

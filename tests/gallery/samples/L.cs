@@ -40,13 +40,12 @@ public static class Things
 
 public static class Numbers
 {
-    public static Text Of(long value) => Text.Verbatim(value.ToString("N0"));
     public static Text Percent(float share) => Text.Verbatim($"{share * 100:0}");
 
     /// 1,350 or 48.2M
     public static Text Short(double value)
     {
-        if (value < 100_000) return Of((long)value);
+        if (value < 100_000) return Text.Number((long)value);
         var power = Math.Min((int)Math.Log10(value) / 3, 5);
         var digits = value / Math.Pow(1000, power);
         return Text.Verbatim(digits.ToString(digits < 10 ? "0.00" : digits < 100 ? "0.0" : "0") + " KMBTQ"[power]);

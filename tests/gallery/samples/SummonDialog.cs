@@ -7,8 +7,8 @@ public sealed partial class SummonDialog : Behaviour
 
     public void Show(long rubies)
     {
-        _cost.Text = L.SummonCost.With(Numbers.Of(rubies));
-        _price.Text = Numbers.Of(rubies);
+        _cost.Text = L.SummonCost.With(Text.Number(rubies));
+        _price.Text = Text.Number(rubies);
     }
 
     void Summon()

@@ -19,8 +19,8 @@ public sealed partial class SummonResult : Behaviour
 
     void ShowRubies()
     {
-        _rubies.Text = Numbers.Of(_owned);
-        _price.Text = Numbers.Of(_cost);
+        _rubies.Text = Text.Number(_owned);
+        _price.Text = Text.Number(_cost);
         _again.Interactable = _owned >= _cost;
         _luck.Text = L.SureLegend.With(_sureIn);
     }
