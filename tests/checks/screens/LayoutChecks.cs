@@ -176,8 +176,8 @@ public sealed class LayoutChecks
     public void A_mask_cuts_what_is_seen_and_touched()
     {
         var large = Box('x', 400, 400);
-        var mask = (Layers)Layers([ large.At(Spot.TopLeft) ]).Square(100);
-        (mask.Cuts, large.TakesTouches) = (true, true);
+        var mask = Mask([ large.At(Spot.TopLeft) ]).Square(100);
+        large.TakesTouches = true;
         Widgets.Parts.Screen((mask, 0, 0));
         Headless.Run();
         Vector2 inside = new(90, Screen.Height - 90), outside = new(110, Screen.Height - 90);

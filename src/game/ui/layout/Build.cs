@@ -11,6 +11,10 @@ public static class Build
     public static Grid Grid(int columns, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Grid(columns).Holding(elements).From(line, file);
     public static Table Table(Element[] lines, [FromLine] int line = 0, [FromFile] string file = "") => new Table().Holding(lines).From(line, file);
     public static Layers Layers(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Layers().Holding(elements).From(line, file);
+
+    /// Layers that show only what lies inside their box, as a field in which things fall, or a picture that is larger than its place.
+    public static Layers Mask(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Layers { Cuts = true }.Holding(elements).From(line, file);
+
     public static Stack Panel(Frame frame, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Stack(frame).Holding(elements).From(line, file);
     public static Space Space([FromLine] int line = 0, [FromFile] string file = "") => new Space().Grow().From(line, file);
 
