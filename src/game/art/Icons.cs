@@ -47,11 +47,12 @@ static class Icons
     }
 
     /// Stones of a hundred levels each: five cuts, ever finer colours, and from the middle on a sparkle and a crown.
+    /// Each ten share a colour in two tones; the little stones of the mini-games, MiniGem, announce them by the first three.
     public static Pixels? Stone(Raster raster, int tier)
     {
         string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/shadow"];
         int cut = (tier - 1) % cuts.Length, rank = (tier - 1) / cuts.Length;
-        string[] colours = ["", "#FF7BB8", "#4FD0E8", "#FF9A3D", "#7B6BFF", "#3FCB8A", "#E84A6B", "#FFD23F", "#B06BE0", "#5AA0FF", "#F2F2FF", "#3B2F6E"];
+        string[] colours = ["#F0304A", "#FF8FC4", "#2F7BFF", "#4FD8EC", "#1FB45A", "#B4E04A", "#FF8A2B", "#FFD83F", "#7B4BE8", "#C99BFF", "#F2F2FF", "#3B2F6E"];
         return Compose(raster, cuts[cut] + colours[rank % colours.Length] + (rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : ""));
     }
 }

@@ -47,6 +47,19 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
     }
 
+    /// In a mini-game little stones tell the colour of those to come.
+    [Theory]
+    [InlineData(1, "red")]
+    [InlineData(2, "blue")]
+    [InlineData(3, "green")]
+    public void Each_ten_stones_have_the_colour_of_their_little_one(int ten, string colour)
+    {
+        string[] names = [$"MiniGem_{ten:00000}", .. Enumerable.Range(10 * ten - 9, 10).Select(stone => $"IconItem_{stone:00000}")];
+        Assert.All(names, name => Assert.Equal(colour, Strongest(Artist.Draw(name)!)));
+
+        static string Strongest(Pixels picture) => new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
+    }
+
     [Theory]
     [InlineData("Guardian_41000")]
     [InlineData("Monster_02710")]
