@@ -69,7 +69,7 @@ static class Recipes
         ButtonGoogle link check
         MiniGem stones/fire stones/water stones/wood
         MiniTimer stopwatch hourglass alarm
-        MiniGameParts diamond target
+        MiniGameParts rock target
         Skill comet sparkles clover megaphone gloves hourglass refresh lock
         SkillState hourglass check lock
         WingStar star glowing-star
