@@ -109,6 +109,7 @@ public static class Bars
 {
     public static readonly BarLook
         Health = new(Colours.Hex("#FF8299"), Colours.RedLow, Colours.Night, 38),
+        Progress = new(Colours.Hex("#7FD8FF"), Colours.Hex("#2380E6"), Colours.Night, 32),
         Volume = new(Colours.Press, Colours.PressLow, Colours.Lilac, 18);
 }
 
