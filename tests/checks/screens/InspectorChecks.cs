@@ -50,6 +50,8 @@ public sealed class InspectorChecks
         { "a badge lies over the edge", () => Layers([ Box(40, 40), Box(20, 20).At(Spot.TopRight, 9, -9) ]).Square(40), "" },
         { "a picture has no size", () => Layers([ Image(Sign.Cross).At(Spot.Centre), Image(Sign.Gear) ]).Square(40), "Image has no size" },
         { "a picture comes later", () => Image().Square(40), "" },
+        { "a flash that is not there yet covers a button", () => Layers([ Button(static () => { }, [ Image() ]), new Image(Sign.Gear) { Tint = Colour.Clear } ]).Square(40), "Button lies below Image, which is unseen and takes its touches" },
+        { "it lets touches through", () => Layers([ Button(static () => { }, [ Image() ]), new Image(Sign.Gear) { Tint = Colour.Clear }.Untouchable() ]).Square(40), "" },
         { "a list is longer than its place", () => Scroll([ Box(50, 900), Box(50, 900) ]).Tall(100), "" },
         { "a window is higher than the screen", () => Wandlight.Layout.Parts.Window(Heading(), static () => { }, [ Box(100, 1200) ]).OnCanvas(), "Stack sticks out of the screen by 97" },
     };

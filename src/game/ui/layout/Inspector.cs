@@ -10,7 +10,7 @@ public static class Inspector
     /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
     public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
 
-    /// Texts that shrink too much, pictures that nobody sees, and elements that are larger than their place.
+    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen, and elements that are larger than their place.
     public static IEnumerable<string> Problems()
     {
         foreach (var element in Scenes.GetAll<Element>())
@@ -18,9 +18,15 @@ public static class Inspector
             if (element is Label { Fit: < Readable } label) yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
             // A picture fills the room that it is given and asks for none.
             if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } }) yield return $"{Name(element)} has no size";
+            if (element is Button && View.TouchedAt(element.Middle) is { } cover && IsUnseen(cover) && Covers(cover, element)) yield return $"{Name(element)} lies below {Name(cover)}, which is unseen and takes its touches";
             if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
         }
     }
+
+    static bool IsUnseen(Element element) => element is { Alpha: 0 } or Image { Picture: null } or Image { Tint.Alpha: 0 };
+
+    /// On the same canvas; others may be there to keep touches from the whole screen.
+    static bool Covers(Element cover, Element button) => cover.Object.GetAbove<Canvas>() == button.Object.GetAbove<Canvas>() && !button.Object.Tree().Contains(cover.Object);
 
     static float Excess(Element element, Element parent)
     {
