@@ -28,6 +28,13 @@ public sealed class LayoutChecks
         return element;
     }
 
+    static Element Closed()
+    {
+        var price = Wandlight.Layout.Parts.Price(Icon().Named("i"), Small().Named("n"));
+        (price.Text, price.Word) = (Text.Number(50), Text.Verbatim("1234567890"));
+        return price;
+    }
+
     public static readonly TheoryData<string, Func<Element>, string> Trees = new()
     {
         { "a row begins at the left, each in the middle of its height", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
@@ -46,6 +53,7 @@ public sealed class LayoutChecks
         { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
         { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
         { "code can have both parts of a price", () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")), "i 78,86.5 27x27, n 112,87.5 110x25" },
+        { "a word in place of a price stands alone", Closed, "n 95,87.5 110x25" },
         { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
         { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]), "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
         { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]), "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },

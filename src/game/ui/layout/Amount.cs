@@ -3,6 +3,7 @@ namespace Wandlight.Layout;
 /// A picture and a number.
 public sealed class Amount : Row
 {
+    readonly Image _picture;
     readonly Label _number;
 
     public Amount(Picture picture, TextStyle style, Frame? frame = null) : this(new Image(picture), new(default, style), frame) { }
@@ -10,10 +11,13 @@ public sealed class Amount : Row
     public Amount(Image picture, Label number, Frame? frame = null) : base(frame)
     {
         Gap = Sizes.Near;
-        Hold(picture.Square(number.Style.Size * 1.35f), _number = number);
+        Hold(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
     }
 
-    public Text Text { get => _number.Text; set => _number.Text = value; }
+    public Text Text { get => _number.Text; set => (_number.Text, _picture.Shown) = (value, true); }
+
+    /// In place of a number, such as "Closed": it stands there without the picture.
+    public Text Word { set => (_number.Text, _picture.Shown) = (value, false); }
 }
 
 /// A word on a small coloured plate.
