@@ -19,6 +19,18 @@ public sealed class Words
     int _epoch = -1;
 
     public int Lines => _lines.Count;
+    public int Letters => _letters.Count;
+
+    /// How many letters are drawn, from the first. All of them keep their place.
+    public int Seen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, _epoch) = (value, -1);
+        }
+    } = int.MaxValue;
 
     /// The width of the widest line and the height of all, before any shrinking.
     public Vector2 Size { get; private set; }
@@ -131,7 +143,7 @@ public sealed class Words
     {
         var pixels = Screen.Scale;
         var row = MathF.Round(baseline * pixels);
-        for (var i = line.First; i < line.End; i++)
+        for (var i = line.First; i < Math.Min(line.End, Seen); i++)
         {
             var letter = _letters[i];
             var source = _style!.Font.Find(letter.Rune);

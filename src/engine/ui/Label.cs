@@ -39,6 +39,12 @@ public class Label(Text text, TextStyle style) : Element
     /// Written by players: tags in it are letters like all others.
     public bool Plain { get; set { field = value; Reset(); } }
 
+    /// How many of its letters are seen. The others keep their place, so that nothing jumps while a text is typed out.
+    public int Seen { get => _words.Seen; set => _words.Seen = value; }
+
+    /// How many letters it has, without the tags in it.
+    public int Letters => Set(Size).Letters;
+
     /// The smallest share of its size to which a text shrinks before it sticks out.
     public float Smallest { get; set; } = .65f;
 

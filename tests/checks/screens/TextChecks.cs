@@ -1,3 +1,4 @@
+using Engine.Native;
 using Wandlight.Layout;
 using Xunit;
 using static Wandlight.Layout.Build;
@@ -92,6 +93,32 @@ public sealed class TextChecks
         Assert.InRange(paragraph.Fit, least, 1);
         paragraph.Height = null;
         Assert.Equal(125, paragraph.Size.Y);
+    }
+
+    /// While it is typed out, no word changes its line.
+    [Fact]
+    public void Letters_that_are_not_seen_yet_keep_their_place()
+    {
+        using var screen = DesktopWindow.Open("checks", offscreen: true);
+        Loop.Start(screen);
+        var typed = new Paragraph(Text.Verbatim("<color=#FF0000>Ten</color> letters and some more"), Styles.Body) { Width = 150 };
+        Widgets.Parts.Screen((typed, 0, 0));
+        Assert.Equal(25, typed.Letters);
+        var all = Drawn();
+        Assert.Equal(21, all.Length);
+        foreach (var seen in (int[])[0, 3, 7, 25, 30])
+        {
+            typed.Seen = seen;
+            // The first space takes a letter and draws none.
+            Assert.Equal(all[..Math.Min(21, seen > 3 ? seen - 1 : seen)], Drawn()[..]);
+        }
+        Loop.Start(Platform.None);
+
+        static float[] Drawn()
+        {
+            Headless.Run();
+            return [.. Enumerable.Range(0, View.Quads.Count).Select(i => View.Quads.Vertices[4 * i].X + 1000 * View.Quads.Vertices[4 * i].Y)];
+        }
     }
 
     sealed class Table : TextTable
