@@ -42,6 +42,19 @@ public sealed class GalleryChecks
         Assert.True(pressed > 100, $"{pressed} buttons could be pressed");
     }
 
+    /// Screens ask for them while they open.
+    [Fact]
+    public void A_scene_has_the_tables_and_the_pictures_of_the_game()
+    {
+        Headless.Begin();
+        TestTables.Install();
+        TestScenes.Load("battle");
+        Headless.Run();
+        Assert.Equal(17, DataBase.Story.GetMainPart().Films.Length);
+        Assert.Equal("Guardian_05000", R.LoadResource.GetSprite("Guardian_05000")?.Name);
+        Assert.Empty(Headless.Errors);
+    }
+
     [Theory]
     [InlineData("battle")]
     [InlineData("inventory")]

@@ -3,7 +3,10 @@ namespace R;
 /// The bundles that come with the game: their pictures are drawn and their voices made when they are first asked for.
 public sealed class MadeBundles : Bundles
 {
-    public override Loading<Bundle> Load(string address, UInt128 version) => new Loading<Bundle>().Finish(new Made());
+    /// One holds everything, whatever it is called.
+    internal static readonly Bundle All = new Made();
+
+    public override Loading<Bundle> Load(string address, UInt128 version) => new Loading<Bundle>().Finish(All);
 
     sealed class Made() : Bundle("")
     {
