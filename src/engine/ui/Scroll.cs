@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
-/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height. Scroll.Motion.cs holds what fingers and the wheel do.
+/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height or the most that it may have. Scroll.Motion.cs holds what fingers and the wheel do.
 public partial class Scroll : Element
 {
     const float Endless = 100_000;
@@ -25,6 +25,9 @@ public partial class Scroll : Element
 
     public bool Across { get; }
 
+    /// Makes it as high as its content, up to this.
+    public float? Most { get; set { if (field != value) { field = value; Invalidate(); } } }
+
     /// 0 shows the start, more is further on. It is the place of the content object, so moving that does the same.
     /// What code sets stands at once; the limits apply after the next layout.
     public float Offset
@@ -40,11 +43,11 @@ public partial class Scroll : Element
     public Action? Scrolled { get; set; }
 
     protected override bool FillsRow => true;
-    protected override bool FillsColumn => !Across;
+    protected override bool FillsColumn => !Across && Most is null;
 
     float Length(Vector2 size) => Across ? size.X : size.Y;
 
-    protected override Vector2 MeasureContent(float room) => Across ? new(0, _content.Measure(Endless).Y) : new(room, 0);
+    protected override Vector2 MeasureContent(float room) => Across ? new(0, _content.Measure(Endless).Y) : new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
 
     protected override void ArrangeContent(Vector2 size) =>
         Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));

@@ -55,6 +55,23 @@ public class ScrollChecks
         Assert.Equal((offset, offset == 0 ? 0 : 1), (list.Offset, told));
     }
 
+    /// As a text of any length does in a window: below it stands the rest of the window.
+    [Fact]
+    public void It_can_be_as_high_as_its_content_up_to_a_limit()
+    {
+        var list = new Scroll(_column) { Most = 500 };
+        var below = Parts.Box(630, 50);
+        Headless.Show(new Layers()).Hold(Parts.Column(list, below));
+        foreach (var (more, height, range) in ((int, float, float)[])[(2, 200, 0), (3, 500, 0), (4, 500, 400)])
+        {
+            Add(more);
+            Headless.Run();
+            Assert.Equal((height, range, list.Box.Bottom), (list.Size.Y, list.Range, below.Box.Top));
+        }
+        foreach (var row in _column.Object.Children.Skip(1)) row.Shown = false;
+        Assert.Equal(100, list.Size.Y);
+    }
+
     /// A finger that moves at this speed for a tenth of a second, as a window reports it: 120 times a second.
     static void Fling(float speed, int rate)
     {

@@ -28,6 +28,12 @@ public static class Adjust
         internal TElement From(int line, string file) { element.Source = new(file, line); return element; }
     }
 
+    extension(Scroll scroll)
+    {
+        /// As high as what is in it, but no higher than this: for texts in a window.
+        public Scroll UpTo(float height) { scroll.Most = height; return scroll; }
+    }
+
     extension<TLabel>(TLabel label) where TLabel : Label
     {
         public TLabel As(TextStyle style) { label.Style = style; return label; }

@@ -28,7 +28,7 @@ public static class Sizes
         Sign = 32, Icon = 38, TabIcon = 50, Step = 40,
         Portrait = 78, Skill = 88, Hero = 150,
         Detail = 104, Countdown = 68,
-        Value = 50, Buy = 156, Window = 602, Arena = 185;
+        Value = 50, Buy = 156, Window = 602, Page = 480, Arena = 185;
 }
 
 public static class Styles
