@@ -34,6 +34,12 @@ public sealed class Brush(Quads quads)
         }
     }
 
+    /// Gives something that this frame has drawn already another colour.
+    public void Recolour(int quad, Colour colour)
+    {
+        foreach (ref var corner in quads.At(quad)) corner.Colour = colour.Packed(1);
+    }
+
     static readonly Shape Plain = new White();
 
     sealed class White : Shape

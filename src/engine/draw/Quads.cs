@@ -56,6 +56,8 @@ public sealed class Quads
         corners[3] = new() { X = x + downX, Y = y + downY, U = left, V = bottom, Page = page, Colour = colour };
     }
 
+    internal Span<Vertex> At(int index) => _vertices.AsSpan(4 * index, 4);
+
     /// Room for the four corners of one more, clockwise from the upper left.
     public Span<Vertex> Next()
     {

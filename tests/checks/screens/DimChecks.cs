@@ -33,4 +33,25 @@ public sealed class DimChecks
         Loop.Start(Platform.None);
         Assert.Equal("abbcdcbba", seen);
     }
+
+    /// A lesson darkens everything and lets go again, while a window stays open below.
+    [Fact]
+    public void The_game_never_flashes_up()
+    {
+        using var screen = DesktopWindow.Open("checks", offscreen: true);
+        Loop.Start(screen, Headless.Start);
+        Headless.Show(Layers([ Card([ Space() ]) ]));
+        Headless.Show(Dialog([ Space() ]), order: 1);
+        var lesson = new Dim(false);
+        Headless.Show(lesson, order: 2);
+        List<uint> seen = [];
+        foreach (var (alpha, parked) in ((float, bool)[])[(1, false), (1, true), (1, false), (0, false), (1, false), (1, true)])
+        {
+            (lesson.Alpha, lesson.Get<Canvas>()!.Parked) = (alpha, parked);
+            Headless.Run();
+            seen.Add(screen.LastFrame[screen.LastFrame.Width / 2, 99]);
+        }
+        Loop.Start(Platform.None);
+        Assert.Single(seen.Distinct());
+    }
 }

@@ -8,28 +8,29 @@ public sealed class Dim : Element
 {
     static readonly Shape Rays = new Heaven();
 
-    /// In the order of this frame; what was last in the frame before is the topmost now, if it is still there.
-    static readonly List<Dim> Drawn = [];
-    static Dim? _topmost;
-    static int _frame;
+    /// The night that was drawn last in this frame, and how much of it there is.
+    static int _frame, _below;
+    static float _strength;
 
     readonly bool _rays;
 
     public Dim(bool rays) => (_rays, TakesTouches) = (rays, true);
 
+    protected override void OnActivate() => _frame = -1;
+
     protected override void Draw(Brush brush)
     {
-        if (_frame != Clock.Frame)
-        {
-            (_frame, _topmost) = (Clock.Frame, Drawn.FindLast(static dim => dim.Active));
-            Drawn.Clear();
-        }
-        Drawn.Add(this);
+        // As much as this one covers, the one below gives way.
+        if (_frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
         // The whole screen, however small its window still is while it opens.
         brush.Place = Matrix3x2.Identity;
+        var before = brush.Quads.Count;
         if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);
-        else if ((_topmost ?? this) == this) brush.Cover(Screen.Box, Colours.Night.Fade(.75f));
+        else brush.Cover(Screen.Box, Night(1));
+        (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
     }
+
+    static Colour Night(float strength) => Colours.Night.Fade(.75f * strength);
 
     sealed class Heaven : Shape
     {
