@@ -12,7 +12,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public void Load()
     {
-        Scenes.Define("Gallery", () => [Bus.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps))]);
+        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps))]);
         Scenes.Load("Gallery");
     }
 

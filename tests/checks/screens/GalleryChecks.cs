@@ -50,9 +50,9 @@ public sealed class GalleryChecks
         TestTables.Install();
         TestScenes.Load("battle");
         Headless.Run();
+        Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
         Assert.Equal(17, DataBase.Story.GetMainPart().Films.Length);
         Assert.Equal("Guardian_05000", R.LoadResource.GetSprite("Guardian_05000")?.Name);
-        Assert.Empty(Headless.Errors);
     }
 
     [Theory]

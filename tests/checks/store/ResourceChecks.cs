@@ -78,6 +78,7 @@ public class ResourceChecks : IDisposable
     public void Every_bundle_is_held_from_the_start()
     {
         Ship("pictures/bundles/albumbg/Album_00001.webp", "bundles/aimelvoice/guardian_0700001.ogg");
+        Bundles.Source = new();
         const string album = "https://bundles.example/android/albumbg.3", voice = "https://bundles.example/android/aimelvoice";
         var version = Bundles.VersionOf(album);
         Assert.Equal(version, Bundles.VersionOf(album));

@@ -1,0 +1,28 @@
+using KZ;
+using static T.IDqData;
+
+namespace Gallery;
+
+/// What the start of the game has loaded before any screen opens: the tables, and all pictures and voices by name.
+sealed class Stock : Behaviour
+{
+    static readonly T.IDqData[] Tables = ReadTables();
+
+    internal static SceneObject Make() => new("stock", new AssetBundleR(), new Stock());
+
+    static T.IDqData[] ReadTables()
+    {
+        var kinds = Enum.GetValues<Kind>().Where(static kind => kind is > Kind.Db_Min and < Kind.Db_End).ToArray();
+        // A test may have left tables of its own.
+        foreach (var kind in kinds) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind))!.New());
+        DataBase.Init();
+        Utl.DqData.LoadDataBaseFromDisk();
+        return [.. kinds.Select(static kind => T.DqData.Get(kind)!)];
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var table in Tables) T.DqData.Set(table.GetKind(), table);
+        foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas) (bundle.State, bundle.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All);
+    }
+}
