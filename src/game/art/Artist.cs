@@ -44,7 +44,9 @@ public static class Artist
             "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
             "Warning" => Panels.Warning(raster, warp: number == 1),
             "GuardianName" => Panels.Name(raster, number switch { 0 => "Pirel", 100 => "Nazar", _ => $"{(T.Guardian.GuardianType)number}" }),
-            "LobbyBg" when number is >= 1 and <= 40 => Icons.Portrait(Lands.Album(raster, number, 0, false), 360),
+            "LobbyBg" when who <= 40 => Lands.Card(raster, who, costume, number % 10 == 1),
+            // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
+            "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             "BannerHistory" when number >= 1 => Lands.Banner(raster, (number * 7 - 1) % 30 + 1, (number - 1) / 15 + 1, "trophy", $"{number}"),
             "IconSeason" or "IconSeasonB" when number >= 1 => Plates.Grade(raster, (number - 1) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
             "IconRanking" => Recipes.Thing("IconMedal", number) is { } medal && number <= 3 ? Icons.Compose(raster, medal) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),

@@ -89,6 +89,16 @@ static class Lands
         return collage.Pixels;
     }
 
+    /// The same, small enough to choose from, with whoever lives there once it is the player's.
+    public static Pixels Card(Raster raster, int guardian, int costume, bool locked)
+    {
+        const int width = 270, height = 360;
+        var card = new Collage(width, height);
+        card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
+        if (guardian > 0 && !locked) card.Add(Icons.Portrait(Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal)), new(width / 2f, height * .68f), width * .66f);
+        return Cut(raster, card, 24);
+    }
+
     static uint Grey(uint pixel)
     {
         var light = (77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;

@@ -38,7 +38,7 @@ static class Recipes
         IconBienes[0] question stones/ruby stones/emerald stones/sapphire star coin+gamepad stones/mana fruit seedling juice lemonade marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
         IconAlbum photo dress book map
         IconAlchemy potion stones/mana gear
-        IconAwake sparkles glowing-star sun
+        IconAwake potion bottle-round crystal-ball ticket+dress ticket+fairy gift package+potion package#7FA8FF+stones/shadow gift+crown
         IconBall orb red-orb yellow-orb
         IconBase stones/fire stones/water stones/wood stones/shadow stones/light heart star moon
         IconCount hundred
@@ -49,7 +49,7 @@ static class Recipes
         IconMagic wand#8FE07A wand wand#5CC0FF wand#FF7BB8 wand#B06BE0 wand+star wand+sparkles wand+sun wand+crown wand+tree
         IconMission point swords crown package coin stones/ruby potion marks/paw map marks/people hammer stones/water stones/skill stones/sealed tree lantern trophy calendar gift shopping link wand
         IconMedal gold-medal silver-medal bronze-medal medal
-        IconResult trophy gold-medal gift coin star
+        IconResult chocolate bottle-round gift marks/rune star trophy gold-medal potion crystal-ball
         IconReturn[0] handshake gift calendar stones/amethyst dress potion coin fruit marks/rune stones/ruby crown
         IconReward[0] gift coin stones/ruby stones/venus fruit potion bottle-round lemonade juice marks/rune marks/ancient-rune stones/mana stones/emerald stones/sapphire stones/amethyst star marks/wisp marks/shard package toolbox ticket
         IconRewardItem coin stones/ruby fruit potion stones/water gift
@@ -64,7 +64,7 @@ static class Recipes
         CashSkill refresh stopwatch bomb
         Dot orb purple-orb
         EventIcon party gift calendar
-        ItemEffect sparkles glowing-star sun fireworks
+        ItemEffect sparkles glowing-star gift fireworks gift#B06BE0 gift#5CC0FF gift#FFC93D
         ResultText trophy star clover hourglass
         ButtonGoogle link check
         MiniGem stones/fire stones/water stones/wood

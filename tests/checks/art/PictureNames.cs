@@ -44,6 +44,13 @@ static class PictureNames
         "Chapter_003", "SelectBackButton", "SelectChapterEmpty", "StoryBgPattern", "StoryBottomBar", "ShadowEmpty", "HeroCard", "HeroFrame", "IconEmerald", "IconRace_001", "StoreBoard", "StoreFrame", "StorePattern", "StoreRaceBoard",
     ];
 
+    /// Windows name some pictures by numbers beyond those that ids count.
+    public static IEnumerable<string> Windows =>
+    [
+        .. Numbered("LobbyBg", [0, 1000, 1001, 14_020, 14_021, 40_000, 40_001]), .. Numbered("BannerGacha", [.. Span(11, 14), .. Span(21, 23), .. Span(31, 34), .. Span(41, 44)]),
+        .. Numbered("ItemEffect", Span(3, 7)), .. Numbered("IconResult", Span(1, 9)), .. Numbered("IconAwake", Span(1, 9)),
+    ];
+
     /// Whatever a screen can name, by what its ids count.
     public static IEnumerable<string> Interface()
     {
@@ -69,7 +76,7 @@ static class PictureNames
             if (Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
             var numbers = counts.LinkType is { } link ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End") : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
             // People are numbered with their costume and whether they are known.
-            var size = list is UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
+            var size = list is UIPanelList.LobbyBg or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
             foreach (var name in Numbered($"{list}", numbers.Select(n => n * size))) yield return name;
         }
     }

@@ -23,7 +23,7 @@ public sealed class RecipeChecks : IDisposable
     }
 
     [Fact]
-    public void Every_name_that_a_screen_can_ask_for_has_a_picture() => AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby));
+    public void Every_name_that_a_screen_can_ask_for_has_a_picture() => AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby).Concat(PictureNames.Windows));
 
     /// Neighbours differ by their number alone, so a share of them tells of all.
     [Fact]
