@@ -50,7 +50,6 @@ public static class Artist
             "BannerHistory" when number >= 1 => Lands.Banner(raster, (number * 7 - 1) % 30 + 1, (number - 1) / 15 + 1, "trophy", $"{number}"),
             "IconSeason" or "IconSeasonB" when number >= 1 => Plates.Grade(raster, (number - 1) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
             "IconRanking" => Recipes.Thing("IconMedal", number) is { } medal && number <= 3 ? Icons.Compose(raster, medal) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
-            "IconCount" => Panels.Name(raster, $"{number}", 72, 72),
             _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : Panels.Draw(raster, name, family, number),
         };
     }

@@ -13,6 +13,7 @@ static class Panels
         window:602x900 TitleBg StoreFrame WindowParts_003
         dialog:560x420 WindowParts_004 HeroCard
         value:200x56 TopGold TopStage TopStorage TopTime TopTimeB ToastPanel GuardianNameBG MainTopGoodsBar_001 MainTopGoodsBar_002 MainTopGoodsBar_003 ChapterTitle MiniTimerBar StartLoginBar TitleFrame Title
+        value:72x36 IconCount
         bar:420x40 LodingBar TimeBar TimeBar2 CrewBar TopHp
         rarity:160x160 MiniFrame HeroFrame MainEventFrame IconRewardBg LangChoise
         ring:120x124 SkillFrame TopRound StartLoginAndroid StartLoginIOS

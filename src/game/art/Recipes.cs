@@ -41,7 +41,6 @@ static class Recipes
         IconAwake potion bottle-round crystal-ball ticket+dress ticket+fairy gift package+potion package#7FA8FF+stones/shadow gift+crown
         IconBall orb red-orb yellow-orb
         IconBase stones/fire stones/water stones/wood stones/shadow stones/light heart star moon
-        IconCount hundred
         IconCrew marks/people shield flag
         IconFood bread cheese soup pie cake cookie honey apple croissant pretzel donut cupcake ice-cream dango popcorn
         IconInfo info question bulb
