@@ -21,6 +21,11 @@ partial class Element
     /// Makes it float over its brothers at this spot of the box, outside their order.
     public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
 
+    /// Keeps its room while it is off, so that nothing around it moves when it comes.
+    public bool KeepsRoom { get; set { if (field != value) { field = value; ShownChanged(); } } }
+
+    internal bool HasRoom => Object.Shown || KeepsRoom;
+
     /// Takes the free width of a row without being told to, unless it has a width.
     protected virtual bool FillsRow => false;
 
@@ -63,7 +68,7 @@ partial class Element
             return;
         }
         parent.Foresee();
-        if (Object.Shown) return;
+        if (HasRoom) return;
         if (Place is { } place) parent.Put(this, place.Within(parent._size, Measure(parent._size.X)));
         else parent.PutAlone(this);
     }
@@ -73,7 +78,7 @@ partial class Element
     /// What the layout last gave it, for drawing.
     internal Vector2 LastSize => _size;
 
-    /// The elements in it that are on, in order.
+    /// The elements in it that are on or keep their room, in order.
     public ElementList Elements => new(Object, floating: true);
 
     /// Those among them that take room.
@@ -85,7 +90,7 @@ partial class Element
         if (_stale && float.IsNaN(_room) && _told == Layout.Round) return;
         (_stale, _room, _told) = (true, float.NaN, Layout.Round);
         // What is off changes nothing around it, until it is on again.
-        if (Object.Shown) ShownChanged();
+        if (HasRoom) ShownChanged();
     }
 
     internal void ShownChanged()
@@ -147,7 +152,7 @@ partial class Element
     }
 }
 
-/// Walks over the shown elements directly inside an object without making anything.
+/// Walks over the elements that have room directly inside an object, without making anything.
 public readonly struct ElementList(SceneObject holder, bool floating)
 {
     public int Count
@@ -171,7 +176,7 @@ public readonly struct ElementList(SceneObject holder, bool floating)
         public bool MoveNext()
         {
             while (++_at < children.Count)
-                if (children[_at] is { Shown: true, Element: { } element } && (floating || element.Place is null)) return true;
+                if (children[_at].Element is { HasRoom: true } element && (floating || element.Place is null)) return true;
             return false;
         }
     }

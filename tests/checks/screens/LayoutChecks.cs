@@ -58,6 +58,7 @@ public sealed class LayoutChecks
         { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]), "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
         { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]), "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },
         { "nor does what is off", () => Row([ A, Off(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
+        { "unless it keeps its room", () => Row([ A, Off(B.KeepsRoom()), C ]), "a 0,90 60x20, c 160,90 40x20" },
         { "in a grid neither", () => Grid(2, [ Open('x'), Off(Open('y')), Open('z') ]), "x 0,0 145x20, z 155,0 145x20" },
         { "in a table neither", () => Table([ [ A, C ], Off(new Row().Named("-")), [ B, D ] ]), "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
     };
@@ -103,6 +104,8 @@ public sealed class LayoutChecks
         { "b becomes higher", (_, _, b) => b.Height = 70, 150, 70 },
         { "b is switched off", (_, _, b) => b.Shown = false, 60, 20 },
         { "b is switched off and on", (row, _, b) => { b.Shown = false; Look(row); b.Shown = true; }, 150, 40 },
+        { "b is switched off and keeps its room", (_, _, b) => { b.Shown = false; b.KeepsRoom = true; }, 150, 40 },
+        { "b changes its size while it is off and keeps its room", (row, _, b) => { b.KeepsRoom = true; b.Shown = false; Look(row); b.Height = 70; }, 150, 70 },
         { "b changes while it is off", (row, _, b) => { b.Shown = false; Look(row); b.Height = 70; b.Shown = true; }, 150, 70 },
         { "b ends", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
         { "b goes elsewhere", (_, _, b) => new Layers().Hold(b), 60, 20 },

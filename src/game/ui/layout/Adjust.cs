@@ -18,6 +18,9 @@ public static class Adjust
         /// Touches go to what lies below it. Pictures take them otherwise, also when nothing of them is seen.
         public TElement Untouchable() { element.TakesTouches = false; return element; }
 
+        /// Nothing around it moves when code shows it or hides it.
+        public TElement KeepsRoom() { element.KeepsRoom = true; return element; }
+
         /// The name by which code finds the object.
         public TElement Named(string name) { element.Object.Name = name; return element; }
 
