@@ -31,6 +31,7 @@ public static class Artist
             "IconBoss" when number is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, number, false, Moment.Normal)),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
+            "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
             "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1), "marks/medal"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),

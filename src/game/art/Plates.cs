@@ -87,6 +87,23 @@ static class Plates
         return collage.Pixels;
     }
 
+    /// What lies behind an icon and its frame: a plain colour, or rays of light for what was reborn or engraved.
+    public static Pixels Ground(Raster raster, int number)
+    {
+        const int side = 160;
+        string[] colours = ["#FF9B6B", "#7FC4FF", "#7FDDA6", "#9C93DE", "#9C93DE", "#C79BF0", "#FFD27A", "#8FD8FF", "#FFA9CB"];
+        var colour = Colours.Hex(colours[number - 1]);
+        var box = new Rect(0, 0, side, side);
+        var collage = new Collage(side, side);
+        collage.Paint(raster, painter =>
+        {
+            painter.Fill = Fill.Down(0, side, Colour.Mix(colour, Colours.White, .35f), Colour.Mix(colour, Colours.Night, .15f));
+            painter.Round(box, side * .2f);
+            if (number is 7 or 9) Rays.Paint(painter, new(side / 2f, side / 2f), side * .5f, Colours.White);
+        });
+        return collage.Pixels;
+    }
+
     public static Rarity Of(int grade) => grade switch { <= 1 => Layout.Rarity.Common, 2 => Layout.Rarity.Rare, 3 => Layout.Rarity.Legend, _ => Layout.Rarity.Myth };
 
     /// A small shield with a level in the colour of its grade.

@@ -40,7 +40,6 @@ static class Recipes
         IconAlchemy potion stones/mana gear
         IconAwake potion bottle-round crystal-ball ticket+dress ticket+fairy gift package+potion package#7FA8FF+stones/shadow gift+crown
         IconBall orb red-orb yellow-orb
-        IconBase stones/fire stones/water stones/wood stones/shadow stones/light heart star moon
         IconCrew marks/people shield flag
         IconFood bread cheese soup pie cake cookie honey apple croissant pretzel donut cupcake ice-cream dango popcorn
         IconInfo info question bulb

@@ -7,7 +7,7 @@ sealed class PictureSheet(string english, string korean, int columns, string[] n
     internal static readonly Dictionary<string, Func<Behaviour>> All = new()
     {
         ["banners"] = () => new PictureSheet("Events and packages", "이벤트와 패키지", 2, Span("BaseEvent", 1, 14), tall: .28f),
-        ["boxes"] = () => new PictureSheet("Backgrounds and boxes", "배경과 상자", 6, ["LobbyBg_00000", .. Span("LobbyBg", 1000, 8000, 1000), "LobbyBg_14020", "LobbyBg_09001", "LobbyBg_14021", .. Span("ItemEffect", 1, 7), .. Span("IconResult", 1, 9), .. Span("IconAwake", 1, 9)], tall: 1.3f),
+        ["boxes"] = () => new PictureSheet("Backgrounds and boxes", "배경과 상자", 6, ["LobbyBg_00000", .. Span("LobbyBg", 1000, 8000, 1000), "LobbyBg_14020", "LobbyBg_09001", "LobbyBg_14021", .. Span("ItemEffect", 1, 7), .. Span("IconResult", 1, 9), .. Span("IconAwake", 1, 9), .. Span("IconBase", 4, 9)], tall: 1.3f),
         ["buttons"] = () => new PictureSheet("Buttons and panels", "버튼과 패널", 5,
         [
             .. new[] { "ButtonBuy", "BottomGuardian", "ButtonMusic", "ButtonInfo", "SortStandard" }.SelectMany(name => new[] { "DisableClick", "DisableNormal", "EnableClick", "EnableNormal" }.Select(state => $"{name}_{state}")),
