@@ -7,7 +7,7 @@ public static class Art
         Coin = Icon("coin"), Ruby = Icon("ruby"), Swords = Icon("swords"), Flag = Icon("flag"), Lock = Icon("lock"), Stone = Picture("stones/shadow"),
         Speaker = Icon("speaker"), Music = Icon("music"), Blast = Icon("blast"), Voice = Icon("voice"),
         Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
-        Cross = Sign.Cross, Gear = Sign.Gear;
+        Cross = Sign.Cross, Gear = Sign.Gear, Left = Sign.Left, Right = Sign.Right;
 
     /// By its name below assets/pictures.
     public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));
