@@ -25,6 +25,11 @@ public static class Parts
         Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).From(line, file);
 
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Card, elements, line, file);
+
+    /// What somebody below it says.
+    public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Card([ .. elements, new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.Far) ], line, file);
+
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(Frames.Row, elements, line, file);
 
     /// One that opens something when it is pressed beside its buttons.

@@ -13,6 +13,9 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
     /// A point of light.
     public static readonly Shape Spark = new Light();
 
+    /// The tip of a balloon, that points to who speaks.
+    internal static readonly Shape Tip = new BalloonTip();
+
     static Vector2 Around(float turn, float radius) => radius * new Vector2(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
 
     protected override void Paint(Painter painter, Rect box)
@@ -29,6 +32,20 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
             Vector2 middle = new(box.MidX, box.MidY);
             painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Spark.Fade(.7f), Colours.Press.Fade(0));
             painter.Oval(box);
+        }
+    }
+
+    /// It begins on the paper of its card and has a lip like it.
+    sealed class BalloonTip : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            var lip = Frames.Card.Depth;
+            foreach (var (colour, end) in new[] { (Frames.Card.Lip, box.Bottom), (Frames.Card.Bottom, box.Bottom - lip) })
+            {
+                painter.Fill = colour;
+                painter.Polygon(new(box.Left, end - box.Height + lip), new(box.Right, end - box.Height + lip), new(box.Left + box.Width * .3f, end));
+            }
         }
     }
 }
