@@ -15,14 +15,15 @@ static class Figure
     public static SKImage Draw(string code, bool swap, bool young)
     {
         using var read = Read(code);
-        using var plain = young ? Rejuvenate(read) : read.Subset(read.Info.Rect);
         var skin = new bool[Side * Side];
-        if (Tones.FirstOrDefault(code.Contains) is { } tone)
+        var tone = Tones.FirstOrDefault(code.Contains);
+        if (tone is not null)
         {
             var same = Tones.Select(other => Read(code.Replace(tone, other))).ToArray();
             MarkDifferences(same, skin);
             foreach (var image in same) image.Dispose();
         }
+        using var plain = young && tone is not null ? Rejuvenate(read, tone, skin) : read.Subset(read.Info.Rect);
         var (clothes, second) = Split(plain, Grow(skin));
         if (swap) (clothes, second) = (second, clothes);
         return Canvas.Paint(Size + Half, Size, canvas =>
@@ -41,23 +42,25 @@ static class Figure
         return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
     }
 
-    /// Grey hair and brows around the face of the mage become brown; his eyes stay white.
-    static SKImage Rejuvenate(SKImage image)
+    /// The mage is old; a child of the same skin looks out from under his hat instead.
+    static SKImage Rejuvenate(SKImage mage, string tone, bool[] skin)
     {
-        using var map = image.PeekPixels();
-        var bytes = map.GetPixelSpan<byte>().ToArray();
-        for (var y = 92; y < 152; y++)
-            for (var x = 70; x < 186; x++)
-            {
-                var at = 4 * (y * Side + x);
-                int red = bytes[at], green = bytes[at + 1], blue = bytes[at + 2], range = Math.Max(red, Math.Max(green, blue)) - Math.Min(red, Math.Min(green, blue));
-                var isEye = y is > 107 and < 126 && (Math.Abs(x - 108) < 15 || Math.Abs(x - 149) < 15);
-                if (isEye || bytes[at + 3] < 200 || red < 110 || blue > red + 40 || red - blue > 42) continue;
-                var share = Math.Clamp((42 - (red - blue)) / 24f, 0, 1);
-                var light = (red + green + blue) / 3 / 235f;
-                foreach (var (channel, value) in new[] { (0, 168), (1, 104), (2, 52) }) bytes[at + channel] = (byte)(bytes[at + channel] * (1 - share) + value * light * share);
-            }
-        return SKImage.FromPixelCopy(image.Info, bytes);
+        const float size = .56f, brim = 94;
+        using var child = Read($"1f466-{tone}");
+        var place = SKRect.Create(129 - 130 * size, 118 - 141 * size, Side * size, Side * size);
+        using var head = Canvas.Paint(Side, Side, canvas =>
+        {
+            canvas.ClipRect(new(0, brim, Side, Side), antialias: true);
+            canvas.DrawImage(child, place, Canvas.Smooth);
+        });
+        using var map = head.PeekPixels();
+        var bytes = map.GetPixelSpan<byte>();
+        for (var i = 0; i < skin.Length; i++) skin[i] |= bytes[4 * i + 3] > 0;
+        return Canvas.Paint(Side, Side, canvas =>
+        {
+            canvas.DrawImage(mage, SKRect.Create(Side, Side), Canvas.Smooth);
+            canvas.DrawImage(head, SKRect.Create(Side, Side), Canvas.Smooth);
+        });
     }
 
     /// One of the tones may be lit in another way, so the others must differ without it too.

@@ -126,7 +126,7 @@ static class People
         "arcane" => new(127, 94, 19, 18),
         "miho" => new(128, 148, 35, 15, Bust: false, Open: false, Size: .84f),
         "rael" => new(128, 83, 19, 16, Open: false),
-        "pirel" => new(129, 116, 20, 15),
+        "pirel" => new(129, 118, 20, 15),
         "senagel" => new(128, 157, 36, 14, Bust: false, Size: .84f),
         "tizi" => new(155, 110, 22, 32),
         "grumble" => new(128, 88, 18, 15, Open: false),
