@@ -1,4 +1,6 @@
+using System.Buffers;
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Wandlight.Recipes;
 
@@ -36,7 +38,7 @@ sealed class Collage(int width, int height)
             for (var x = left; x <= right; x++, u += stepX, v += stepY)
             {
                 if (u <= -1 || v <= -1 || u >= part.Width || v >= part.Height) continue;
-                var pixel = Sample(part, u, v);
+                var pixel = Sample(part.Data, part.Width, part.Height, u, v);
                 if (pixel == 0) continue;
                 row[x] = Over(strength == 256 ? pixel : Scale(pixel, strength), row[x]);
             }
@@ -82,26 +84,31 @@ sealed class Collage(int width, int height)
     /// A line around everything, as wide as this radius.
     public void Outline(Colour colour, int radius)
     {
-        var alphas = new byte[width * height];
+        var pixels = Pixels.Data;
+        byte[] alphas = ArrayPool<byte>.Shared.Rent(pixels.Length), wide = ArrayPool<byte>.Shared.Rent(pixels.Length);
+        Array.Clear(alphas);
+        Array.Clear(wide);
         // The line does not go round the edges to the other side.
         for (var y = radius; y < height - radius; y++)
-            for (var x = radius; x < width - radius; x++) alphas[y * width + x] = (byte)(Pixels.Data[y * width + x] >> 24);
-        var wide = new byte[alphas.Length];
+            for (var i = y * width + radius; i < (y + 1) * width - radius; i++) alphas[i] = (byte)(pixels[i] >> 24);
         const int steps = 16;
         for (var step = 0; step < steps; step++)
         {
             var angle = step * MathF.Tau / steps;
-            Widen(alphas, wide, (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
+            Widen(alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length), (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
         }
         var ink = Packed(colour);
-        for (var i = 0; i < wide.Length; i++)
-            if (wide[i] > 0 && Pixels.Data[i] < 0xFF000000) Pixels.Data[i] = Over(Pixels.Data[i], Scale(ink, (uint)(wide[i] + 1)));
+        int first = Math.Max(0, wide.AsSpan(0, pixels.Length).IndexOfAnyExcept((byte)0)), last = wide.AsSpan(0, pixels.Length).LastIndexOfAnyExcept((byte)0);
+        for (var i = first; i <= last; i++)
+            if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = Over(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
+        ArrayPool<byte>.Shared.Return(alphas);
+        ArrayPool<byte>.Shared.Return(wide);
     }
 
-    static void Widen(byte[] from, byte[] to, int shift)
+    static void Widen(Span<byte> from, Span<byte> to, int shift)
     {
-        var source = from.AsSpan(Math.Max(0, -shift), from.Length - Math.Abs(shift));
-        var target = to.AsSpan(Math.Max(0, shift), source.Length);
+        var source = from.Slice(Math.Max(0, -shift), from.Length - Math.Abs(shift));
+        var target = to.Slice(Math.Max(0, shift), source.Length);
         var i = 0;
         for (; i <= source.Length - Vector<byte>.Count; i += Vector<byte>.Count)
             Vector.Max(new Vector<byte>(source[i..]), new Vector<byte>(target[i..])).CopyTo(target[i..]);
@@ -122,17 +129,31 @@ sealed class Collage(int width, int height)
 
     static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
 
-    static uint Sample(Pixels from, float u, float v)
+    /// What lies between four pixels.
+    static uint Sample(uint[] from, int wide, int high, float u, float v)
     {
-        int x = (int)MathF.Floor(u), y = (int)MathF.Floor(v);
-        uint right = (uint)((u - x) * 256), below = (uint)((v - y) * 256);
-        uint a = At(from, x, y), b = At(from, x + 1, y), c = At(from, x, y + 1), d = At(from, x + 1, y + 1);
-        if (a == b && c == d && a == c) return a;
-        return Blend(Blend(a, b, right), Blend(c, d, right), below);
+        // Neither is below -1, so this is the floor.
+        int x = (int)(u + 1) - 1, y = (int)(v + 1) - 1, at = y * wide + x;
+        ulong upper, lower;
+        if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1) (upper, lower) = (Two(from[at], from[at + 1]), Two(from[at + wide], from[at + wide + 1]));
+        else
+        {
+            uint At(int right, int down) => (uint)(x + right) < (uint)wide && (uint)(y + down) < (uint)high ? from[at + down * wide + right] : 0;
+            (upper, lower) = (Two(At(0, 0), At(1, 0)), Two(At(0, 1), At(1, 1)));
+        }
+        if ((upper | lower) == 0) return 0;
+        uint across = (uint)((u - x) * 256), down = (uint)((v - y) * 256);
+        // All channels at once, sixteen bits for each.
+        const ulong each = 0x0001_0001_0001_0001;
+        var (first, second) = Vector128.Widen(Vector128.Create(upper, lower).AsByte());
+        var between = (first * (ushort)(256 - down) + second * (ushort)down >>> 8) * Vector128.Create(each * (256 - across), each * across).AsUInt16();
+        var sum = between.AsUInt64()[0] + between.AsUInt64()[1] >> 8 & 0x00FF_00FF_00FF_00FF;
+        sum = (sum | sum >> 8) & 0x0000_FFFF_0000_FFFF;
+        return (uint)(sum | sum >> 16);
     }
+
+    static ulong Two(uint left, uint right) => left | (ulong)right << 32;
 
     internal static uint Blend(uint a, uint b, uint share) =>
         ((a & 0xFF00FF) * (256 - share) + (b & 0xFF00FF) * share) >> 8 & 0xFF00FF | ((a >> 8 & 0xFF00FF) * (256 - share) + (b >> 8 & 0xFF00FF) * share) & 0xFF00FF00;
-
-    static uint At(Pixels from, int x, int y) => (uint)x < (uint)from.Width && (uint)y < (uint)from.Height ? from.Data[y * from.Width + x] : 0;
 }

@@ -93,31 +93,31 @@ static class Wardrobe
         // The light of the old pixel says which shade the new one has.
         Span<uint> shades = stackalloc uint[256];
         for (var old = 0; old < shades.Length; old++) shades[old] = Shaded(colour, 1 + (old - middle) / Math.Max(middle, 70) * depth);
-        for (var y = 0; y < Half; y++)
-            for (var x = 0; x < Half; x++)
+        // The mask has half the size, so each pixel lies a quarter of the way between two of its points, down and across.
+        Span<int> shares = stackalloc int[Half];
+        for (var y = 1; y < Side - 1; y++)
+        {
+            int at = ((y - 1) / 2 + top) * sheet.Width + Side, low = y % 2 == 0 ? 3 : 1;
+            Span<uint> upper = sheet.Data.AsSpan(at, Half), lower = sheet.Data.AsSpan(at + sheet.Width, Half);
+            for (var i = 0; i < Half; i++) shares[i] = (int)(upper[i] & 255) * (4 - low) + (int)(lower[i] & 255) * low;
+            var row = figure.Data.AsSpan(y * Side, Side);
+            for (var i = 0; i < Half - 1; i++)
             {
+                int left = shares[i], right = shares[i + 1];
                 // Most of a picture is not this cloth.
-                if (!Touches(sheet, x, y, top)) continue;
-                for (var corner = 0; corner < 4; corner++)
-                {
-                    int right = 2 * x + corner % 2, down = 2 * y + corner / 2;
-                    ref var pixel = ref figure.Data[down * Side + right];
-                    if (pixel >> 24 == 0) continue;
-                    var cloth = shades[Light(pixel)];
-                    pixel = Collage.Blend(pixel, pixel >= 0xFF000000 ? cloth : Collage.Scale(cloth, pixel >> 24), (uint)Share(sheet, right, down, top));
-                }
+                if ((left | right) == 0) continue;
+                Cover(ref row[2 * i + 1], shades, left * 3 + right);
+                Cover(ref row[2 * i + 2], shades, left + right * 3);
             }
+        }
     }
 
-    static bool Touches(Pixels sheet, int x, int y, int top)
+    /// The whole share is sixteen times 255.
+    static void Cover(ref uint pixel, Span<uint> shades, int share)
     {
-        var at = (y + top) * sheet.Width + Side + x;
-        uint around = sheet.Data[at];
-        if (x > 0) around |= sheet.Data[at - 1];
-        if (x < Half - 1) around |= sheet.Data[at + 1];
-        if (y > 0) around |= sheet.Data[at - sheet.Width];
-        if (y < Half - 1) around |= sheet.Data[at + sheet.Width];
-        return (around & 255) > 0;
+        if (pixel >> 24 == 0) return;
+        var cloth = shades[Light(pixel)];
+        pixel = Collage.Blend(pixel, pixel >= 0xFF000000 ? cloth : Collage.Scale(cloth, pixel >> 24), (uint)(share * 256 / (16 * 255)));
     }
 
     /// A thing in another colour. White and grey stay what they are.
@@ -161,16 +161,5 @@ static class Wardrobe
             return (uint)Math.Clamp(lit, 0, 255);
         }
         return Channel(colour.Red, 40) | Channel(colour.Green, 18) << 8 | Channel(colour.Blue, 84) << 16 | 0xFF000000;
-    }
-
-    /// How much of a pixel is this cloth, from the four nearest points of the smaller mask. 256 is all.
-    static int Share(Pixels sheet, int x, int y, int top)
-    {
-        int left = Math.Clamp((x - 1) / 2, 0, Half - 2), up = Math.Clamp((y - 1) / 2, 0, Half - 2);
-        int right = x % 2 == 0 ? 3 : 1, low = y % 2 == 0 ? 3 : 1;
-        var at = (up + top) * sheet.Width + Side + left;
-        var upper = (int)(sheet.Data[at] & 255) * (4 - right) + (int)(sheet.Data[at + 1] & 255) * right;
-        var lower = (int)(sheet.Data[at + sheet.Width] & 255) * (4 - right) + (int)(sheet.Data[at + sheet.Width + 1] & 255) * right;
-        return (upper * (4 - low) + lower * low) * 256 / (16 * 255);
     }
 }
