@@ -20,6 +20,8 @@ static class PictureFigures
         foreach (var name in names[20..220]) Artist.Draw(name);
         Console.WriteLine($"recipe_ms={Stopwatch.GetElapsedTime(start).TotalMilliseconds / 200:0.0}");
 
+        ScrollPast();
+
         // What stays in the program, and the pages of the graphics card that they lie on.
         HashSet<int> pages = [];
         var before = GC.GetTotalMemory(forceFullCollection: true);
@@ -34,5 +36,26 @@ static class PictureFigures
         }
         var bytes = GC.GetTotalMemory(forceFullCollection: true) - before + pages.Count * 4L * Pages.Side * Pages.Side;
         Console.WriteLine($"picture_memory_mb={bytes / 1e6:0}");
+    }
+
+    /// The slowest tenth of the frames while a list of portraits that nobody has seen yet scrolls by.
+    static void ScrollPast()
+    {
+        const double frame = 1 / 45d;
+        const int frames = 300, speed = 12;
+        var list = new Scroll(Grid(2, Each([.. Enumerable.Range(0, 80)], i => (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait))));
+        var screen = Column([ Drawer([ list ]) ]).OnCanvas();
+        Scenes.Active.Add(screen.Object);
+        var times = new double[frames];
+        for (var i = 0; i < frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            list.Offset = i * speed;
+            Loop.RunFrame(TimeSpan.FromSeconds(frame));
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (frame * 1000 - times[i] is > 0 and var rest) Thread.Sleep(TimeSpan.FromMilliseconds(rest));
+        }
+        screen.Object.Destroy();
+        Console.WriteLine($"new_portraits_ms={times[30..].OrderDescending().Take(frames / 10).Average():0.0}");
     }
 }

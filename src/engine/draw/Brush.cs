@@ -59,6 +59,9 @@ public sealed class Brush(Quads quads)
             (Place.M31, Place.M32) = (Screen.Snap(Place.M31), Screen.Snap(Place.M32));
     }
 
+    /// Whether some of this box lies in the opening through which it is drawn.
+    internal bool Sees(Rect box) => OnScreen(box).Meets(quads.Stretches[^1].Opening.Box);
+
     /// The same box, starting at a whole pixel.
     public Rect Snap(Rect box) => Place is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
 

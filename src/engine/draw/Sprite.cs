@@ -15,17 +15,38 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     /// The point that stands on the object's place, as a share of the size from the lower left corner.
     public Vector2 Pivot => pivot ?? new(.5f);
 
-    internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box) =>
-        box.Width > 0 && Find(box.Width * Screen.Scale, brush.Dull) is { } cell ? (cell, box) : null;
+    /// Somebody will see this soon: what takes long to make begins now, on another thread.
+    public void Prepare()
+    {
+        if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare();
+    }
+
+    internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
+    {
+        if (box.Width <= 0) return null;
+        var (step, grey) = (StepFor(box.Width * Screen.Scale), brush.Dull);
+        if (Known(step, grey) is { } known) return (known, box);
+        if (brush.Sees(box)) return Make(step, grey) is { } made ? (made, box) : null;
+        // Near the edge of a list it is drawn before it can be seen.
+        Prepare();
+        return null;
+    }
 
     /// Halved until it is less than twice as wide as needed: then plain filtering shows it well, and icons take little room.
-    internal Cell? Find(float pixels, bool grey = false)
+    int StepFor(float pixels)
     {
         var step = 0;
         for (var width = source.Size.X; width >= 2 * pixels && width > 16; width /= 2) step++;
+        return step;
+    }
+
+    internal Cell? Find(float pixels) => StepFor(pixels) is var step && Known(step, false) is { } known ? known : Make(step, false);
+
+    Cell? Known(int step, bool grey)
+    {
         foreach (var copy in _copies)
             if (copy.Step == step && copy.Grey == grey && copy.Cell.Alive) return copy.Cell;
-        return Make(step, grey);
+        return null;
     }
 
     Cell? Make(int step, bool grey)
@@ -45,4 +66,7 @@ public abstract class SpriteSource
 {
     public abstract Vector2 Size { get; }
     public abstract Pixels Read(Raster raster, int width, int height);
+
+    /// Begins with what takes long, for Read to find.
+    public virtual void Prepare() { }
 }

@@ -8,13 +8,32 @@ sealed class Drawn(string name) : SpriteSource
     /// Pictures of one family are alike in size, so a layout need not wait for each.
     static readonly Dictionary<string, Vector2> s_sizes = [];
 
+    /// So many pictures are held until somebody sees them; what was asked for earlier is drawn again.
+    const int Most = 32;
+
+    static readonly Queue<Drawn> s_ahead = [];
+    static Task s_work = Task.CompletedTask;
+
     readonly WeakReference<Pixels?> _last = new(null);
+    Lazy<Pixels?>? _ahead;
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
+
+    /// One after the other on another thread. What somebody needs before its turn he draws himself.
+    public override void Prepare()
+    {
+        if (_ahead is not null || _last.TryGetTarget(out _) || Loop.Platform.Raster is null) return;
+        var ahead = _ahead = new(() => Artist.Draw(name));
+        s_ahead.Enqueue(this);
+        if (s_ahead.Count > Most) s_ahead.Dequeue()._ahead = null;
+        s_work = s_work.ContinueWith(_ => _ahead == ahead ? ahead.Value : null, TaskScheduler.Default);
+    }
 
     /// Whoever asks for the size soon asks for the picture too.
     Pixels? Drawing()
     {
-        if (!_last.TryGetTarget(out var pixels)) _last.SetTarget(pixels = Artist.Draw(name));
+        var ahead = _ahead;
+        _ahead = null;
+        if (!_last.TryGetTarget(out var pixels)) _last.SetTarget(pixels = ahead?.Value ?? Artist.Draw(name));
         return pixels;
     }
 

@@ -5,6 +5,9 @@ namespace Wandlight.Recipes;
 /// Short words inside pictures: amounts, levels, names.
 static class Lettering
 {
+    /// A face works for one thread at a time.
+    static readonly Lock s_writing = new();
+
     static Face[]? _faces;
 
     static Face[] Faces(Raster raster) => _faces ??= [.. new[] { "rounded", "hangul", "chinese" }.Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf"))).OfType<Face>()];
@@ -12,6 +15,7 @@ static class Lettering
     /// Around a point, smaller if there is not enough room.
     public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline, float line, float room = float.MaxValue)
     {
+        using var _ = s_writing.EnterScope();
         var faces = Faces(raster);
         if (faces.Length == 0) return;
         Face For(int letter) => faces.FirstOrDefault(face => face.Has(letter)) ?? faces[0];

@@ -14,13 +14,18 @@ static class Wardrobe
 
         internal Pixels? Read(Raster raster, string name, int width)
         {
-            if (_known.TryGetValue((name, width), out var known)) return known;
+            lock (_known)
+                if (_known.TryGetValue((name, width), out var known)) return known;
             var file = Shipped.Bytes($"pictures/{name}.webp");
             var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
-            _known.Add((name, width), pixels);
-            _oldest.Enqueue((name, width));
-            _kept += pixels?.Data.Length ?? 0;
-            while (_kept > room && _oldest.Count > 1 && _known.Remove(_oldest.Dequeue(), out var gone)) _kept -= gone?.Data.Length ?? 0;
+            lock (_known)
+            {
+                // Another thread may have read it too.
+                if (!_known.TryAdd((name, width), pixels)) return pixels;
+                _oldest.Enqueue((name, width));
+                _kept += pixels?.Data.Length ?? 0;
+                while (_kept > room && _oldest.Count > 1 && _known.Remove(_oldest.Dequeue(), out var gone)) _kept -= gone?.Data.Length ?? 0;
+            }
             return pixels;
         }
     }

@@ -104,6 +104,8 @@ public static partial class Resource
 
         static IEnumerator<Pause> Arrive((int Normal, int Hit) ids, Component? normal, Component? hit, Component? shadow)
         {
+            Get(ids.Normal)?.Prepare();
+            if (hit is not null) Get(ids.Hit)?.Prepare();
             yield return Pause.Frame;
             Show(normal, ids.Normal);
             Show(shadow, ids.Normal);
