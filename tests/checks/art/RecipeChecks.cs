@@ -43,7 +43,7 @@ public sealed class RecipeChecks : IDisposable
             .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"), .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
             .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(131, 10).Select(monster => $"Monster_0{monster}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
         ];
-        var looks = names.ToLookup(name => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<uint>(Artist.Draw(name)!.Data))));
+        var looks = names.ToLookup(LookOf);
         Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
     }
 
@@ -60,6 +60,26 @@ public sealed class RecipeChecks : IDisposable
         static string Strongest(Pixels picture) => new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
     }
 
+    /// Units share sheets and things, icons and names share fonts.
+    [Fact]
+    public void Several_threads_draw_what_one_does()
+    {
+        string[] names = [.. PictureNames.Common.Where((_, i) => i % 13 == 5), .. PictureNames.Interface().Where((_, i) => i % 5 == 0)];
+        var together = new string[names.Length];
+        Parallel.For(0, names.Length, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i => together[i] = LookOf(names[i]));
+        Assert.Equal(names.Select(LookOf), together);
+    }
+
+    /// More than are held until somebody sees them: the first ones are drawn again.
+    [Fact]
+    public void A_picture_is_the_same_whether_it_was_prepared_or_not()
+    {
+        string[] names = [.. Enumerable.Range(1, 40).Select(monster => $"Monster_{monster:0000}0")];
+        Drawn[] pictures = [.. names.Select(name => new Drawn(name))];
+        foreach (var picture in pictures) picture.Prepare();
+        Assert.Equal(names.Select(LookOf), pictures.Select(picture => LookOf(picture.Read(_window.Raster!, 400, 400))));
+    }
+
     [Theory]
     [InlineData("Guardian_41000")]
     [InlineData("Monster_02710")]
@@ -68,6 +88,10 @@ public sealed class RecipeChecks : IDisposable
     [InlineData("Nobody")]
     [InlineData("")]
     public void A_name_without_a_recipe_has_no_picture(string name) => Assert.Null(Artist.Draw(name));
+
+    static string LookOf(string name) => LookOf(Artist.Draw(name)!);
+
+    static string LookOf(Pixels picture) => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<uint>(picture.Data)));
 
     static void AssertDrawn(IEnumerable<string> names)
     {
