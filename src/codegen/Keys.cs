@@ -77,7 +77,7 @@ static partial class Keys
             var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
             code.Lines($"public static class {name}", "{");
             code.Line($"public static {parts[0].Thing}? Get(K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
-            code.Line($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
+            code.Line($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(K.{name}.Routes, K.{name}.ToIndex(kind));");
             WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
             code.Line("}");
         }
@@ -91,7 +91,7 @@ static partial class Keys
         code.Lines("public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;", "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);", "public static E GetByName(string? name) => KeyNames<E>.Find(name);", "}");
     }
 
-    /// The keys in their own order, and for those that gather other sets the way to each: the set's place among all, and the key there.
+    /// The keys in their own order, and for those that gather other sets the way to each: its bundle, the set's place among all, and the key there.
     static void WriteHashes(Code code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
     {
         var all = names.ToArray();
@@ -99,7 +99,7 @@ static partial class Keys
         code.Line($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
         if (from is var (parts, sets))
         {
-            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key, Route: Array.IndexOf(sets, part) << 16 | place))).ToDictionary(pair => pair.key, pair => pair.Route);
+            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key, Route: part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place))).ToDictionary(pair => pair.key, pair => pair.Route);
             code.Line($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
         code.Lines(

@@ -17,12 +17,11 @@ static class KeyNames<TKey> where TKey : struct, Enum
     internal static TKey Find(string group, int number, int digits) => number < 0 ? None : Find($"{group}_{number.ToString($"D{digits}")}");
 }
 
-/// From the key of a name to the group that it lies in.
+/// From the key of a name to the group that it lies in, and to its bundle, which is known before any group is there.
 static class Route
 {
     internal static TAsset? Get<TAsset>(AssetGroup<TAsset>[] groups, ReadOnlySpan<int> routes, int place) where TAsset : class =>
-        place < 0 ? null : groups[routes[place] >> 16] is var group ? group.Get(routes[place] & 0xFFFF, group.Bundle) : null;
+        place < 0 ? null : groups[routes[place] >> 12 & 0xFF].Get(routes[place] & 0xFFF, routes[place] >> 20);
 
-    internal static AssetBundleData? Bundle<TAsset>(AssetGroup<TAsset>[] groups, ReadOnlySpan<int> routes, int place) where TAsset : class =>
-        place < 0 ? null : AssetBundleR_AutoGen.AssetBundleDatas[groups[routes[place] >> 16].Bundle];
+    internal static AssetBundleData? Bundle(ReadOnlySpan<int> routes, int place) => place < 0 ? null : AssetBundleR_AutoGen.AssetBundleDatas[routes[place] >> 20];
 }
