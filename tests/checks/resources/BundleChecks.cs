@@ -140,6 +140,7 @@ public class BundleChecks : Files.PlayerFolder
         // A season's picture comes from its own bundle, and only one edition speaks.
         Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
         Assert.Equal((season, edition == Edition.Sarvo), (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));
+        Assert.Equal(edition == Edition.Sarvo, KZ.R.Voice.Get_guardian(1200001) is { Length: > .2 });
     }
 
     /// Holds the lines that it is given, and counts who asks.
