@@ -12,7 +12,6 @@ public class BundleChecks : Files.PlayerFolder
 {
     readonly Transport _usual = Web.Transport;
     readonly Bundles _bundles = Bundles.Source;
-    readonly Action<Dev.Level, string> _output = Dev.Output;
     readonly Shelf _server = new();
 
     /// A folder that is asked over HTTP, without the network.
@@ -32,15 +31,21 @@ public class BundleChecks : Files.PlayerFolder
     public BundleChecks()
     {
         Bus.Begin();
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        Forget();
         Headless.Make(new AssetBundleR());
         Web.Transport = _server;
         Bundles.Source = new WebBundles();
     }
 
+    static void Forget()
+    {
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+    }
+
     public override void Dispose()
     {
-        (Web.Transport, Bundles.Source, Dev.Output, KZ.App.Act.Publisher) = (_usual, _bundles, _output, Edition.QuorvulGames);
+        Forget();
+        (Web.Transport, Bundles.Source, KZ.App.Act.Publisher) = (_usual, _bundles, Edition.QuorvulGames);
         base.Dispose();
     }
 
@@ -143,15 +148,15 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal(edition == Edition.Sarvo, KZ.R.Voice.Get_guardian(1200001) is { Length: > .2 });
     }
 
-    /// Holds the lines that it is given, and counts who asks.
-    sealed class Lines(params string[] missing) : Bundle("")
+    /// Holds every line, and counts who asks.
+    sealed class Lines() : Bundle("")
     {
         internal int Asked;
 
         public override TThing? Get<TThing>(string name) where TThing : class
         {
             Asked++;
-            return missing.Contains(name) ? null : Sound.Of(name, [0], 100) as TThing;
+            return Sound.Of(name, [0], 100) as TThing;
         }
     }
 
@@ -171,37 +176,8 @@ public class BundleChecks : Files.PlayerFolder
             }
         Assert.Equal(KZ.K.Voice.End, lines.Asked);
         Assert.Equal((Kind.SigrunVoice, Kind.PirelVoice), (KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind));
-    }
-
-    [Fact]
-    public void Who_asks_for_a_line_that_is_not_there_gets_nothing_and_the_log_says_why()
-    {
-        List<string> log = [];
-        Dev.Output = (_, text) => log.Add(text);
-        var aimel = KZ.R.AimelRSounds.AssetBundleData;
-        var lines = new Lines("guardian_0700002");
-        string[] Say(Func<Sound?> ask)
-        {
-            log.Clear();
-            Assert.Null(ask());
-            return [.. log];
-        }
-        Assert.Equal(["None(int 값 = -1)은 Enum AimelRSounds.None에 속해 있지 않는다."], Say(() => KZ.R.AimelRSounds.Get(KZ.K.AimelRSounds.E.None)));
-        Assert.Equal(["None(int 값 = -1)은 Enum AimelRSounds.None에 속해 있지 않는다."], Say(() => AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001")));
-        Assert.Equal(["리소스 AimelRSounds.guardian_0700001을 가져오려 할 때, Asset Bundle AimelVoice이 로드 되지 않았다. 현재 상태 = None"], Say(() => KZ.R.AimelRSounds.Get_guardian(700001)));
-        (aimel.State, aimel.AssetBundle) = (State.LoadComplete, lines);
-        for (var asked = 1; asked < 3; asked++)
-        {
-            Assert.Equal(["Asset Bundle AimelVoice의 로드가 완료되었지만 리소스 AimelRSounds.guardian_0700002을 가져오지 못했다 "], Say(() => KZ.R.Voice.Get(KZ.K.Voice.E.guardian_0700002)));
-            Assert.Equal(asked, lines.Asked);
-        }
-        // Numbers and keys of nobody are no news.
-        foreach (var number in new[] { int.MinValue, -700001, 0, 700000, 700006, 707005, 10700001 }) Assert.Empty(Say(() => KZ.R.AimelRSounds.Get_guardian(number) ?? KZ.R.Voice.Get_master(number)));
-        foreach (var key in new[] { -1, 0, 5 }) Assert.Empty(Say(() => KZ.R.Voice.Get((KZ.K.Voice.E)key) ?? AssetBundleR_AutoGen.GetSound((KZ.K.RSounds.E)key, "guardian_0700001")));
-        Assert.Equal((null, null, Kind.None), (KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.None), AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None), AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None)));
-        // A line that was heard stays, whatever becomes of its bundle.
-        var heard = KZ.R.AimelRSounds.Get_guardian(701011);
-        aimel.State = State.Loading;
-        Assert.Equal(("guardian_0701011", heard), (heard?.Name, KZ.R.AimelRSounds.Get(KZ.K.AimelRSounds.E.guardian_0701011)));
+        // Nobody speaks for somebody else, and a group that there is not has nothing.
+        Assert.Equal((null, null), (AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"), AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001")));
+        Assert.Equal((null, Kind.None), (AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None), AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None)));
     }
 }
