@@ -30,6 +30,25 @@ public class IconChecks : Player
         ("a draw", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"), ("goods", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
         ("nothing", R.UI.Sprite(0), null), ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null), ("a unit", R.UI.Sprite(30_500_001), null));
 
+    [Fact]
+    public void A_button_has_a_picture_for_each_state()
+    {
+        Utl.ButtonSprites disable = new(), enable = new(), plain = new();
+        static string Of(Utl.ButtonSprites button) => $"{button.Pressed?.Name} {button.Highlighted?.Name} {button.Disabled?.Name}";
+        Utl.Resource.SetStateButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, disable, enable);
+        Utl.Resource.SetButton(GetSpriteAtMainUI.UIButton__ButtonPost, plain);
+        Cases.Hold(
+            ("disabled", Of(disable), "ButtonAwake_DisableClick ButtonAwake_DisableNormal ButtonAwake_DisableNormal"), ("enabled", Of(enable), "ButtonAwake_EnableClick ButtonAwake_EnableNormal ButtonAwake_EnableNormal"),
+            ("plain", Of(plain), "ButtonPost_Click ButtonPost_Normal ButtonPost_Normal"));
+        Utl.Resource.SetButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, plain);
+        Assert.Equal("ButtonPost_Click ButtonPost_Normal ButtonPost_Normal", Of(plain));
+
+        var button = new Button(Widgets.Parts.Look, static () => { }) { Swap = plain.On(_icon) };
+        var rest = _icon.Picture;
+        button.Interactable = false;
+        Assert.Equal((plain.Highlighted, plain.Disabled), (rest, _icon.Picture));
+    }
+
     [Theory]
     [InlineData(Grade.Gold, 0, 0, true, "IconGuardian_07000 ItemFrame_00003 hidden")]
     [InlineData(Grade.Gold, 250, 0, false, "IconGuardian_07001 ItemFrame_00003 GradeGold_00003")]
