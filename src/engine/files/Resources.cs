@@ -11,7 +11,7 @@ public static class Resources
     /// A sprite or a sound, the same one every time; null if there is none.
     public static TThing? Get<TThing>(string path) where TThing : class
     {
-        if (!Known.TryGetValue((typeof(TThing), path), out var known)) Known.Add((typeof(TThing), path), known = Read(typeof(TThing), path));
+        if (!Known.TryGetValue((typeof(TThing), path), out var known)) Known.Add((typeof(TThing), path), known = Read(typeof(TThing), Place(typeof(TThing)).Root + path));
         return (TThing?)known;
     }
 
@@ -31,10 +31,10 @@ public static class Resources
         : kind == typeof(Sound) ? ("", ".ogg")
         : throw new ArgumentException($"Nothing that is built in is a {kind.Name}");
 
-    static object? Read(Type kind, string path)
+    /// From a file, named without its ending.
+    internal static object? Read(Type kind, string path)
     {
-        var (root, ending) = Place(kind);
-        var file = root + path + ending;
+        var file = path + Place(kind).Ending;
         if (!Shipped.Has(file)) return null;
         var name = Path.GetFileName(path);
         return kind == typeof(Sprite) ? new Sprite(name, new PictureFile(file)) : new Sound(name, Shipped.Bytes(file));

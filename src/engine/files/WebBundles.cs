@@ -59,10 +59,6 @@ public sealed class WebBundles : Bundles
     {
         readonly string _folder = folder;
 
-        public override TThing? Get<TThing>(string name) where TThing : class
-        {
-            var (ending, make) = typeof(TThing) == typeof(Sprite) ? (".webp", (Func<string, object>)(file => new Sprite(name, new PictureFile(file)))) : (".ogg", file => new Sound(name, File.ReadAllBytes(file)));
-            return Path.Combine(_folder, Path.GetFileName(name) + ending) is var path && File.Exists(path) ? make(path) as TThing : null;
-        }
+        public override TThing? Get<TThing>(string name) where TThing : class => (TThing?)Resources.Read(typeof(TThing), Path.Combine(_folder, Path.GetFileName(name)));
     }
 }
