@@ -33,7 +33,7 @@ static partial class Records
             code.Lines("", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "", "partial void Begin();", "");
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
-                    code.Line($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Values[{row.Place + i}] = {row.Set}; }}");
+                    code.Line($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
             foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family)) WriteAccessors(list, code, [.. family]);
             code.Line("}");
             code.Close(heading[0]);
@@ -51,7 +51,7 @@ static partial class Records
         var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}", $"Values[{row.Place - row.From} + index]");
         if (row.Depth > 1) (more, inRange, at) = (", int index2", $"{inRange} && (uint)index2 < {row.Depth}", $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
         code.Lines("", $"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
-        code.Lines("", $"public void Set{row.Family}(int index{more}, {row.Shown} value)", "{", $"if ({inRange}) {at} = {row.Set};", "}");
+        code.Lines("", $"public void Set{row.Family}(int index{more}, {row.Shown} value)", "{", $"if ({inRange}) Change({at[7..^1]}, {row.Set});", "}");
         if (row.By == null) return;
         var pass = row.Depth > 1 ? ", index2" : "";
         code.Lines("", $"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");

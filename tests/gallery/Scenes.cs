@@ -52,31 +52,25 @@ public static class TestScenes
 
     static TestScene Find(string name) => All[name.EndsWith(Korean) ? name[..^Korean.Length] : name];
 
-    /// Saves a picture of every scene, and tells what does not fit in them.
-    public static List<string> DrawAll(string folder)
+    /// Saves a picture of the scene, and tells what does not fit in it.
+    public static List<string> Draw(string name, string folder, DesktopWindow window)
     {
-        Directory.CreateDirectory(folder);
         List<string> problems = [];
-        using var window = DesktopWindow.Open("Gallery", offscreen: true);
-        foreach (var name in Names)
+        Loop.Start(window);
+        Load(name);
+        for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
+        Inspect("");
+        // What the game's own texts say has to fit in all languages.
+        if (name.EndsWith(Korean)) return problems;
+        foreach (var language in Others)
         {
-            Loop.Start(window);
-            Load(name);
-            for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
-            File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
-            Inspect(name);
-            // What the game's own texts say has to fit in all languages.
-            if (name.EndsWith(Korean)) continue;
-            foreach (var language in Others)
-            {
-                R.Lang.Reset(language, false);
-                Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
-                Inspect($"{name} in {language}");
-            }
+            R.Lang.Reset(language, false);
+            Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+            Inspect($"in {language}: ");
         }
-        Loop.Start(Platform.None);
         return problems;
 
-        void Inspect(string scene) => problems.AddRange(Inspector.Problems().Select(problem => $"{scene}: {problem}"));
+        void Inspect(string where) => problems.AddRange(Inspector.Problems().Select(problem => where + problem));
     }
 }

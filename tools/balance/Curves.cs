@@ -6,7 +6,7 @@ static class Curves
     // The road: what a monster withstands and drops. A boss is worth several.
 
     internal static long MonsterHp(int stage) => Round((Math.Min(16.5 * Math.Pow(stage, 2.3), 2300 + 160 * stage) + .5 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, .95)));
-    internal static long BossHp(int stage) => MonsterHp(stage) * (stage <= 5 ? 2 : 7);
+    internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;
 
@@ -26,8 +26,8 @@ static class Curves
 
     // Gold has to be kept somewhere.
 
-    internal static int MaxGold(int level) => Int(400 * Math.Pow(level, 2.05));
-    internal static int StoragePrice(int level) => Int(MaxGold(level) * .9);
+    internal static int MaxGold(int level) => Int(2000 * Math.Pow(level, 1.78));
+    internal static int StoragePrice(int level) => Int(MaxGold(level) * .15);
     internal static int StorageHeroLevel(int level) => level <= 3 ? 1 : Math.Min(1500, 8 * (level - 3));
 
     // What a new morning brings, and what it buys.

@@ -50,7 +50,7 @@ static class Tables
     /// The skills of each guardian, in the order in which they are learned: the last is what makes them special.
     static readonly string[] s_skills =
     [
-        "3 5 2 8 11 4 14", "3 1 4 13 9 5 14", "3 8 4 9 2 13 18", "5 3 4 7 2 10 14", "3 6 5 11 4 12 7", "3 9 8 4 10 2 13", "3 8 9 4 5 1 13", "5 3 10 4 12 2 7", "3 12 5 4 10 6 13", "5 3 4 12 11 2 13",
+        "5 3 2 8 11 4 14", "5 1 4 13 9 3 14", "5 8 4 9 2 13 18", "5 3 4 7 2 10 14", "5 6 3 11 4 12 7", "3 9 8 4 10 2 13", "3 8 9 4 5 1 13", "5 3 10 4 12 2 7", "3 12 5 4 10 6 13", "5 3 4 12 11 2 13",
         "3 6 11 4 12 9 14", "3 1 4 2 7 5 13", "3 10 12 4 8 6 13", "3 11 6 5 4 2 7", "5 3 4 2 10 7 14", "3 5 4 9 2 7 13", "3 10 6 4 11 12 13", "3 7 2 4 5 8 14", "3 5 4 7 11 2 13", "3 8 9 4 1 2 13",
         "3 1 7 4 6 9 18", "3 12 6 4 10 5 13", "3 7 2 4 8 11 14", "3 5 4 10 12 9 13", "3 8 4 9 2 6 14", "3 9 8 4 12 1 13", "3 2 7 4 6 5 18", "3 7 4 1 11 2 13", "3 6 1 4 8 9 13", "5 3 4 2 7 10 14",
         "3 4 1 7 2 8 15", "3 4 9 5 2 8 16", "3 4 5 2 7 9 17", "3 4 7 14 2 1 18", "3 4 5 2 10 12 19", "3 4 7 2 5 8 20", "3 4 10 12 6 11 21", "3 4 1 7 6 9 22", "3 4 5 2 8 7 23", "3 4 6 11 2 7 24",
@@ -59,7 +59,7 @@ static class Tables
     /// What a skill gives at first, and how much more with each of its levels.
     static readonly (double Start, double Increase)[] s_values =
     [
-        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (5, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
+        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (40, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 
@@ -106,7 +106,7 @@ static class Tables
             SkillList = List(5, kind => s_heroSkills[kind] is var s ? new Skill
             {
                 sType = (SkillKind)kind, CanLearnMasterLevel = s.Level, CoolTime = s.Wait, Duration = s.Lasts,
-                Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(100 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
+                Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
             } : null!),
         },
         Blessings = new() { Prices = List(50, level => level == 0 ? 0 : Curves.BlessingPrice(level)), BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing { bType = (BlessingKind)kind, Values = List(50, level => Math.Round(level * s_blessings[kind], 2)) })] },

@@ -18,7 +18,8 @@ sealed class ValueFile : IDisposable
     readonly Dictionary<string, Value> _values = [];
     readonly HashSet<string> _changed = [];
     readonly bool _usable;
-    FileStream? _file;
+    /// Held while the game runs: the file itself is let go whenever it is written anew.
+    FileStream? _lock, _file;
     long _end, _endWhenNew;
 
     internal ValueFile(string path)
@@ -26,6 +27,7 @@ sealed class ValueFile : IDisposable
         _path = path;
         try
         {
+            _lock = PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate);
             _file = PlayerFile.Open(path, FileMode.OpenOrCreate);
             ReadAll();
             _usable = true;
@@ -58,9 +60,14 @@ sealed class ValueFile : IDisposable
         if (_changed.Count == 0 || !_usable) return _usable;
         try
         {
-            _file ??= PlayerFile.Open(_path, FileMode.Open);
+            if (!IsThere())
+            {
+                Renew();
+                _changed.Clear();
+                return true;
+            }
             // Where an earlier try failed, this one writes over its remains.
-            _file.Position = _end;
+            _file!.Position = _end;
             _file.Write(Pack(_changed));
             _file.Flush(flushToDisk: true);
             _end = _file.Position;
@@ -75,11 +82,16 @@ sealed class ValueFile : IDisposable
         }
     }
 
-    /// Only what counts now, as a single record.
+    /// Somebody may have deleted the file, or put back an older one, while the game runs.
+    bool IsThere() => _file is not null && new FileInfo(_path) is { Exists: true, Length: var length } && length == _file.Length && length >= _end;
+
+    /// Only what counts now, twice: it is all there is, and a disk may damage one of them.
     void Renew()
     {
-        var content = Pack(_values.Keys);
-        Dispose();
+        var record = Pack(_values.Keys);
+        byte[] content = [.. record, .. record];
+        _file?.Dispose();
+        _file = null;
         PlayerFile.Replace(_path, content);
         _end = _endWhenNew = content.Length;
         _file = PlayerFile.Open(_path, FileMode.Open);
@@ -109,28 +121,27 @@ sealed class ValueFile : IDisposable
         var content = new byte[_file!.Length];
         _file.ReadExactly(content);
         var at = 0;
-        while (Record(content, at) is { } length)
+        var damaged = false;
+        while (Length(content, at) is { } length)
         {
-            Unpack(content, at + Head, length);
-            // With more than one record it is not known how much still counts.
-            _endWhenNew = at == 0 ? Head + length : 0;
+            if (IsWhole(content, at, length)) Unpack(content, at + Head, length);
+            else if (Length(content, at + Head + length) is { } next && IsWhole(content, at + Head + length, next)) damaged = true;
+            else break;
             at += Head + length;
         }
         _end = at;
-        if (at == content.Length) return;
-        Log.Warn($"The last {content.Length - at} bytes of {_path} were not written to their end and are dropped");
+        if (at == content.Length && !damaged) return;
+        // A record that a sudden end has cut short looks like one whose length is damaged, so nothing is thrown away.
+        PlayerFile.Replace($"{_path}.damaged", content);
+        Log.Warn($"{content.Length - at} bytes at the end of {_path}{(damaged ? " and some before them" : "")} cannot be read and do not count; the file as it was is now {_path}.damaged");
         _file.SetLength(at);
     }
 
-    /// The length of the record that begins here, if it is whole.
-    static int? Record(byte[] content, int at)
-    {
-        if (content.Length - at < Head) return null;
-        var length = BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at));
-        if (length <= 0 || length > content.Length - at - Head) return null;
-        var checksum = SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum);
-        return checksum.SequenceEqual(content.AsSpan(at + sizeof(int), Checksum)) ? length : null;
-    }
+    /// The length that a record beginning here says it has, if there is so much.
+    static int? Length(byte[] content, int at) =>
+        content.Length - at >= Head && BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is > 0 and var length && length <= content.Length - at - Head ? length : null;
+
+    static bool IsWhole(byte[] content, int at, int length) => SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum).SequenceEqual(content.AsSpan(at + sizeof(int), Checksum));
 
     void Unpack(byte[] content, int at, int length)
     {
@@ -147,6 +158,7 @@ sealed class ValueFile : IDisposable
     public void Dispose()
     {
         _file?.Dispose();
-        _file = null;
+        _lock?.Dispose();
+        _file = _lock = null;
     }
 }

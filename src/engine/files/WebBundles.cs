@@ -6,7 +6,7 @@ namespace Engine;
 /// Bundles that a server hands out, each a packed archive of files (.tar.gz). They are kept in the player's folder by their version.
 public sealed class WebBundles : Bundles
 {
-    const int Limit = 120_000;
+    const int Limit = 120_000, Most = 256 << 20;
 
     /// The last download of each.
     readonly Dictionary<string, Loading<Bundle>> _asked = [];
@@ -34,8 +34,13 @@ public sealed class WebBundles : Bundles
             if (request.State != RequestState.Finished || request.Status != 200) throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
             Directory.CreateDirectory(unfinished);
             // All of it is unpacked before any file is written: only then it is known to be undamaged.
-            using var archive = new MemoryStream();
+            using var archive = new Limited();
             using (var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress)) packed.CopyTo(archive);
+            archive.Position = 0;
+            // Links and pipes would lead elsewhere, or hold the game for ever.
+            using (var reader = new TarReader(archive, leaveOpen: true))
+                while (reader.GetNextEntry() is { } entry)
+                    if (entry.EntryType is not (TarEntryType.RegularFile or TarEntryType.V7RegularFile or TarEntryType.Directory)) throw new InvalidDataException($"{entry.Name} is no file");
             archive.Position = 0;
             TarFile.ExtractToDirectory(archive, unfinished, overwriteFiles: false);
             Directory.Move(unfinished, place);
@@ -52,6 +57,16 @@ public sealed class WebBundles : Bundles
             {
                 loading.Finish(null, failure.Message);
             }
+        }
+    }
+
+    /// A small file can unpack to more than any memory holds.
+    sealed class Limited : MemoryStream
+    {
+        public override void Write(byte[] buffer, int offset, int count)
+        {
+            if (Length + count > Most) throw new InvalidDataException("It is larger than any bundle");
+            base.Write(buffer, offset, count);
         }
     }
 

@@ -41,10 +41,21 @@ sealed class SkiaRaster : Raster
         }
     }
 
+    /// Far more than any screen shows. A small file can claim a size that no memory holds.
+    const long MostPixels = 4096 * 4096;
+
+    static SKCodec? Open(SKData data)
+    {
+        var codec = SKCodec.Create(data);
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height <= MostPixels) return codec;
+        codec.Dispose();
+        return null;
+    }
+
     public override (int Width, int Height)? Measure(ReadOnlySpan<byte> file)
     {
         using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
+        using var codec = Open(data);
         return codec is null ? null : (codec.Info.Width, codec.Info.Height);
     }
 
@@ -52,7 +63,7 @@ sealed class SkiaRaster : Raster
     public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height)
     {
         using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
+        using var codec = Open(data);
         if (codec is null) return null;
         // WebP files come in any smaller size, which takes a third of the time; others are reduced here.
         return Read(codec, width, height) ?? (Read(codec, codec.Info.Width, codec.Info.Height) is { } whole ? Reduce(whole, width, height) : null);

@@ -1,16 +1,25 @@
 namespace Engine;
 
-/// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Japanese and Chinese between letters, but not before a closing sign.
+/// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Chinese between letters, but not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end.
 static class LineBreaks
 {
     const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%»", NeverLast = "（「『【〔《〈‘“([{";
 
-    internal static bool Allowed(int before, int after)
+    internal static bool Allowed(int before, int after, bool japanese)
     {
         if (after == ' ') return false;
         if (NeverFirst.Contains((char)after)) return false;
-        return before == ' ' || (Ideographic(before) || Ideographic(after)) && !NeverLast.Contains((char)before);
+        if (before == ' ') return true;
+        if (!(Ideographic(before) || Ideographic(after)) || NeverLast.Contains((char)before)) return false;
+        if (!japanese) return true;
+        // What follows a closing bracket belongs to it, as in 「石」を.
+        if (Hiragana(after)) return "、。！？…,.!?".Contains((char)before);
+        return NeverFirst.Contains((char)before) && !Kana(before) || NeverLast.Contains((char)after) || Hiragana(before);
     }
+
+    static bool Hiragana(int letter) => letter is >= 0x3040 and < 0x30A0;
+
+    internal static bool Kana(int letter) => letter is >= 0x3040 and < 0x3100;
 
     static bool Ideographic(int letter) => letter is >= 0x3000 and < 0x3130 or >= 0x3190 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0x20000;
 }

@@ -73,6 +73,7 @@ public sealed class Words
         _lines.Clear();
         int first = 0, chance = 0;
         float length = 0, atChance = 0;
+        var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
         for (var i = 0; i < _letters.Count; i++)
         {
             var rune = _letters[i].Rune;
@@ -82,7 +83,7 @@ public sealed class Words
                 (first, chance, length) = (i + 1, i + 1, 0);
                 continue;
             }
-            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune)) (chance, atChance) = (i, length);
+            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese)) (chance, atChance) = (i, length);
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
             {

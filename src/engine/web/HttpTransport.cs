@@ -5,7 +5,7 @@ namespace Engine;
 /// The game server may run on this machine, so even a computer without any network counts as connected.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
-    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() }) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
 
     public override void Send(Request request) => Task.Run(() => Exchange(request));
 

@@ -99,7 +99,7 @@ sealed class Figures(Raster raster)
                 Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
                 Place("lantern", face, -1.75f, 2.1f, .95f);
                 break;
-            case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.28f, 1.25f); break;
+            case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.62f, 1.5f); break;
         }
     }
 

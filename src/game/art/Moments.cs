@@ -31,7 +31,7 @@ static class Moments
         var flash = Collage.Packed(Hex("#FFCFBE"));
         picture.Change(pixel => Collage.Blend(pixel, Collage.Scale(flash, (pixel >> 24) + 1), 50));
         var struck = new Collage(picture.Width, picture.Height);
-        struck.Add(picture.Pixels, new(side * .5f, side * .535f), new Vector2(side * 1.04f, side * .93f), -4);
+        struck.Lay(picture.Pixels);
         foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })
             struck.Add(Wardrobe.Part(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
         return struck.Pixels;

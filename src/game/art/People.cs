@@ -22,7 +22,7 @@ static class People
     public static readonly Person[] Guardians =
     [
         new("sigrun", "woman-e", "#F2B632", "#FFFFFF", Race.Angel, Light, "", Spot.None),
-        new("lusid", "man-c", "#B9A2F2", "#FFFFFF", Race.Angel, Shadow, "marks/pillow#FFD6E6", Spot.Air),
+        new("lusid", "man-c", "#B9A2F2", "#5D4AB8", Race.Angel, Shadow, "marks/pillow#FFD6E6", Spot.Air),
         new("lucifer", "man-b", "#FFFFFF", "#FFC83D", Race.Angel, Light, "star", Spot.Air),
         new("woman-d-hero", "woman-d", "#E8574A", "#F7E3A1", Race.Angel, Fire, "marks/feather-wing", Spot.Ears),
         new("woman-d-farmer", "woman-d", "#FF8A1F", "#5FA046", Race.Demon, Forest, "tangerine", Spot.Hat),
@@ -35,7 +35,7 @@ static class People
         new("woman-c-student", "woman-c", "#F2B632", "#6B4FD0", Race.Cat, Forest, "crayon", Spot.Hand),
         new("woman-b-detective", "woman-b", "#C7A27A", "#5E6B8C", Race.Raccoon, Shadow, "", Spot.None),
         new("woman-e-cook", "woman-e", "#FFF7E8", "#D9482B", Race.Bear, Fire, "star", Spot.Hat),
-        new("edan", "man-c", "#2F7D5B", "#B8C4D6", Race.Wolf, Water, "wood", Spot.Air),
+        new("edan", "man-c", "#1F5A40", "#B8C4D6", Race.Wolf, Water, "wood", Spot.Air),
         new("selion", "man-d", "#E8503A", "#FFC23D", Race.Spirit, Fire, "fire", Spot.Hat),
         new("ellaim", "woman-d", "#35C4C0", "#F7A6C9", Race.Spirit, Water, "key", Spot.Hand),
         new("paracel", "man-c", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),

@@ -4,12 +4,13 @@ namespace Wandlight.Recipes;
 static class Recipes
 {
     const string Numbered = """
-        IconRelic wand fist shield swords feather apple gear marks/paw marks/wisp egg letter tulip marks/people glowing-star target collision bandage boomerang jar potion
-            comet hourglass clover megaphone gloves stones/venus seedling boot stopwatch gold-bag snowflake ice lemonade cocoa wind clap muscle purse handshake fruit crown lantern
+        IconRelic candy#FF5C9A+heart lollipop tangerine apple marks/halo marks/horn gear marks/paw marks/wisp marks/ram-horn person marks/glass-wing key#C9D2E6 key marks/fork+target marks/fork marks/beam#FF7B6B marks/beam#6BD0FF tulip rose
+            book#FF5C78+comet book#FF8A2B+sparkles book#FFC93D+clover book#4CCB74+megaphone book#3FA9F5+gloves coin+star coin+shield marks/hoop marks/hoop+stopwatch gold-bag#FF9FC4 marks/kerchief#FF5C78 marks/kerchief#FF8A2B marks/kerchief#FFC93D marks/kerchief#4CCB74 marks/kerchief#3FA9F5
+            orb#FFC93D orb#FF8A2B abacus abacus#45C9A5 seedling crown marks/hood
         IconSkill comet sparkles clover megaphone gloves
         IconSkillSlot[0] lock comet sparkles clover megaphone
         IconHeroSkill crown trophy
-        IconBless four-hearts target marks/mimic key compass lantern open-book swords marks/paw coin fruit fist crown map gold-bag
+        IconBless sun fire drops mountain wind moon herb lightning snowflake gear tree volcano stones/mana tornado crystal-ball
         IconBuff bandage chart marks/plus fist muscle coin seedling leaf
         IconSkillStone stones/skill+swords stones/skill+target stones/fire+swords stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
         IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star

@@ -20,6 +20,15 @@ public abstract class Record : IDqData
 
     public static IChangeListener? Listener { get; set; }
 
+    /// Code has written a value since the record was saved.
+    internal bool IsUnsaved;
+
+    private protected void Change(int place, Value value)
+    {
+        Values[place] = value;
+        IsUnsaved = true;
+    }
+
     /// The account that owns the record.
     [Key]
     public string? UserId { get => Values[0]; set => Values[0] = value; }

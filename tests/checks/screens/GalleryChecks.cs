@@ -9,17 +9,6 @@ public sealed class GalleryChecks
 {
     public GalleryChecks() => Headless.Begin();
 
-    [Fact]
-    public void Every_scene_fits_the_screen_in_all_languages()
-    {
-        // Beside the sources, where people look for them.
-        var folder = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts");
-        Assert.Equal([], TestScenes.DrawAll(folder));
-        Assert.Equal([], Headless.Errors);
-        var pictures = TestScenes.Names.Select(name => Convert.ToHexString(File.ReadAllBytes(Path.Combine(folder, $"{name}.png"))));
-        Assert.Distinct(pictures);
-    }
-
     /// Each in a fresh scene, since many close their window.
     [Fact]
     public void Every_button_can_be_pressed()

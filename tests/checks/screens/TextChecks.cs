@@ -15,14 +15,15 @@ public sealed class TextChecks
     [Theory]
     [InlineData("Tap the big frog!", "Tap |the |big |frog!")]
     [InlineData("바람의 요정 리리", "바람의 |요정 |리리")]
-    [InlineData("「魔石」を10個、もらう。", "「魔|石」|を|10|個、|も|ら|う。")]
-    [InlineData("チャージー", "チャー|ジー")]
+    [InlineData("「魔石」を10個、もらう。", "「魔石」を|10個、|もらう。")]
+    [InlineData("チャージー", "チャージー")]
     [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
     [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
     public void Lines_may_end(string text, string where)
     {
-        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter) ? $"|{letter}" : $"{letter}"));
+        var japanese = text.Any(letter => LineBreaks.Kana(letter));
+        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
         Assert.Equal(where, broken);
     }
 

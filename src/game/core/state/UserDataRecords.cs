@@ -68,15 +68,32 @@ public sealed partial class UserDataRecords : Behaviour
         var now = Dq.UtcClock.Now;
         var passed = (now - _lastFrameTime).TotalSeconds;
         _lastFrameTime = now;
-        if (!_isAnyUserDataChanged) return;
+        if (!_isAnyUserDataChanged && Written() == 0) return;
         _waited += System.Math.Max(0, passed);
-        if ((now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
+        if (_isAnyUserDataChanged && (now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
+    }
+
+    /// The records that code has written to, whether or not an event told of it.
+    static int Written(bool forget = false)
+    {
+        var kinds = 0;
+        for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
+        {
+            if (T.DqData.Get(kind) is not Records.Record { IsUnsaved: true } record) continue;
+            kinds |= 1 << (int)kind;
+            if (forget) record.IsUnsaved = false;
+        }
+        return kinds;
     }
 
     /// What could not be written stays marked for the next try.
     void Save()
     {
         var written = 0;
+        _userDataChanged |= Written(forget: true);
+        for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
+            // Loading ends at the first record that is missing, so the first save writes all of them.
+            if (!Api.Disk.HasKey(Casting.TypeToDiskKey(DqData.Get(kind)!.GetType()))) _userDataChanged |= 1 << (int)kind;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
             if ((_userDataChanged & 1 << (int)kind) != 0 && Utl.DqData.SaveUserDataAtDisk(kind)) written |= 1 << (int)kind;
         Utl.DqData.SaveUserRecord();

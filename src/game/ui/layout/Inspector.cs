@@ -39,7 +39,7 @@ public static class Inspector
     /// Or a layer as large, such as the one that holds a window.
     static bool IsScreen(Element element) => element.Size == Screen.Box.Size;
 
-    static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)}".TrimEnd();
+    static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)} {(element is Image { Picture: Sprite shown } ? shown.Name : "")}".TrimEnd();
 
     /// The behaviour around it that was wired to it, alone or as one of many.
     static string? FieldOf(Element element)
