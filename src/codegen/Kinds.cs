@@ -12,5 +12,6 @@ static class Kinds
         [".keys"] = Keys.Write,
         [".links"] = Links.Write,
         [".record"] = Records.Write,
+        [".tsv"] = Captions.Write,
     };
 }

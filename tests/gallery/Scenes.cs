@@ -11,31 +11,15 @@ public static class TestScenes
 
     static readonly SupportLanguge[] Others = [SupportLanguge.JP, SupportLanguge.FR, SupportLanguge.DE, SupportLanguge.RU, SupportLanguge.TW, SupportLanguge.ES, SupportLanguge.PT];
 
-    static readonly SortedDictionary<string, TestScene> All = new()
-    {
-        ["animators"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(120, 990)], Frames = 20 },
-        ["animators-boss"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(315, 990)], Frames = 65 },
-        ["animators-door"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(510, 990)], Frames = 12 },
-        ["battle"] = new(Samples.Battle),
-        ["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 },
-        ["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 },
-        ["options"] = new(Samples.Battle, Samples.Options),
-        ["dialog"] = new(Samples.Battle, Samples.Dialog),
-        ["result"] = new(Samples.Battle, Samples.Result),
-        ["inventory"] = new(Samples.Battle, Samples.Bag),
-        ["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 },
-        ["sounds"] = new(Samples.Battle, static () => new SoundBoard()),
-        ["widgets"] = new(Samples.Battle, () => new WidgetBoard(open: false)) { Frames = 30 },
-        ["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 },
-        ["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 },
-    };
+    static readonly SortedDictionary<string, TestScene> All = [];
 
     static TestScenes()
     {
         // As the start of the game does it: pictures are found by their ids.
         Api.Id.StatcInit();
         T.Id.StaticInit();
-        foreach (var (name, sheet) in PictureSheet.All) All.Add($"pictures-{name}", new(sheet));
+        foreach (var type in typeof(SceneSet).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneSet))))
+            foreach (var (name, scene) in (SceneSet)Activator.CreateInstance(type)!) All.Add(name, scene);
     }
 
     public static IEnumerable<string> Names => All.Keys.SelectMany(name => new[] { name, name + Korean });

@@ -72,22 +72,3 @@ namespace KZ.Collections
         public static void SortStringReverse<TItem>(List<TItem> list) where TItem : KZ.T.StringKeyOld => list.Sort(StringKeyCompareReverse);
     }
 }
-
-namespace Utl
-{
-    /// Sprites in an array that is sorted by their names. A missing one has an empty name.
-    public static class Orvo
-    {
-        static readonly Comparison<Sprite?> s_byName = CompareByName;
-
-        public static int CompareByName(Sprite? lhs, Sprite? rhs) => KZ.Collections.F.CompareTexts(NameOf(lhs), NameOf(rhs));
-        public static void SortByName(Sprite?[] objects) => Array.Sort(objects, s_byName);
-
-        public static Sprite? BinarySearchByName(Sprite?[] objects, string name) =>
-            KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, name) => KZ.Collections.F.CompareTexts(NameOf(sprite), name)) is >= 0 and var place ? objects[place] : null;
-
-        public static string[] ExtractAllName(Sprite?[] objects) => [.. objects.Select(NameOf)];
-
-        static string NameOf(Sprite? sprite) => sprite?.Name ?? "";
-    }
-}

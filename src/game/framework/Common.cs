@@ -55,6 +55,4 @@ public static partial class Common
     }
 
     public static bool IsExist<TItem>(IReadOnlyList<TItem> list, TItem value) => list.Contains(value);
-
-    public static TBehaviour InitSingleton<TBehaviour>(SceneObject parent) where TBehaviour : Behaviour, new() => parent.Add<TBehaviour>();
 }

@@ -13,7 +13,6 @@ public static partial class Common
     public static void IsDifference(bool lhs, bool rhs, ref bool isDiff) => isDiff |= lhs != rhs;
     public static void IsDifference(float lhs, float rhs, ref bool isDiff) => isDiff |= MathF.Abs(lhs - rhs) > (float)Tolerance;
     public static void IsDifference(double lhs, double rhs, ref bool isDiff) => isDiff |= Math.Abs(lhs - rhs) > Tolerance;
-    public static void IsDifference(Colour lhs, Colour rhs, ref bool isDiff) => isDiff |= lhs != rhs;
 
     public static void IsDifference(Vector2 lhs, Vector2 rhs, ref bool isDiff)
     {
@@ -26,9 +25,4 @@ public static partial class Common
         IsDifference(new Vector2(lhs.X, lhs.Y), new Vector2(rhs.X, rhs.Y), ref isDiff);
         IsDifference(lhs.Z, rhs.Z, ref isDiff);
     }
-
-    static readonly Type[] kUnitDefaultTypes = [typeof(Rect), typeof(Quaternion), typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Colour), typeof(Tint)];
-
-    /// A plain value of the engine: a place, a colour.
-    public static bool IsOrvoDefaultType(Type type) => kUnitDefaultTypes.Contains(type);
 }

@@ -94,12 +94,3 @@ namespace KZ.Text
         }
     }
 }
-
-namespace KZ.Text.Orvo
-{
-    public static class Act
-    {
-        /// The names from the root down to the object, one after the other.
-        public static string NameWithParent(SceneObject sceneObject) => sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
-    }
-}

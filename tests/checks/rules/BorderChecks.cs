@@ -8,10 +8,35 @@ namespace Checks;
 
 public class BorderChecks
 {
+    /// The game as a house: a folder may use those above it in this list, and itself.
+    static readonly string[] s_storeys =
+    [
+        "framework", "framework/runtime", "core/data core/ids userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
+        "ui/framework", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/popups", "ui/windows", "game",
+    ];
+
+    /// They still look down. Mend one, and take it out; none is added.
+    static readonly string[] s_lookDown =
+    [
+        "core/data/DqData.cs: core/validation/Result.cs", "framework/runtime/Hooks.cs: game/GameManager.cs", "framework/runtime/IKZBehaviour.cs: core/events/Wait.cs",
+        "framework/runtime/SceneObjects.cs: resources/RKZMgr.cs", "resources/Lang.cs: systems/S.LocalDisk.cs", "resources/UnitLoadResource.cs: systems/data/Gd.Guardian.cs",
+        "resources/UnitLoadResource.cs: systems/data/Gd.Master.cs", "resources/icons/Icon.cs: systems/data/Gd.Guardian.cs",
+    ];
+
     /// Client and server run the same rules. What only the client can do stands in files of their own.
-    static bool IsShared(string file) =>
-        file.Split("/src/game/") is [_, var path] && !path.EndsWith(".Client.cs") && !path.Contains("Api.")
-        && (path.StartsWith("userdata/") || path.StartsWith("rules/") && !path.StartsWith("rules/combat/") || path.StartsWith("shared/") || path.StartsWith("core/data/") && !path.Contains("Utl."));
+    static bool IsShared(string file) => PathOf(file) is { } path && !path.EndsWith(".Client.cs") && (path.StartsWith("framework/") && !path.StartsWith("framework/runtime/") || StoreyOf(path) == 2);
+
+    static string? PathOf(string file) => file.Split("/src/game/") is [_, var path] && !path.StartsWith("obj/") ? path : null;
+
+    /// The longest folder that fits counts.
+    static int StoreyOf(string path)
+    {
+        var (storey, length) = (-1, 0);
+        for (var i = 0; i < s_storeys.Length; i++)
+            foreach (var folder in s_storeys[i].Split(' '))
+                if (folder.Length > length && path.StartsWith($"{folder}/")) (storey, length) = (i, folder.Length);
+        return storey;
+    }
 
     static readonly Type[] s_client = [typeof(G), typeof(UI.G), typeof(Api.Query), typeof(Api.Disk), typeof(Dq.Timer), typeof(Dq.Starter), typeof(Utl.DqData)];
 
@@ -19,29 +44,56 @@ public class BorderChecks
 
     static readonly Dictionary<short, OpCode> s_codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    [Fact]
-    public void Shared_code_asks_neither_the_engine_layer_nor_the_running_client()
+    /// The methods of the game that are written by hand, each with its file.
+    static IEnumerable<(string File, MethodBase Method)> Methods()
     {
         var game = typeof(DataBase).Module;
         using var file = File.OpenRead(Path.ChangeExtension(game.FullyQualifiedName, ".pdb"));
         using var provider = MetadataReaderProvider.FromPortablePdbStream(file);
         var lines = provider.GetMetadataReader();
-        var (seen, wrong) = (0, new SortedSet<string>());
         foreach (var handle in lines.MethodDebugInformation)
         {
             var document = lines.GetMethodDebugInformation(handle).Document;
-            if (document.IsNil || !IsShared(lines.GetString(lines.GetDocument(document).Name))) continue;
-            var method = game.ResolveMethod(MetadataTokens.GetToken(handle.ToDefinitionHandle()))!;
-            seen++;
-            foreach (var type in Uses(game, method))
-                if (IsOfClient(type)) wrong.Add($"{method.DeclaringType}.{method.Name} uses {type}");
+            if (!document.IsNil && PathOf(lines.GetString(lines.GetDocument(document).Name)) is { } path)
+                yield return (path, game.ResolveMethod(MetadataTokens.GetToken(handle.ToDefinitionHandle()))!);
         }
-        Assert.InRange(seen, 500, 100_000);
-        Assert.Empty(wrong);
     }
 
-    /// The types whose members a method calls or reads.
-    static IEnumerable<Type?> Uses(Module module, MethodBase method)
+    [Fact]
+    public void Shared_code_asks_neither_the_engine_layer_nor_the_running_client()
+    {
+        var (seen, wrong) = (0, new SortedSet<string>());
+        foreach (var (file, method) in Methods())
+        {
+            if (!IsShared($"/src/game/{file}")) continue;
+            seen++;
+            foreach (var member in Uses(typeof(DataBase).Module, method))
+                if (IsOfClient(member as Type ?? member.DeclaringType)) wrong.Add($"{method.DeclaringType}.{method.Name} uses {member.DeclaringType}.{member.Name}");
+        }
+        Assert.InRange(seen, 500, 100_000);
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Fact]
+    public void Nobody_looks_down_the_house()
+    {
+        var methods = Methods().ToArray();
+        var homes = methods.ToDictionary(method => (MemberInfo)method.Method, method => method.File);
+        var wrong = new SortedSet<string>();
+        foreach (var (file, method) in methods)
+        {
+            var storey = StoreyOf(file);
+            if (storey < 0) wrong.Add($"{file} stands in no storey");
+            if (file.StartsWith("core/queries/") || file.EndsWith(".Client.cs")) continue;
+            foreach (var member in Uses(typeof(DataBase).Module, method))
+                if (homes.TryGetValue(member, out var home) && StoreyOf(home) > storey) wrong.Add($"{file}: {home}");
+        }
+        wrong.SymmetricExceptWith(s_lookDown);
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    /// What a method calls, reads or makes.
+    static IEnumerable<MemberInfo> Uses(Module module, MethodBase method)
     {
         if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) yield break;
         var ofType = method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null;
@@ -52,8 +104,7 @@ public class BorderChecks
             at += op.Size;
             if (op.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok)
             {
-                var member = module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod);
-                yield return member as Type ?? member!.DeclaringType;
+                yield return module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
             }
             at += op.OperandType switch
             {

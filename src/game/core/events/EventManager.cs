@@ -5,18 +5,13 @@ namespace S;
 /// Calls everybody who wants to hear of what is current: one component after the other, each with all its events in the order of the posts.
 /// GameManager comes before it, everybody else after.
 [FrameOrder(-1)]
-public sealed class EventManager : Behaviour
+public sealed class EventManager : Manager<EventManager>
 {
     static readonly GameObjectEventsComparer comparer = new();
-    static EventManager? gInstance;
 
     bool _isSorted;
 
-    public static EventManager Instance => gInstance!;
     public List<GameObjectEvents> GameObjectEventsList { get; } = [];
-
-    protected override void OnCreate() => gInstance = this;
-    protected override void OnFirstFrame() => Api.Process.SendSignal<EventManager>();
 
     public static void Registe(GameObjectEvents registe)
     {

@@ -1,22 +1,16 @@
 namespace Api;
 
 /// Everybody hears of what was posted in the frame after, and only then. Two lists take turns: one is read while the other collects.
-public sealed partial class Events : Behaviour
+public sealed partial class Events : S.Manager<Events>
 {
-    static Events? gInstance;
-
     List<E.Event> _current = [], _next = [];
     int _nextFlag;
-
-    public static Events Instance => gInstance!;
 
     /// What is current, in the order of the posts.
     public List<E.Event> EventList => _current;
 
     /// A bit for each group of events that is current, so that listeners to other groups need not look.
     public int Flag { get; private set; }
-
-    protected override void OnCreate() => gInstance = this;
 
     public static void AddEvent(E.Event newEvent)
     {

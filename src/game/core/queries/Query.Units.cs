@@ -30,7 +30,7 @@ public static partial class Query
         public static float RemainActiveTime(SkillKind kind) => GetMasterSkill(kind)?.MaintainTime ?? 0;
         public static TimeSpan RemainCoolTime(SkillKind kind) => GetMasterSkill(kind)?.RemainCoolTime ?? TimeSpan.Zero;
 
-        public static GuardianType GuardianCrews(int index) => UserData.Instance is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
+        public static GuardianType GuardianCrews(int index) => UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
 
         /// 0 for those in no place, too.
         public static int GuardianCrewIndex(GuardianType type)

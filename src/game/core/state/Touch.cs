@@ -3,21 +3,13 @@ using System.Numerics;
 namespace Api;
 
 /// Follows the fingers on the screen and tells of them by events. A touch keeps its identity from its beginning to its end.
-public sealed class Touch : Behaviour
+public sealed class Touch : S.Manager<Touch>
 {
     const int Slots = 30, MostAtOnce = 28;
     const float FarAway = 1_000_000;
 
-    public static Touch? Instance { get; private set; }
-
     readonly TouchValue[] _touches = [.. Enumerable.Range(0, Slots).Select(i => new TouchValue(i))];
     int _currentTouchCount;
-
-    protected override void OnFirstFrame()
-    {
-        Instance = this;
-        Process.SendSignal<Touch>();
-    }
 
     protected override void OnFrame()
     {

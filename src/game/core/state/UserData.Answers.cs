@@ -29,17 +29,17 @@ public partial class UserData
 
     public static class Server
     {
-        public static int AwakenGage => Instance is null ? 0 : ServerValue.AwakenGage;
+        public static int AwakenGage => OrNull is null ? 0 : ServerValue.AwakenGage;
         public static int RaidAccept => Entries(UI.G.FocusRaidType);
         public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
 
-        static int Entries(RaidType type) => Instance is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
+        static int Entries(RaidType type) => OrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
 
         /// Entries for the reward of the day, taps for that of the season.
         public static long RaidCount(RaidRewardType type, RaidType raidType) =>
-            type == RaidRewardType.Daily ? Entries(raidType) : Instance is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
+            type == RaidRewardType.Daily ? Entries(raidType) : OrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
 
-        public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => Instance is null || (raidType, type) switch
+        public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => OrNull is null || (raidType, type) switch
         {
             (RaidType.ServantRaid, _) => User.GetServantRaidReward(ServerValue, type),
             (RaidType.SeasonRaid, RaidRewardType.Season) => ServerValue.RaidSeasonReward,
@@ -47,16 +47,16 @@ public partial class UserData
             _ => true,
         };
 
-        public static int GetAdsCount(AdsType type) => Instance is null ? int.MaxValue : type switch
+        public static int GetAdsCount(AdsType type) => OrNull is null ? int.MaxValue : type switch
         {
             AdsType.FreeAds => User.GetFreeAdsCount(ServerValue),
             AdsType.TinkerBell => User.GetTinkerBellAdsCount(ServerValue),
             _ => int.MaxValue,
         };
 
-        public static int TotalMessageCount => Instance is null ? 0 : Dq.Ask.Msg.Count(PostValue);
+        public static int TotalMessageCount => OrNull is null ? 0 : Dq.Ask.Msg.Count(PostValue);
         public static bool HaveMessage => TotalMessageCount > 0;
-        public static bool CanAddUserMsg(int count) => Instance is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
-        public static bool CanBuyCostume(Msg msg, int costumeId) => Instance is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
+        public static bool CanAddUserMsg(int count) => OrNull is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
+        public static bool CanBuyCostume(Msg msg, int costumeId) => OrNull is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
     }
 }

@@ -2,9 +2,8 @@ using T.Dq;
 using static T.IDqData;
 
 /// The player's live records, and copies of them as the server knows them: what differs goes into the next backup.
-public sealed partial class UserData : Behaviour
+public sealed partial class UserData : S.Manager<UserData>
 {
-    static UserData? gInstance;
     static bool _isPaused;
 
     /// Whether the game stands still while an advert covers it.
@@ -19,9 +18,6 @@ public sealed partial class UserData : Behaviour
     public readonly T.Ud.SkillStorage OldSkillStorageValue = new();
     public readonly T.Ud.CostumeState OldCostumeStateValue = new();
     public readonly T.Ud.Reprint OldReprintValue = new();
-
-    /// Nothing before the start has reached it.
-    public static UserData? Instance => gInstance.Exists() ? gInstance : null;
 
     /// Sends the whole save to the server and waits for the answer; the game may sleep or end right after.
     public static Action? BackUpNow { get; set; }
@@ -42,8 +38,7 @@ public sealed partial class UserData : Behaviour
 
     protected override void OnFirstFrame()
     {
-        gInstance = this;
-        Api.Process.SendSignal<UserData>();
+        base.OnFirstFrame();
         Start(Begin());
     }
 
@@ -56,7 +51,7 @@ public sealed partial class UserData : Behaviour
     /// The server knows everything as it is now.
     public static void OldAssign(bool useSave)
     {
-        if (Instance is { } hub)
+        if (OrNull is { } hub)
             foreach (T.IDqData old in new T.IDqData[]
             {
                 hub.OldMasterValue, hub.OldMapValue, hub.OldStorageValue, hub.OldGuardiansValue, hub.OldAchievementsValue, hub.OldRelicsValue, hub.OldSkillStorageValue, hub.OldCostumeStateValue, hub.OldReprintValue,
@@ -67,7 +62,12 @@ public sealed partial class UserData : Behaviour
         Preferences.Flush();
     }
 
-    protected override void OnCreate() => Loop.Platform.Paused += OnPaused;
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Loop.Platform.Paused += OnPaused;
+    }
+
     protected override void OnDestroy() => Loop.Platform.Paused -= OnPaused;
 
     /// The player hides the game or comes back. Whoever hides it may end it, so everything is saved.

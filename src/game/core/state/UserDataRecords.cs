@@ -3,7 +3,7 @@ using static T.IDqData;
 
 /// Keeps the save on the player's disk up to date: it hears what changes and writes the records that it touches a second after the last change.
 /// While changes never pause, as in a battle, it writes every few seconds.
-public sealed partial class UserDataRecords : Behaviour
+public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 {
     const double QuietSeconds = 1, MostSeconds = 4;
 
@@ -19,14 +19,10 @@ public sealed partial class UserDataRecords : Behaviour
     double _waited;
     DateTime _lastFrameTime;
 
-    public static UserDataRecords? Instance { get; private set; }
-
-    protected override void OnCreate() => Instance = this;
-
     protected override void OnFirstFrame()
     {
+        base.OnFirstFrame();
         Start(RegisteGameObejctEvent());
-        Api.Process.SendSignal<UserDataRecords>();
     }
 
     IEnumerator<Pause> RegisteGameObejctEvent()

@@ -5,7 +5,7 @@ using T.Maths;
 namespace T.Global;
 
 /// How this client behaves: its frame rate, its touches, the look of its numbers. Files name what they change.
-public sealed class Client : IDqData
+public sealed partial class Client : IDqData
 {
     public enum InitType { SetByDefault, SetByTrash }
     public enum VisibleType { None = -1, InVisible, Visible }
@@ -63,32 +63,4 @@ public sealed class Client : IDqData
         : type == typeof(long) ? long.MinValue
         : type.IsEnum ? Enum.ToObject(type, -1)
         : null;
-
-    public override void GetDifferenceMemberNames(IDqData checkRaw) => Api.Events.AddEvent(E.UpdateConfigs.GetFromPool());
-
-    /// The settings in the files that ship with the game, put over the defaults. A file that cannot be read changes nothing.
-    public static string GetClientDataFromStreamAsset()
-    {
-        var live = DqData.Get(Kind.Global_Client)!;
-        foreach (var folder in Read(C.Boot.BootPath, Boot.ReadFromFile)?.FolderBuildOrder ?? C.Boot.FolderBuildOrder)
-        {
-            var path = string.Format(C.R.Game.GlobalPathPatter, folder);
-            if (Shipped.Text(path) is not { Length: > 0 } text) global::Dev.LogFormat("Config file {0} 이 존재하지 않는다.", path);
-            else if (Read(path, () => global::Dq.Json.ToObject<Client>(text)) is { } settings) live.Assign(settings, AssignPolicy.Full);
-        }
-        return global::Dq.Json.ToJson(live);
-    }
-
-    static TObject? Read<TObject>(string path, Func<TObject> read) where TObject : class
-    {
-        try
-        {
-            return read();
-        }
-        catch (System.Text.Json.JsonException failure)
-        {
-            global::Dev.LogErrorFormat("{0} cannot be read and is left out: {1}", path, failure.Message);
-            return null;
-        }
-    }
 }

@@ -29,7 +29,7 @@ namespace KZ.TimeF
 namespace KZ
 {
     /// When a day, a week or a season has turned. All times are UTC; days turn at midnight where the device is.
-    public static class Time
+    public static partial class Time
     {
         public static class C
         {
@@ -45,7 +45,6 @@ namespace KZ
 
         public static K.TimeState GetState() => D.State;
         public static void SetState(K.TimeState state) => D.State = state;
-        public static float DeltaTime(K.TimeType type) => type == K.TimeType.DependanceAnimation && D.State != K.TimeState.Default ? 0 : Clock.Delta;
 
         /// By what the clock there shows now, for times of other seasons too.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) => utcTime + Zone.GetUtcOffset(Dq.UtcClock.Now);

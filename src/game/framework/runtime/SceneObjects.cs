@@ -97,6 +97,15 @@ namespace KZ.CheckAndFixer
     }
 }
 
+namespace KZ.Text.Orvo
+{
+    public static class Act
+    {
+        /// The names from the root down to the object, one after the other.
+        public static string NameWithParent(SceneObject sceneObject) => sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
+    }
+}
+
 /// Goes on when the right mouse button is pressed.
 public sealed class WaitForMouseDown : IPending
 {

@@ -1,0 +1,5 @@
+namespace Gallery;
+
+/// The scenes of one folder, by name: a scene is called like the class that it shows, "RelicWindow", or "RelicWindow-locked".
+/// Whatever is of this kind is found by itself.
+public abstract class SceneSet : Dictionary<string, TestScene>;

@@ -1,0 +1,24 @@
+namespace Gallery;
+
+sealed class EngineScenes : SceneSet
+{
+    public EngineScenes()
+    {
+        this["animators"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(120, 990)], Frames = 20 };
+        this["animators-boss"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(315, 990)], Frames = 65 };
+        this["animators-door"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(510, 990)], Frames = 12 };
+        this["battle"] = new(Samples.Battle);
+        this["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 };
+        this["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 };
+        this["options"] = new(Samples.Battle, Samples.Options);
+        this["dialog"] = new(Samples.Battle, Samples.Dialog);
+        this["result"] = new(Samples.Battle, Samples.Result);
+        this["inventory"] = new(Samples.Battle, Samples.Bag);
+        this["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 };
+        this["sounds"] = new(Samples.Battle, static () => new SoundBoard());
+        this["widgets"] = new(Samples.Battle, () => new WidgetBoard(open: false)) { Frames = 30 };
+        this["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 };
+        this["widgets-open"] = new(Samples.Battle, () => new WidgetBoard(open: true)) { Frames = 30 };
+        foreach (var (name, sheet) in PictureSheet.All) this[$"pictures-{name}"] = new(sheet);
+    }
+}
