@@ -1,0 +1,58 @@
+using T.Storage;
+using Xunit;
+using Ask = Dq.Ask;
+
+namespace Checks;
+
+public sealed class StoneDropChecks : IDisposable
+{
+    readonly Random _before = Dq.Luck.Source;
+
+    public StoneDropChecks() => Dq.Luck.Source = new(1);
+    public void Dispose() => Dq.Luck.Source = _before;
+
+    static (Equip Grade, int Level)[] Drop(int times, Func<int> drop) => [.. Enumerable.Range(0, times).Select(_ => drop()).Where(id => id != -1).Select(id =>
+    {
+        Api.Id.FromId(id, out Equip grade, out var level, out _, out _);
+        return (grade, level);
+    })];
+
+    static double Percent((Equip Grade, int)[] stones, Equip grade) => 100.0 * stones.Count(s => s.Grade == grade) / stones.Length;
+
+    [Fact]
+    public void The_first_stone_comes_from_the_tenth_boss_for_sure()
+    {
+        for (var stage = 1; stage < 10; stage++) Assert.Equal(-1, Ask.Equip.BossStone(stage, stage - 1, 1));
+        Assert.Equal(100, Drop(100, () => Ask.Equip.BossStone(10, 9, 1)).Length);
+        Assert.InRange(Drop(9000, () => Ask.Equip.BossStone(5, 300, 1)).Length, 2800, 3200);
+    }
+
+    [Fact]
+    public void Better_stones_are_rare_and_legends_come_late()
+    {
+        var (early, late, mimic) = (Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 15)));
+        Assert.Equal(0, Percent(early, Equip.전설마석));
+        Assert.InRange(Percent(early, Equip.고급마석), 14, 16);
+        Assert.InRange(Percent(late, Equip.전설마석), 1.6, 2.4);
+        Assert.InRange(Percent(late, Equip.고급마석), 12, 14);
+        Assert.InRange(Percent(mimic, Equip.일반마석), 69, 71);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1, 1)]
+    [InlineData(200, 1, 150, 200)]
+    [InlineData(200, 180, 180, 200)]
+    [InlineData(200, 300, 300, 300)]
+    public void Levels_follow_the_stage(int stage, int least, int from, int to)
+    {
+        var levels = Drop(3000, () => Ask.Equip.MimicStone(stage, least, 0)).Select(s => s.Level).ToArray();
+        Assert.Equal((from, to), (levels.Min(), levels.Max()));
+    }
+
+    [Fact]
+    public void No_level_is_above_what_its_kind_allows()
+    {
+        var most = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0)).GroupBy(s => s.Grade).OrderBy(g => g.Key).Select(g => g.Max(s => s.Level));
+        Assert.Equal([C.Item.MaxNormalLevel, C.Item.MaxRareLevel, C.Item.MaxLegendLevel], most);
+    }
+}
