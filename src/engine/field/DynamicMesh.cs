@@ -10,13 +10,14 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     Colour[] _colours = [];
     Vector2[] _onSheet = [];
     int[] _triangles = [];
+    int _count;
     Matrix3x2 _place;
     bool _changed, _seen;
 
     /// In units of the world; the points on the sheet go from 0 to 1, from its lower left corner. The arrays are read whenever it is drawn:
-    /// who writes into them shows them again. What is in front is decided by the depth of the object alone.
-    public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles) =>
-        (_corners, _colours, _onSheet, _triangles, _changed) = (corners, colours, onSheet, triangles, true);
+    /// who writes into them shows them again. What is in front is decided by the depth of the object alone. Of the triangles only the first may count.
+    public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles, int count = int.MaxValue) =>
+        (_corners, _colours, _onSheet, _triangles, _count, _changed) = (corners, colours, onSheet, triangles, (int)Math.Min(3L * count, triangles.Length), true);
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
@@ -25,11 +26,11 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);
         (_place, _changed, _seen) = (place, false, false);
-        for (var i = 0; i + 2 < _triangles.Length; i += 3)
+        for (var i = 0; i + 2 < _count; i += 3)
         {
             int first = _triangles[i], third = _triangles[i + 2], fourth = third;
             var second = _triangles[i + 1];
-            if (i + 5 < _triangles.Length && _triangles[i + 3] == third && _triangles[i + 5] == first)
+            if (i + 5 < _count && _triangles[i + 3] == third && _triangles[i + 5] == first)
             {
                 fourth = _triangles[i + 4];
                 i += 3;
