@@ -11,6 +11,7 @@ static class Kinds
         [".events"] = Events.Write,
         [".keys"] = Keys.Write,
         [".links"] = Links.Write,
+        [".packets"] = Packets.Write,
         [".record"] = Records.Write,
         [".tsv"] = Captions.Write,
     };

@@ -19,6 +19,21 @@ public static class Device
 
     internal static string NameOf(CultureInfo culture) => (culture.IsNeutralCulture ? culture : culture.Parent).Name is { Length: > 0 } name ? name : "en";
 
+    /// Where it stands, in three letters: "KOR"; empty if the system does not tell.
+    public static string Country { get; set; } = CountryOf(CultureInfo.InstalledUICulture);
+
+    internal static string CountryOf(CultureInfo culture)
+    {
+        try
+        {
+            return new RegionInfo(culture.Name).ThreeLetterISORegionName;
+        }
+        catch (ArgumentException)
+        {
+            return "";
+        }
+    }
+
     public static void Vibrate() { }
 
     /// The player's account at the platform, and the one at a social network.

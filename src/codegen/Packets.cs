@@ -1,0 +1,72 @@
+namespace Codegen;
+
+/// RaidInfo
+///     req int ReqValue = -1
+///     res T.Map.RaidInfo? RaidInfo, string? RaidURL
+///     get ReqValue = 1
+/// becomes P.RaidInfo with its Req and Res. An item of "get" is a field that the function takes, "Field = value" one that it stores,
+/// and "Type name" something that it takes for such a value.
+static class Packets
+{
+    const string Rubies = "int AddRuby = -1, int CurrentFreeRuby = -1, int CurrentPaidRuby = -1";
+
+    internal static void Write(ListFile list, Code code)
+    {
+        code.Lines("using System.Text.Json.Nodes;", "", "namespace P;");
+        foreach (var (kind, _, lines) in list.Entries)
+        {
+            string[] Lines(string word) => [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
+            if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd) throw new ListError(list, odd.Number, "this is neither req nor res nor get");
+            var asked = Fields(Lines("req"));
+            code.Lines("", $"public partial class {kind}() : IPacket(Packet.{kind})", "{", "public static readonly Req gReq = new();");
+
+            code.Lines("", $"public sealed partial class Req() : IReq(Packet.{kind})", "{");
+            foreach (var (type, name, start) in asked) code.Line($"public {type} {name}{start};");
+            code.Line("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
+            foreach (var taken in Lines("get") is { Length: > 0 } given ? given : [string.Join(", ", asked.Select(field => field.Name))]) WriteFactory(code, asked, taken);
+            code.Line("}");
+
+            code.Lines("", $"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)", "{", "public Res() : this(null, null) { }");
+            foreach (var (type, name, start) in Fields(Lines("res"))) code.Line($"public {type} {name}{start};");
+            code.Lines("}", "}");
+        }
+    }
+
+    static (string Type, string Name, string Start)[] Fields(string[] lines) => [.. lines.SelectMany(line => line.Split(", ")).Select(field =>
+    {
+        var words = field.Split(' ', 3);
+        return (words[0], words[1], words.Length > 2 ? $" {words[2]}" : "");
+    })];
+
+    static void WriteFactory(Code code, (string Type, string Name, string Start)[] fields, string text)
+    {
+        var (taken, stored) = (new List<string>(), new List<string>());
+        foreach (var item in Items(text))
+        {
+            if (item.Split(" = ", 2) is [var field, var value]) stored.Add($"gReq.{field} = {value};");
+            else if (item.Contains(' ')) taken.Add(item);
+            else
+            {
+                var argument = char.ToLowerInvariant(item[0]) + item[1..];
+                taken.Add($"{fields.First(f => f.Name == item).Type} {argument}");
+                stored.Add($"gReq.{item} = {argument};");
+            }
+        }
+        code.Lines("", $"public static Req GetFromPool({string.Join(", ", taken)})", "{");
+        foreach (var line in stored) code.Line(line);
+        code.Lines("return gReq;", "}");
+    }
+
+    /// Commas within braces belong to their value.
+    static IEnumerable<string> Items(string text)
+    {
+        var (start, depth) = (0, 0);
+        for (var i = 0; i <= text.Length; i++)
+        {
+            if (i < text.Length) depth += text[i] switch { '{' => 1, '}' => -1, _ => 0 };
+            if (i < text.Length && (text[i] != ',' || depth > 0)) continue;
+            yield return text[start..i].Trim();
+            start = i + 1;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+using Xunit;
+
+namespace Checks;
+
+public class PacketChecks
+{
+    static Type Of(P.Packet kind, string part) => typeof(P.IReq).Assembly.GetType($"P.{kind}+{part}")!;
+
+    /// The server may leave out whatever has not changed.
+    [Fact]
+    public void An_empty_answer_says_nothing_about_any_balance()
+    {
+        for (var kind = P.Packet.VersionCheck; kind < P.Packet.End; kind++)
+        {
+            var answer = ((P.IReq)Activator.CreateInstance(Of(kind, "Req"))!).ParseRes("{}");
+            Assert.Equal((kind, T.Server.Err.Success, -1, -1L), (answer.Packet, answer.Result, answer.EventAchievementIndex, answer.EventAchievementCount));
+            foreach (var field in answer.GetType().GetFields().Where(field => field.Name.StartsWith("Current") && field.FieldType == typeof(int) && kind != P.Packet.Login))
+                Assert.True(field.GetValue(answer) is -1, $"{kind}.{field.Name}");
+        }
+    }
+
+    [Fact]
+    public void A_question_is_written_with_the_names_of_its_fields()
+    {
+        var text = Dq.Json.ToJson(P.VersionCheck.Req.GetFromPool(C.ApkVersion, T.Server.LoginPlatform.Android));
+        var keys = JsonNode.Parse(text)!.AsObject();
+        Assert.Equal(["ApkVersion", "CurrentFruit", "CurrentRuby", "CurrentVenus", "LoginPlatform", "Packet", "PacketOrder", "Token", "UserId"], keys.Select(pair => pair.Key).Order(StringComparer.Ordinal));
+        Assert.Equal(2, (int)keys["LoginPlatform"]!);
+    }
+
+    /// What a factory does not name stays as it was asked last.
+    [Fact]
+    public void A_kind_has_one_question()
+    {
+        P.MakeSealedStone.Req.GetFromPool(T.Guardian.GuardianSkillType.None + 3, 4);
+        var question = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);
+        Assert.Equal((17, 0, 4), ((int)question.MakeType, (int)question.SkillType, question.MakeLevel));
+        Assert.Equal((39, 60), ((int)P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10).SpecialGuardianType, P.OpenGacha.gReq.SeasonInt));
+    }
+}
