@@ -28,7 +28,7 @@ public static class Artist
             "StoryImage" => Stories.Chapter(raster, number / 100),
             // Champions of the later seasons: a guardian in a costume of that time.
             "IconGuardian" when who > 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number))),
-            "IconBoss" when number is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, number, false, Moment.Normal)),
+            "IconBoss" when who is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, who, costume == 1, Shown(number))),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
             "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
@@ -37,20 +37,29 @@ public static class Artist
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
-            "GradeHero" => Plates.Grade(raster, number, "★", crest: "things/crown"),
+            // Heroes have their grade's colour; those behind ten went on and became a myth.
+            "GradeHero" => Plates.Grade(raster, number % 10, number > 10 ? "★★" : "★", number > 10 ? "marks/medal" : "marks/badge", "things/crown"),
             "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
             "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
             "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
-            "PirelSkill" => Panels.Disc(raster, Recipes.Thing("Iconpirel", number)),
+            // His first skill takes on the look of the wand.
+            "PirelSkill" => Panels.Disc(raster, Recipes.Strike(number)),
+            "Iconpirel" when Recipes.Strike(number) is { } strike => Icons.Compose(raster, strike),
             "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
             "Warning" => Panels.Warning(raster, warp: number == 1),
-            "GuardianName" => Panels.Name(raster, number switch { 0 => "Pirel", 100 => "Nazar", _ => $"{(T.Guardian.GuardianType)number}" }),
+            "GuardianName" => Panels.Name(raster, number switch { 0 => "Senagel", 100 => "Old Grumble", _ => $"{(T.Guardian.GuardianType)number}" }),
             "LobbyBg" when who <= 40 => Lands.Card(raster, who, costume, number % 10 == 1),
             // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
-            "BannerHistory" when number >= 1 => Lands.Banner(raster, (number * 7 - 1) % 30 + 1, (number - 1) / 15 + 1, "trophy", $"{number}"),
-            "IconSeason" or "IconSeasonB" when number >= 1 => Plates.Grade(raster, (number - 1) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
-            "IconRanking" => Recipes.Thing("IconMedal", number) is { } medal && number <= 3 ? Icons.Compose(raster, medal) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            // One edition counts its seasons from 0.
+            "BannerHistory" or "ReturnBanner" => Lands.Banner(raster, (number * 7 + 29) % 30 + 1, (number + 14) / 15 % 5, family == "BannerHistory" ? "trophy" : "calendar+refresh", $"{number}"),
+            "IconSeason" or "IconSeasonB" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
+            "IconRanking" => number is >= 1 and <= 3 ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            // Achievements and levels are told apart by how far somebody is.
+            "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
+            "IconRewardItemB" => Recipes.Thing("IconRewardItem", number) is { } taken ? Icons.Compose(raster, taken)?.Greyed() : null,
+            "IconMainTale" => Stories.Icon(raster, number, isShort: false),
+            "IconSubTale" => Stories.Icon(raster, number, isShort: true),
             _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : Panels.Draw(raster, name, family, number),
         };
     }

@@ -28,12 +28,25 @@ sealed class Drawn(string name) : SpriteSource
         s_work = s_work.ContinueWith(_ => _ahead == ahead ? ahead.Value : null, TaskScheduler.Default);
     }
 
+    /// Stands for every name without a recipe, and each is told once.
+    static Pixels? s_placeholder;
+    bool _isMissing;
+
     /// Whoever asks for the size soon asks for the picture too.
     Pixels? Drawing()
     {
+        if (_isMissing) return s_placeholder;
         var ahead = _ahead;
         _ahead = null;
-        if (!_last.TryGetTarget(out var pixels)) _last.SetTarget(pixels = ahead?.Value ?? Artist.Draw(name));
+        if (_last.TryGetTarget(out var pixels)) return pixels;
+        pixels = ahead?.Value ?? Artist.Draw(name);
+        if (pixels is null && Loop.Platform.Raster is { } raster)
+        {
+            Dev.LogWarning($"There is no recipe for the picture {name}.");
+            _isMissing = true;
+            return s_placeholder ??= Icons.Compose(raster, "question");
+        }
+        _last.SetTarget(pixels);
         return pixels;
     }
 
@@ -41,7 +54,9 @@ sealed class Drawn(string name) : SpriteSource
     {
         get
         {
-            if (!s_sizes.TryGetValue(_family, out var size) && Drawing() is { } pixels) s_sizes.Add(_family, size = new(pixels.Width, pixels.Height));
+            if (s_sizes.TryGetValue(_family, out var size) || Drawing() is not { } pixels) return size;
+            size = new(pixels.Width, pixels.Height);
+            if (!_isMissing) s_sizes.Add(_family, size);
             return size;
         }
     }
@@ -49,6 +64,12 @@ sealed class Drawn(string name) : SpriteSource
     public override Pixels Read(Raster raster, int width, int height)
     {
         if (Drawing() is not { } pixels) return new(width, height);
+        if (_isMissing)
+        {
+            var place = new Collage(width, height);
+            place.Add(pixels, new(width / 2f, height / 2f), Math.Min(width, height));
+            return place.Pixels;
+        }
         return (pixels.Width, pixels.Height) == (width, height) ? pixels : pixels.Reduced(width, height);
     }
 }

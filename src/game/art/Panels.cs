@@ -28,7 +28,8 @@ static class Panels
         BannerGacha_00001=28,4,dress+sparkles BannerGacha_00002=3,0,fairy+sparkles BannerGacha_00003=30,1,dress+refresh BannerGacha_00004=7,0,ticket+party BannerLobby_00001=14,0,gift BannerLobby_00002=26,0,gamepad BannerLobby_00003=16,0,swords
         ContentsBanner_00001=16,0,swords ContentsBanner_00002=26,0,gamepad ContentsBanner_00003=24,0,compass ContentsBanner_00004=27,0,letter ContentsBanner_00005=22,0,pick
         ExplorationBanner_00001=30,0,flower ExplorationBanner_00002=12,0,mountain ExplorationBanner_00003=11,0,hourglass ExplorationBanner_00004=8,0,crown ExplorationBanner_00005=15,0,snowman ExplorationBanner_00006=21,0,temple
-        LibraryBanner_00001=27,0,books LibraryBanner_00002=27,4,scroll LibraryBanner_00003=27,1,map ReturnBanner_00001=25,4,handshake RewardBanner_00001=14,0,gift RewardBanner_00002=22,0,stones/ruby RewardBanner_00003=28,0,trophy
+        ExplorationBanner_00007=1,1,cocoa ExplorationBanner_00008=28,2,marks/wisp ExplorationBanner_00009=24,2,star
+        LibraryBanner_00001=27,0,books LibraryBanner_00002=27,4,scroll LibraryBanner_00003=27,1,map RewardBanner_00001=14,0,gift RewardBanner_00002=22,0,stones/ruby RewardBanner_00003=28,0,trophy
         BaseEvent_00001=28,4,lollipop+gift BaseEvent_00002=13,0,bell+gift BaseEvent_00003=14,0,jar+gift BaseEvent_00004=28,4,lollipop BaseEvent_00005=13,0,bell BaseEvent_00006=14,0,jar BaseEvent_00007=5,0,apple+gift
         BaseEvent_00008=22,0,stones/sealed+gift BaseEvent_00009=16,0,stones/skill+gift BaseEvent_00010=7,0,party+gift BaseEvent_00011=25,0,compass+gift BaseEvent_00012=20,0,mountain+gift BaseEvent_00013=15,0,calendar+gift BaseEvent_00014=7,4,party+gift
         """;

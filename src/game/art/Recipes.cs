@@ -1,6 +1,6 @@
 namespace Wandlight.Recipes;
 
-/// What small pictures show, by their names. A list counts from 1, or from the number in brackets; "." leaves a number out.
+/// What small pictures show, by their names. A list counts from 1, or from the number in brackets; "." leaves a number out, and "calendar:{1..10}" are ten calendars.
 static class Recipes
 {
     const string Numbered = """
@@ -9,12 +9,12 @@ static class Recipes
             orb#FFC93D orb#FF8A2B abacus abacus#45C9A5 seedling crown marks/hood
         IconSkill comet sparkles clover megaphone gloves
         IconSkillSlot[0] lock comet sparkles clover megaphone
-        IconHeroSkill crown trophy
+        IconHeroSkill[0] lock crown trophy
         IconBless sun fire drops mountain wind moon herb lightning snowflake gear tree volcano stones/mana tornado crystal-ball
         IconBuff bandage chart marks/plus fist muscle coin seedling leaf
         IconSkillStone stones/skill+swords stones/skill+target stones/fire+swords stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
         IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
-        IconGuardianSkill wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
+        IconGuardianSkill[0] question wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
         IconStore point swords+refresh stopwatch bomb gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles name-tag
             potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed tangerine+package potion+sparkles:100%
             bottle-round:1% bottle-round:10% backpack+marks/plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
@@ -36,25 +36,28 @@ static class Recipes
         IconLock lock#B9C2D9 lock#5CA8FF lock lock#FF7BA5
         IconRace[0] question feather imp gear marks/paw marks/wisp dragon-face person fairy lantern
         IconRaidMission calendar+swords trophy+swords marks/paw+trophy
-        IconBienes[0] question stones/ruby stones/emerald stones/sapphire star coin+gamepad stones/mana fruit seedling juice lemonade marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
+        IconBienes[0] potion+sparkles:100% . . . fruit stones/mana lemonade marks/rune . . star juice . bottle-round:10% bottle marks/shard marks/wisp ticket+dress . crystal-ball
+        IconBienes[50] dress gift+crown package#7FA8FF+stones/shadow package#7FA8FF+stones/sealed package+stones/sealed package#7FA8FF+potion package+potion potion:20% potion:2% bottle-round:1% person+up package+marks/shard toolbox+hammer potion:40%
         IconAlbum photo dress book map
         IconAlchemy potion stones/mana gear
         IconAwake potion bottle-round crystal-ball ticket+dress ticket+fairy gift package+potion package#7FA8FF+stones/shadow gift+crown
-        IconBall orb red-orb yellow-orb
+        IconBall orb#B9C2D9 green-orb red-orb
         IconCrew marks/people shield flag
         IconFood bread cheese soup pie cake cookie honey apple croissant pretzel donut cupcake ice-cream dango popcorn
-        IconInfo info question bulb
-        Iconpirel wand glowing-star comet star sparkles crown tree seedling leaf rainbow
-        IconMagic wand#8FE07A wand wand#5CC0FF wand#FF7BB8 wand#B06BE0 wand+star wand+sparkles wand+sun wand+crown wand+tree
-        IconMission point swords crown package coin stones/ruby potion marks/paw map marks/people hammer stones/water stones/skill stones/sealed tree lantern trophy calendar gift shopping link wand
-        IconMedal gold-medal silver-medal bronze-medal medal
-        IconResult chocolate bottle-round gift marks/rune star trophy gold-medal potion crystal-ball
-        IconReturn[0] handshake gift calendar stones/amethyst dress potion coin fruit marks/rune stones/ruby crown
+        IconInfo[0] question stones/ruby stones/emerald stones/sapphire star coin+gamepad stones/mana fruit seedling juice lemonade marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
+        IconMagic wand#8FE07A+leaf wand#8FE07A+seedling wand#8FE07A+blossom wand+bulb wand+star wand+sun wand#5CC0FF+drop wand#5CC0FF+moon wand#5CC0FF+planet wand#FF7BB8+heart
+            wand#FF7BB8+ribbon wand#B06BE0+glowing-star wand#B06BE0+rainbow wand#B06BE0+crown wand+tree
+        IconMission[21] infinity marks/paw
+        IconMission[31] calendar:{1..10}
+        IconMission[51] gift+calendar:{1..10}
+        IconMedal[0] medal bronze-medal silver-medal gold-medal
+        IconResult chocolate bottle-round stones/mana marks/rune star bottle package#7FA8FF+stones/shadow potion crystal-ball
+        IconReturn[0] dress+unlock stones/amethyst:{1..10}
         IconReward[0] gift coin stones/ruby stones/venus fruit potion bottle-round lemonade juice marks/rune marks/ancient-rune stones/mana stones/emerald stones/sapphire stones/amethyst star marks/wisp marks/shard package toolbox ticket
-        IconRewardItem coin stones/ruby fruit potion stones/water gift
-        IconRewardItemB coin+crown stones/ruby+crown fruit+crown potion+crown stones/water+crown gift+crown
+        IconRewardItem stones/ruby package#7FA8FF+stones/shadow gift+crown potion:40% fruit potion+sparkles:100%
         IconStar star glowing-star
-        IconStory[0] feather mushroom shoe soup star pie bell abacus feet bulb jar notes scroll phone sparkles moon gloves tree book letter balloon cake
+        IconStory[0] feather point ogre gold-bag comet wand fairy fairy+sparkles marks/people handshake marks/paw potion infinity up refresh trophy trophy+sparkles sun muscle stones/fire hammer
+            stones/sealed stones/skill potion+gear dress swords marks/paw+swords calendar+refresh compass gamepad chocolate hourglass bell cloud+gift mimic clipboard calendar letter medal photo book disk
         IconType swords shield target wand bow hammer heart star sun moon crown
         IconTypeRanking[0] globe swords marks/people marks/paw gamepad
         IconTypeRankingB[0] globe#B06BE0 swords+star marks/people+star marks/paw+star gamepad+star
@@ -62,14 +65,14 @@ static class Recipes
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa
         CashSkill refresh stopwatch bomb
         Dot orb purple-orb
-        EventIcon party gift calendar
+        EventIcon coin+party coin#B9C2D9+party
         ItemEffect sparkles glowing-star gift fireworks gift#B06BE0 gift#5CC0FF gift#FFC93D
         ResultText trophy star clover hourglass
         ButtonGoogle link check
         MiniGem stones/fire stones/water stones/wood
         MiniTimer stopwatch hourglass alarm
         MiniGameParts rock target
-        Skill comet sparkles clover megaphone gloves hourglass refresh lock
+        Skill swords target collision gold-bag magnet clover point shield
         SkillState hourglass check lock
         WingStar star glowing-star
         WinParts trophy star crown ribbon sparkles gold-medal party flower heart stones/ruby coin gift balloon
@@ -107,12 +110,14 @@ static class Recipes
             SortStandard=star SortStore=shopping SortTop=crown SortUser=person SortUp=up IconBag=backpack IconDevil=imp IconBeyond=infinity IconExploration=compass
         """;
 
-    static readonly Dictionary<string, (int First, string[] Things)> Lists = ReadLists();
+    static readonly Dictionary<(string Family, int Number), string> Things = ReadThings();
     static readonly Dictionary<string, string> Signs = Words(Named).Select(word => word.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
     static readonly Dictionary<string, (string Shape, string Sign)> Shapes = ReadShapes();
 
-    public static string? Thing(string family, int number) =>
-        Lists.TryGetValue(family, out var list) && number - list.First is var place && place >= 0 && place < list.Things.Length ? list.Things[place] : null;
+    public static string? Thing(string family, int number) => Things.GetValueOrDefault((family, number));
+
+    /// The hero's first skill as each step of the wand makes it.
+    public static string? Strike(int step) => Thing("IconMagic", step) is { } wand ? $"comet{wand[wand.IndexOf('+')..]}" : null;
 
     public static string? Sign(string name) => Signs.GetValueOrDefault(name);
 
@@ -123,16 +128,24 @@ static class Recipes
     /// A heading and the lines that are set in below it.
     public static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
 
-    static Dictionary<string, (int, string[])> ReadLists()
+    static Dictionary<(string, int), string> ReadThings()
     {
-        Dictionary<string, (int, string[])> lists = [];
+        Dictionary<(string, int), string> things = [];
         foreach (var words in Paragraphs(Numbered))
         {
-            var bracket = words[0].IndexOf('[');
-            lists.Add(bracket < 0 ? words[0] : words[0][..bracket], (bracket < 0 ? 1 : int.Parse(words[0].AsSpan(bracket + 1, words[0].Length - bracket - 2)), words[1..]));
+            var heading = words[0].Split('[', ']');
+            var number = heading.Length > 1 ? int.Parse(heading[1]) : 1;
+            foreach (var thing in words[1..].SelectMany(Each))
+            {
+                if (thing != ".") things.Add((heading[0], number), thing);
+                number++;
+            }
         }
-        return lists;
+        return things;
     }
+
+    static IEnumerable<string> Each(string word) =>
+        word.Split('{', '}') is [var before, var span, var after] && span.Split("..") is [var first, var last] ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(n => $"{before}{n}{after}") : [word];
 
     static Dictionary<string, (string, string)> ReadShapes()
     {

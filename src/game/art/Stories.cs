@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Wandlight.Recipes;
 
 /// Pictures of the main tale: a land at its time of day, and who meets there.
@@ -11,6 +13,13 @@ static class Stories
         (0, 0, "p6", "feather"), (12, 0, "m19:0 p6", "sparkles"), (1, 0, "1:7 p6", "boot"), (14, 0, "14:3 p4", "soup"), (3, 0, "3:6 p6", "jar"), (5, 0, "4:4 5:4", "pie"),
         (13, 2, "n7 p6", "bell"), (11, 0, "11:6 p5", "abacus"), (13, 0, "13:6 p3", "feet"), (15, 2, "15:3 p5", "bulb"), (17, 0, "17:6 p6", "jar"), (21, 0, "21:3 p3", "notes"),
         (25, 0, "p7 25:3 p5", "scroll"), (29, 2, "29:6 p6", "phone"), (3, 2, "s7 p6", "glowing-star"), (30, 2, "n3 s5", "star"), (12, 4, "1:4 p6 5:4 s4", "sparkles"), (28, 4, "14:4 4:4 p4 2:3 s4", "glowing-star"),
+    ];
+
+    /// Who speaks first in the short tales, from 1, and what about.
+    static readonly (string Who, string Thing)[] Shorts =
+    [
+        ("1:6", "shoe"), ("3:3", "notes"), ("5:0", "tangerine"), ("6:0", "red-orb"), ("7:7", "marks/hoop"), ("8:0", "cookie"), ("28:7", "tulip"), ("29:0", "megaphone"), ("30:0", "key"), ("1:0", "palette"),
+        ("1:0", "zzz"), ("s0", "lamp"), ("29:0", "palm"), ("28:0", "egg"), ("3:0", "ticket"), ("p3", "scarf"), ("7:0", "mute"), ("p0", "cake"), ("30:0", "letter"), ("s0", "lantern"),
     ];
 
     static readonly int[] Backs = [12, 1, 14, 3, 5, 13, 11, 15, 17, 21, 25, 29, 22, 30];
@@ -39,6 +48,18 @@ static class Stories
         }
         picture.Add(Wardrobe.Part(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
         return Lands.Cut(raster, picture, 30);
+    }
+
+    /// Somebody from a tale beside what it is about.
+    public static Pixels? Icon(Raster raster, int number, bool isShort)
+    {
+        if (isShort) number--;
+        if (number < 0 || number >= (isShort ? Shorts.Length : Chapters.Length)) return null;
+        var (who, thing) = isShort ? Shorts[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
+        var icon = new Collage(Icons.Side, Icons.Side);
+        icon.Add(Icons.Portrait(Player(raster, who)), new Vector2(.45f, .47f) * Icons.Side, Icons.Side * .88f);
+        icon.Add(Wardrobe.Thing(raster, thing, 52), new Vector2(.76f, .76f) * Icons.Side, 54);
+        return icon.Pixels;
     }
 
     static Pixels? Player(Raster raster, string name)

@@ -48,22 +48,27 @@ public static class LoadResource
     public static Sprite? StageSpriteRequest(int id)
     {
         Id.FromId(id, out StageLoadResource subType, out var index);
-        return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
+        return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100) ?? Place(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
     }
 
     /// The land behind a battle, a guardian's page of the album, or a place of the tale.
     public static Sprite? BgSpriteRequest(int id)
     {
         Id.FromId(id, out BgLoadResource subType, out var index);
-        return subType switch
+        ReadOnlySpan<int> numbers = subType switch
         {
-            BgLoadResource.AlbumGuardianBg => Get(MainType.BgLoadResource, (int)subType, index / 1000, index % 1000 / 10, index % 10),
-            BgLoadResource.ComicStoryBg => Get(MainType.BgLoadResource, (int)subType, index),
-            _ => Get(MainType.BgLoadResource, (int)subType, index / 100, index % 100),
+            BgLoadResource.AlbumGuardianBg => [index / 1000, index % 1000 / 10, index % 10],
+            BgLoadResource.ComicStoryBg => [index],
+            _ => [index / 100, index % 100],
         };
+        return Get(MainType.BgLoadResource, (int)subType, numbers) ?? (subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers));
     }
 
     static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) => Pattern(main, subType) is { } pattern ? GetSprite(Inner.TypeToResourcePath(pattern, numbers)) : null;
+
+    /// Some costumes and seasons have a place in no bundle of this edition: it comes with the game, as those who meet there do.
+    static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
+        numbers[0] < (int)T.Guardian.GuardianType.End && Pattern(main, subType) is { } pattern && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name && GetAssetBundleData(name) is null ? Named.Sprite(name) : null;
 
     /// The common bundles come first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)

@@ -49,6 +49,13 @@ static class PictureNames
     [
         .. Numbered("LobbyBg", [0, 1000, 1001, 14_020, 14_021, 40_000, 40_001]), .. Numbered("BannerGacha", [.. Span(11, 14), .. Span(21, 23), .. Span(31, 34), .. Span(41, 44)]),
         .. Numbered("ItemEffect", Span(3, 7)), .. Numbered("IconResult", Span(1, 9)), .. Numbered("IconAwake", Span(1, 9)),
+        .. Numbered("IconBoss", Span(1, 30).SelectMany(servant => new[] { 0, 1, 10, 11 }.Select(look => servant * 1000 + look))),
+        .. Numbered("IconBienes", [0, 4, 5, 6, 7, 10, 11, 13, 14, 15, 16, 17, 19, .. Span(50, 63)]), .. Numbered("IconInfo", Span(1, (int)T.Storage.BienesType.End - 1)),
+        .. Numbered("IconStory", Span(1, 41)), .. Numbered("IconMainTale", Span(0, 16)), .. Numbered("IconSubTale", Span(1, 20)), .. Numbered("IconMission", [.. Span(1, 22), .. Span(31, 40), .. Span(51, 60)]),
+        .. Numbered("IconMagic", Span(1, C.MagicStick.MaxStep)), .. Numbered("Iconpirel", Span(1, C.MagicStick.MaxStep)), .. Numbered("PirelSkill", Span(1, C.MagicStick.MaxStep)), .. Numbered("Skill", Span(1, 8)),
+        .. Numbered("IconMedal", Span(0, 3)), .. Numbered("IconHeroSkill", Span(0, 2)), .. Numbered("IconReturn", Span(0, 10)), .. Numbered("GradeHero", [.. Span(1, 5), .. Span(11, 15)]),
+        .. Numbered("ReturnBanner", Span(0, 60)), .. Numbered("BannerHistory", Span(0, 60)), .. Numbered("IconSeason", Span(0, 60)), .. Numbered("IconSeasonB", Span(0, 60)), .. Numbered("ExplorationBanner", Span(1, 9)),
+        "IconGuardianSkill_00000", "GuardianName_00000", "GuardianName_00100", "IconRaceC_00000",
     ];
 
     /// Whatever a screen can name, by what its ids count.
@@ -73,10 +80,11 @@ static class PictureNames
             if (language is not ("None" or "End")) yield return $"Language_{language}";
         foreach (var list in Enum.GetValues<UIPanelList>())
         {
-            if (Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
+            // Goods are numbered with holes: Windows has those that are asked for.
+            if (list == UIPanelList.IconBienes || Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
             var numbers = counts.LinkType is { } link ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End") : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
             // People are numbered with their costume and whether they are known.
-            var size = list is UIPanelList.LobbyBg or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
+            var size = list is UIPanelList.LobbyBg or UIPanelList.IconBoss or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
             foreach (var name in Numbered($"{list}", numbers.Select(n => n * size))) yield return name;
         }
     }

@@ -89,6 +89,25 @@ public sealed class RecipeChecks : IDisposable
     [InlineData("")]
     public void A_name_without_a_recipe_has_no_picture(string name) => Assert.Null(Artist.Draw(name));
 
+    [Fact]
+    public void A_placeholder_shows_for_a_name_without_a_recipe_and_the_log_tells_it_once()
+    {
+        var before = Dev.Output;
+        List<string> told = [];
+        Dev.Output = (_, text) => told.Add(text);
+        try
+        {
+            Drawn missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
+            for (var i = 0; i < 3; i++) Assert.Contains(missing.Read(_window.Raster!, 90, 60).Data, static pixel => pixel != 0);
+            Assert.Equal((630, 300), ((int)known.Size.X, (int)known.Size.Y));
+            Assert.Equal(1, told.Count(text => text.Contains("CutInBg_00077x")));
+        }
+        finally
+        {
+            Dev.Output = before;
+        }
+    }
+
     static string LookOf(string name) => LookOf(Artist.Draw(name)!);
 
     static string LookOf(Pixels picture) => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<uint>(picture.Data)));

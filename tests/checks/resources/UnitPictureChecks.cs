@@ -98,6 +98,27 @@ public class UnitPictureChecks : Player
         }
     }
 
+    /// Also those that lie in no bundle of this edition.
+    [Theory]
+    [InlineData(KZ.App.K.Publisher.QuorvulGames)]
+    [InlineData(KZ.App.K.Publisher.Sarvo)]
+    public void Every_season_and_costume_has_its_place(KZ.App.K.Publisher edition)
+    {
+        var usual = KZ.App.Act.Publisher;
+        KZ.App.Act.Publisher = edition;
+        try
+        {
+            var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
+            Assert.NotEmpty(costumes);
+            Assert.Equal([], costumes.Where(c => R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)c.UnitIndex, c.CostumeIndex, have: true)) is null).Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
+            Assert.Equal([], costumes.Select(c => c.Season).Distinct().Where(season => R.LoadResource.BgSpriteRequest(Id.BgResourceId(season)) is null || R.LoadResource.StageSpriteRequest(Id.StageResourceId(season)) is null));
+        }
+        finally
+        {
+            KZ.App.Act.Publisher = usual;
+        }
+    }
+
     [Fact]
     public void Lands_and_tales_have_their_pictures()
     {

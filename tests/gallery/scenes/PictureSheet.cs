@@ -22,6 +22,13 @@ sealed class PictureSheet(string english, string korean, int columns, string[] n
             .. Span("IconRelic", 1, 42), .. Span("IconSkillStone", 1, 10), .. Span("IconSeal", 1, 10), .. Span("IconGuardianSkill", 1, 24), .. Span("IconBless", 1, 15), .. Span("IconBuff", 1, 8), .. Span("ItemFrame", 1, 4),
             .. Span("GradeNormal", 1, 11), .. Span("GradeSilver", 1, 11), .. Span("GradeGold", 1, 11), .. Span("GradePlatinum", 1, 11), .. Span("ItemGrade", 1, 33),
         ]),
+        ["icons-more"] = () => new PictureSheet("Goods, tales, steps", "재화, 이야기, 단계", 12,
+        [
+            "IconBienes_00000", .. Span("IconBienes", 4, 7), .. Span("IconBienes", 10, 11), .. Span("IconBienes", 13, 17), "IconBienes_00019", .. Span("IconBienes", 50, 63), .. Span("IconRewardItem", 1, 6), .. Span("IconRewardItemB", 1, 6),
+            .. Span("IconStory", 1, 41), .. Span("IconMainTale", 0, 16), .. Span("IconSubTale", 1, 20), .. Span("IconMission", 1, 5), .. Span("IconMission", 21, 22), .. Span("IconMission", 31, 34), .. Span("IconMission", 51, 53),
+            .. Span("IconMagic", 1, 15), .. Span("Iconpirel", 1, 3), .. Span("PirelSkill", 13, 15), .. Span("Skill", 1, 8), .. Span("IconMedal", 0, 3), .. Span("IconHeroSkill", 0, 2), .. Span("IconReturn", 0, 3), .. Span("GradeHero", 1, 5), .. Span("GradeHero", 11, 15),
+            .. Span("IconBall", 1, 3), .. Span("EventIcon", 1, 2), "IconSeason_00000", .. Span("IconBoss", 1000, 6000, 1000), "IconBoss_01010", "IconBoss_01001", "Nothing_00001",
+        ]),
         ["lands"] = () => new PictureSheet("Lands", "땅", 8, Span("AlbumGuardianBg", 1000, 40_000, 1000), tall: 1.75f),
         ["monsters"] = () => new PictureSheet("Monsters 1 to 140", "몬스터 1-140", 10, Span("Monster", 10, 1400, 10)),
         ["monsters-more"] = () => new PictureSheet("Monsters 141 to 270", "몬스터 141-270", 10, Span("Monster", 1410, 2700, 10)),

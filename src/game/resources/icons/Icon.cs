@@ -125,6 +125,12 @@ public static partial class Resource
                 type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid ? ServantSeason : (int)type));
         }
 
+        public static class Story
+        {
+            /// The icon of a tale: main ones count from 0, short ones from 1. Guides have the numbers of IconStory for themselves.
+            public static Sprite Get(T.Story.Type type, int index) => global::R.Named.Sprite($"Icon{type}Tale_{index:D5}");
+        }
+
         public static class Relic
         {
             public static int Get(T.Relic.RelicType type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconRelic, (int)type);
