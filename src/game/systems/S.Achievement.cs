@@ -14,4 +14,12 @@ public sealed partial class Achievement : Manager<Achievement>
     public bool CanReward(AchievementType type) => Achievements?.GetAchievement(type) is { } achievement && achievement.Count >= achievement.Db.Value[achievement.Step];
     public bool CanReward(EventAchievementType type) => Achievements?.GetEventAchievement(type) is { } task && task.Step < task.Goals.Length && task.Count >= task.Goals[task.Step];
     public bool CanReward(int transcendence) => Achievements?.GetTranscendence(transcendence) is { } entry && entry.Count >= entry.Db.Value;
+
+    /// The anniversary is celebrated in one edition only.
+    internal static void CountEvent(EventAchievementType type, int count)
+    {
+        if (KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo || OrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;
+        task.AddCount(count);
+        Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+    }
 }

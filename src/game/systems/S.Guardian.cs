@@ -1,4 +1,5 @@
 using T.Guardian;
+using T.Storage;
 
 namespace S.GameSystem;
 
@@ -32,5 +33,74 @@ public sealed partial class Guardian : Manager<Guardian>
                 if (GameDatas[i].Rank < Grade.Gold) return T.Result.Gurdian.Success;
             return T.Result.Gurdian.Fail_AllGuardiansAwakenHighestGrade;
         }
+    }
+
+    protected override int EventPriority => -2;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.GuardianUpgradeRequest e) => Upgrade(e))
+        .Registe((E.AllGuardianLevelUpRequest e) => UpgradeAll(e.LevelUpType))
+        .Registe((E.UpgradeDPSByBuff _) => Api.Cash.Update(T.Cash.Type.Guardian_UseSkill))
+        .Registe((E.SortGuardiansRequest e) => Sort(e))
+        .Registe((E.SortServantsRequest e) => { if (GameDatas.Count > 0) ServantSort(e.Asc, e.SType, e.Maintain); })
+        .Registe((E.OpenGuardianRequest e) => Open(e.Type))
+        .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
+        .Registe((E.UpdateCash e) => SortAgain(e.Type));
+
+    void Open()
+    {
+        GameDatas.Clear();
+        for (var type = GuardianType.선택안함; type < GuardianType.End; type++)
+        {
+            var guardian = new Gd.Guardian.Guardian(type);
+            GameDatas.Add(guardian);
+            if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, C.Guardian.MaxRebirthLevel + 1 + 100 * (grade - 1));
+        }
+        Api.Cash.Update(T.Cash.Type.Guardian_Init);
+        GuardianSort(true, GuardianSortType.Standard, true);
+        PartySort(true, GuardianSortType.Standard, true);
+        ServantSort(true, ServantSortType.Standard, false);
+        Api.Cash.Update(T.Cash.Type.Guardian_Update);
+    }
+
+    /// Who has transcended is at least platinum and this far; older saves did not say so.
+    static void Mend(Gd.Guardian.Guardian guardian, int rebirthLevel)
+    {
+        if (guardian.Rank > Grade.Gold) return;
+        guardian.Rank = Grade.Platinum;
+        if (guardian.RebirthLevel < rebirthLevel) UserData.GuardiansValue.SetRebirthLevel(guardian.Type, rebirthLevel);
+    }
+
+    void Open(GuardianType type)
+    {
+        if (type == 0 || GetGameData(type) is not { IsOpen: false } guardian) return;
+        guardian.IsOpen = true;
+        guardian.Level = guardian.Skills[0].Level = 1;
+        Api.Cash.Update(T.Cash.Type.Guardian_Open, type);
+        GuardianSort(true, GuardianSortType.Standard, true);
+        PartySort(true, GuardianSortType.Standard, true);
+        Mark(E.SetNewIcon.TargetType.Guardian);
+        Mark(E.SetNewIcon.TargetType.AlbumGuardian);
+    }
+
+    static void Mark(E.SetNewIcon.TargetType where, E.SetNewIcon.SetType how = E.SetNewIcon.SetType.Set) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(where, true, how));
+
+    void ChangeCostume(E.RequestGuardianCostume.RequestKind kind, GuardianType type, int costumeIndex)
+    {
+        if (type == 0 || GetGameData(type) is not { } guardian) return;
+        if (kind == E.RequestGuardianCostume.RequestKind.Equip)
+        {
+            guardian.SetCostume(costumeIndex);
+            Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquipCostume, type);
+            return;
+        }
+        guardian.AddCostume(costumeIndex);
+        if (costumeIndex > 1)
+        {
+            Mark(E.SetNewIcon.TargetType.AlbumLimit);
+            Mark(E.SetNewIcon.TargetType.MissionPoint, E.SetNewIcon.SetType.Or);
+        }
+        Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, type);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using T.Option;
 
 namespace S;
@@ -5,6 +6,8 @@ namespace S;
 /// What the player has chosen on this device.
 public sealed partial class LocalDisk : Manager<LocalDisk>
 {
+    static readonly string s_key = Casting.TypeToDiskKey(typeof(LocalDisk));
+
     public T.Ld.Option OptionValue { get; private set; } = new();
 
     public static SupportLanguge DefaultSystemLanguage() => Device.Language switch
@@ -19,4 +22,75 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
         "pt" => SupportLanguge.PT,
         _ => SupportLanguge.US,
     };
+
+    public static void SaveOptionAtDisk()
+    {
+        if (OrNull is { } disk) Api.Disk.SetString(s_key, Dq.Json.ToJson(disk.OptionValue));
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Read() is { } option) OptionValue = option;
+        else
+        {
+            OptionValue.SupportLanguge = DefaultSystemLanguage();
+            SaveOptionAtDisk();
+        }
+    }
+
+    /// Nothing if there is none, or none that can be read.
+    static T.Ld.Option? Read()
+    {
+        var text = Api.Disk.GetString(s_key, "");
+        if (text.Length == 0) return null;
+        try
+        {
+            return Dq.Json.ToObject<T.Ld.Option>(text);
+        }
+        catch (JsonException failure)
+        {
+            Log.Error(s_key, failure);
+            return null;
+        }
+    }
+
+    protected override void OnFirstFrame() => Start(Begin());
+
+    /// Everybody hears how things are before this manager begins to hear of changes.
+    IEnumerator<Pause> Begin()
+    {
+        Tell(OptionType.SFX, OptionValue.SfxVolume);
+        Tell(OptionType.BGM, OptionValue.BgmVolume);
+        Tell(OptionType.ShootingStar, OptionValue.StarVolume);
+        Tell(OptionType.Voice, OptionValue.VoiceVolume);
+        Tell(OptionType.PushMsg, OptionValue.IsPushMsg);
+        Tell(OptionType.Vibrate, OptionValue.IsVibrate);
+        Tell(OptionType.LowMode, OptionValue.Optimization == Optimization.Low);
+        Tell(OptionType.DamageClip, OptionValue.IsDamageClip);
+        yield return Pause.Frame;
+        yield return Pause.Frame;
+        base.OnFirstFrame();
+    }
+
+    static void Tell(OptionType type, float value) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, value));
+    static void Tell(OptionType type, bool enabled) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, enabled));
+
+    protected override void Listen(T.GameObjectEvents events) => events.Registe((E.SetOption e) => Change(e));
+
+    void Change(E.SetOption e)
+    {
+        switch (e.Type)
+        {
+            case OptionType.SFX: OptionValue.SfxVolume = e.Value; break;
+            case OptionType.BGM: OptionValue.BgmVolume = e.Value; break;
+            case OptionType.ShootingStar: OptionValue.StarVolume = e.Value; break;
+            case OptionType.Voice: OptionValue.VoiceVolume = e.Value; break;
+            case OptionType.PushMsg: OptionValue.IsPushMsg = e.Enabled; break;
+            case OptionType.Vibrate: OptionValue.IsVibrate = e.Enabled; break;
+            case OptionType.LowMode: OptionValue.Optimization = e.Enabled ? Optimization.Low : Optimization.Default; break;
+            case OptionType.DamageClip: OptionValue.IsDamageClip = e.Enabled; break;
+        }
+        SaveOptionAtDisk();
+    }
 }

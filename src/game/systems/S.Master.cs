@@ -1,3 +1,4 @@
+using System.Numerics;
 using T.Master;
 using Result = T.Result.Master;
 
@@ -9,16 +10,7 @@ public sealed partial class Master : Manager<Master>
     /// By kind; nothing before play begins.
     readonly Gd.Master.Skill?[] _gdSkills = new Gd.Master.Skill?[(int)SkillKind.End];
 
-    /// The cool-down of a skill was reset while it ran.
-    static readonly bool[] _skillReset = new bool[(int)SkillKind.End];
-
     public Gd.Master.Master? GameData { get; private set; }
-
-    /// Seconds left.
-    public float AutoTime { get; private set; }
-    public float PushTime { get; private set; }
-    public bool IsAutoHunt { get; private set; }
-    public bool IsPushBuff { get; private set; }
 
     static int Discount => (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.MasterPriceDown);
 
@@ -43,6 +35,127 @@ public sealed partial class Master : Manager<Master>
     /// Pays only where a skill waits and was not reset already.
     public Result CanUseSkillCoolTimeReset =>
         OpenSkillCount < 1 ? Result.Fail_AnynotOpenSkill
-        : _gdSkills.Any(static skill => skill is { IsOpen: true, CanUse: false } && !_skillReset[(int)skill.Kind]) ? Result.Success
+        : _gdSkills.Any(skill => skill is { IsOpen: true, CanUse: false } && !_skillReset[(int)skill.Kind]) ? Result.Success
         : Result.Fail_CanUseAllSkill;
+
+    protected override int EventPriority => -3;
+
+    protected override void Listen(T.GameObjectEvents events)
+    {
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) _skillReset[(int)kind] = Api.Disk.GetBool(ResetKey(kind), false);
+        events
+            .Registe((E.ReadyToPlay _) => Open())
+            .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))
+            .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
+            .Registe((E.SetCashSkill _) => Resume())
+            .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
+            .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
+            .Registe((E.CoolTimeReset e) => { if (e.Type == E.CoolTimeReset.EventType.Request) ResetCoolTime(e.RType, e.SType); })
+            .Registe((E.RequestAuto e) => { if (e.Active) BeginAutoHunt(); })
+            .Registe((E.RequestPush e) => { if (e.Active) BeginPush(); })
+            .Registe((E.RequestGuardianCrew e) => ChangeCrew(e.GType, e.Index, e.IsCrew))
+            .Registe((E.RequestMasterCostume e) => ChangeCostume(e.Kind, e.CostumeIndex))
+            .Registe((E.UpdateCash e) => Follow(e));
+    }
+
+    void Open()
+    {
+        GameData = new();
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
+        {
+            var skill = _gdSkills[(int)kind] = new(kind);
+            // The player's clock was ahead when he used it.
+            if (skill.UsedTime > Dq.UtcClock.Now) skill.UsedTime = C.Time.BeginTime;
+            skill.ValueWhenActived = skill.ValueFromDB;
+            Api.Cash.Update(T.Cash.Type.Master_AddSkill, kind);
+        }
+        Api.Cash.Update(T.Cash.Type.Master_Init);
+    }
+
+    void Tap(Vector2 at)
+    {
+        if (!Api.Query.Stage.IsServantRaidStage && Api.Query.CanEnemyDamege) Hit(E.EnemyDamageKind.Tap, at);
+    }
+
+    /// May be critical.
+    static void Hit(E.EnemyDamageKind kind, Vector2 at)
+    {
+        var critical = Dq.Ask.Master.FinalDamage(Api.Cash.Master, out var damage);
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, at, critical, E.EnemyDamagedEvent.Type.Request));
+    }
+
+    static void HitPlainly(E.EnemyDamageKind kind, long damage) =>
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, default, false, E.EnemyDamagedEvent.Type.Request));
+
+    void LevelUp(int addLevel)
+    {
+        if (addLevel < 1 || !CanMasterLevelUp(addLevel)) return;
+        var ud = GameData!.Ud;
+        Storage.Instance.Pay(DataBase.Master.Damage.Price(ud.Level, addLevel, Discount), T.Storage.ChangeGoldKind.UpgradeMasterSkill);
+        addLevel = Math.Min(addLevel, DataBase.Master.Damage.MaxLevel() - ud.Level);
+        if (UserData.ServerValue.RebirthCount == 0 && ud.Level < C.Master.RebirthLevel && ud.Level + addLevel >= C.Master.RebirthLevel)
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_9_환생));
+        ud.Level += addLevel;
+        Achievement.CountEvent(T.Achievement.EventAchievementType.피렐_레벨업_20회_달성, addLevel);
+        Api.Cash.Update(T.Cash.Type.Master_LevelUp);
+    }
+
+    /// Learning one is its way from level 0 to 1.
+    void UpgradeSkill(SkillKind kind)
+    {
+        if (!CanSkillUpgrade(kind)) return;
+        var skill = GetSkillGd(kind)!;
+        Storage.Instance.Pay(skill.Price(skill.Level + 1), T.Storage.ChangeGoldKind.UpgradeMasterSkill);
+        skill.Level++;
+        Api.Cash.Update(T.Cash.Type.Master_SkillLevelUp, kind);
+    }
+
+    static void ChangeCrew(T.Guardian.GuardianType type, int place, bool joins)
+    {
+        if (place is < 0 or >= C.Master.EndGuardianCrews) return;
+        var ud = UserData.MasterValue;
+        var isEmpty = ud.GetGuardianCrew(place) == 0;
+        if (joins && isEmpty)
+        {
+            ud.SetGuardianCrew(place, type);
+            Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
+            Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Profile, T.Unit.Type.가디언, (int)type, 0));
+        }
+        else if (!joins && !isEmpty) ud.SetGuardianCrew(place, 0);
+        Api.Cash.Update(T.Cash.Type.Master_GuardianCrewInfo);
+    }
+
+    void ChangeCostume(E.RequestMasterCostume.RequestKind kind, int costumeIndex)
+    {
+        if (GameData is null) return;
+        if (kind == E.RequestMasterCostume.RequestKind.Equip)
+        {
+            GameData.Ud.EquipCostume = costumeIndex;
+            Api.Cash.Update(T.Cash.Type.Master_ChangeEquipCostume);
+            return;
+        }
+        GameData.AddCostume(costumeIndex);
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.AlbumLimit, true, E.SetNewIcon.SetType.Set));
+        Api.Cash.Update(T.Cash.Type.Master_ChangeHaveCostumes);
+    }
+
+    /// Guardians and relics that make the hero stronger; and a rebirth ends all skills.
+    void Follow(E.UpdateCash e)
+    {
+        switch (e.Type)
+        {
+            case T.Cash.Type.Guardian_SkillUp when (int)e.GuardianSKillType is 1 or 2 or 7 or 8 or 9:
+            case T.Cash.Type.Relic_Add or T.Cash.Type.Relic_MsgAdd or T.Cash.Type.Relic_Remove or T.Cash.Type.Relic_Update
+                when e.RelicType is T.Relic.RelicType.MasterPercentDamageUp or T.Relic.RelicType.MasterDamageUp:
+                Api.Cash.Update(T.Cash.Type.Master_Update);
+                break;
+            case T.Cash.Type.Map_Rebirth:
+                foreach (var skill in _gdSkills)
+                {
+                    skill?.Update();
+                    if (skill is not null) End(skill);
+                }
+                break;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using T.Storage;
+
 namespace S;
 
 /// What the player owns and pays with.
@@ -7,4 +9,17 @@ public sealed partial class Storage : Manager<Storage>
 
     /// Gold.
     public bool CanPay(long price) => GameData?.CanChangeGold(-price) ?? false;
+
+    internal bool Pay(long price, ChangeGoldKind kind) => GameData?.ChangeGold(-price, kind) ?? false;
+
+    public bool AddMagicStone(AddInventoryItemKind kind, int newMagicStoneId) =>
+        Dq.Ask.Equip.IsValidEquipId(newMagicStoneId) && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
+
+    protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ReadyToPlay _) => Open());
+
+    void Open()
+    {
+        GameData = new();
+        Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.InitStorage, 0, 0, StoreItemType.None));
+    }
 }

@@ -1,0 +1,136 @@
+using T.Guardian;
+
+namespace S.GameSystem;
+
+// The order in which windows list the guardians and the servants.
+public sealed partial class Guardian
+{
+    readonly List<GuardianType> _sortList = All(), _partySortList = All();
+    readonly List<int> _servantSortList = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1)];
+
+    (bool Asc, GuardianSortType Type) _order, _partyOrder;
+    (bool Asc, ServantSortType Type) _servantOrder;
+
+    static List<GuardianType> All() => [.. Enumerable.Range(0, (int)GuardianType.End).Select(static type => (GuardianType)type)];
+
+    public static List<GuardianType>? SortList => OrNull?._sortList;
+    public static List<GuardianType>? PartySortList => OrNull?._partySortList;
+    public static List<int>? ServantSortList => OrNull?._servantSortList;
+
+    void Sort(E.SortGuardiansRequest e)
+    {
+        if (GameDatas.Count == 0) return;
+        if (e.Target == SortTargetType.Standard) GuardianSort(e.Asc, e.SType, true);
+        else
+        {
+            PartySort(e.Asc, e.SType, true);
+            if (e.WindowOpen) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.SelectParty, true));
+        }
+    }
+
+    /// Whoever joined or was awakened changes places.
+    void SortAgain(T.Cash.Type type)
+    {
+        if (GameDatas.Count == 0) return;
+        var (all, party) = type switch
+        {
+            T.Cash.Type.Master_GuardianCrewInfo => (true, false),
+            T.Cash.Type.Guardian_RandomRankUp or T.Cash.Type.Guardian_Open => (true, true),
+            T.Cash.Type.SkillStorage_ChangePartyMember => (false, true),
+            _ => (false, false),
+        };
+        if (all) GuardianSort(default, default, false);
+        if (party) PartySort(default, default, false);
+    }
+
+    /// Without a change it is sorted as the last time.
+    public void GuardianSort(bool asc, GuardianSortType sType, bool change)
+    {
+        if (change) _order = (asc, sType);
+        _sortList.Sort(CompareInList);
+        Api.Events.AddEvent(E.SortedGuardians.GetFromPool(_sortList, SortTargetType.Standard));
+    }
+
+    public void PartySort(bool asc, GuardianSortType sType, bool change)
+    {
+        if (change) _partyOrder = (asc, sType);
+        _partySortList.Sort(CompareForParty);
+        Api.Events.AddEvent(E.SortedGuardians.GetFromPool(_partySortList, SortTargetType.PartySelect));
+    }
+
+    public void ServantSort(bool asc, ServantSortType sType, bool maintain)
+    {
+        _servantOrder = (asc, maintain ? _servantOrder.Type : sType);
+        _servantSortList.Sort(CompareServants);
+        Api.Events.AddEvent(E.SortedServants.GetFromPool(_servantSortList));
+    }
+
+    int CompareInList(GuardianType a, GuardianType b)
+    {
+        if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
+        var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
+        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : _order.Type switch
+        {
+            GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, _order.Asc),
+            GuardianSortType.MagicStonePower => WeaponPowSort(x, y, _order.Asc),
+            GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, _order.Asc),
+            _ => StandardSort(x, y, _order.Asc),
+        };
+    }
+
+    int CompareForParty(GuardianType a, GuardianType b)
+    {
+        if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
+        var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
+        if (First(x.IsPartyMember, y.IsPartyMember) is not 0 and var member) return member;
+        if (First(x.Level > 0, y.Level > 0) is not 0 and var hired) return hired;
+        if (x.IsPartyMember || x.Level < 1) return a.CompareTo(b);
+        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : _partyOrder.Type switch
+        {
+            GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, _partyOrder.Asc),
+            GuardianSortType.MagicStonePower => WeaponPowSort(x, y, _partyOrder.Asc),
+            GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, _partyOrder.Asc),
+            _ => PartyStandardSort(x, y, _partyOrder.Asc),
+        };
+    }
+
+    int CompareServants(int a, int b)
+    {
+        var ud = UserData.GuardiansValue;
+        if (First(ud.GetServantOpen(a), ud.GetServantOpen(b)) is not 0 and var open) return open;
+        if (!ud.GetServantOpen(a)) return a.CompareTo(b);
+        var order = _servantOrder.Type switch
+        {
+            ServantSortType.ServantLevel => ud.GetServantLevel(b).CompareTo(ud.GetServantLevel(a)),
+            ServantSortType.ServantGrade => ud.GetServantGrade(b).CompareTo(ud.GetServantGrade(a)),
+            ServantSortType.ServantDamage => ServantDamage(b).CompareTo(ServantDamage(a)),
+            _ => a.CompareTo(b),
+        };
+        return _servantOrder.Asc ? order : -order;
+    }
+
+    static long ServantDamage(int servant) => Dq.Ask.Servant.Damage(
+        DataBase.Instance!.GuardiansValue, UserData.MasterValue, UserData.GuardiansValue.GetServantLevel(servant), UserData.GuardiansValue.GetServantGrade(servant));
+
+    /// Those of whom it is true come first.
+    static int First(bool x, bool y) => y.CompareTo(x);
+
+    static int Turn(int order, bool asc) => asc ? order : -order;
+
+    /// The first answer that is not "equal".
+    static int Or(int order, int next) => order != 0 ? order : next;
+
+    public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(
+        Or(First(x.Level > 0, y.Level > 0), Or(First(x.IsGuardianCrew, y.IsGuardianCrew),
+        Or(x.IsGuardianCrew && y.IsGuardianCrew ? Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type)) : 0,
+        x.Type.CompareTo(y.Type)))), asc);
+
+    public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(First(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
+    public static int GuardianLevelSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
+    public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
+
+    public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(
+        Or(Power(y).CompareTo(Power(x)), Or((y.MagicStoneId / C.Equipment.DivideRank).CompareTo(x.MagicStoneId / C.Equipment.DivideRank), x.Type.CompareTo(y.Type))), asc);
+
+    static long Power(Gd.Guardian.Guardian guardian) => DataBase.Equipment.EquipmentData(guardian.MagicStoneId).Value;
+}

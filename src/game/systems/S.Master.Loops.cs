@@ -1,0 +1,156 @@
+using T.Master;
+
+namespace S;
+
+// What the hero does by himself, step by step: skills that run, buffs, and the two helpers that tap for the player.
+public sealed partial class Master
+{
+    const float AutoInterval = 1 / C.Master.AutoHitPerSeconds, PushInterval = 1 / C.Master.PushHitPerSeconds;
+
+    readonly bool[] _buffActive = new bool[(int)BuffKind.End];
+
+    /// Seconds since the last look at the buffs; the first comes at once.
+    float _buffCheck = 1;
+
+    /// Seconds towards the next hit.
+    float _accTimeForCountinuousAttackSkill, _accTimeForPushBuff, _accTimeForAutoHunt;
+
+    /// Seconds left.
+    public float AutoTime { get; private set; }
+    public float PushTime { get; private set; }
+    public bool IsAutoHunt { get; private set; }
+    public bool IsPushBuff { get; private set; }
+
+    static float Step => Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
+
+    protected override void OnPhysics()
+    {
+        if (GameData is not null)
+        {
+            if (!Api.Query.Stage.IsServantRaidStage)
+                for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Run(_gdSkills[(int)kind]!);
+            CheckBuffs();
+        }
+        if (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage) return;
+        if (IsAutoHunt) RunAutoHunt();
+        if (IsPushBuff) RunPush();
+    }
+
+    void Run(Gd.Master.Skill skill)
+    {
+        skill.Update();
+        if (skill.IsActive)
+        {
+            if (skill.MaintainTime <= 0) End(skill);
+            else
+            {
+                skill.MaintainTime -= Step;
+                if (skill.Kind == SkillKind.CountinuousAttack) Attack();
+            }
+        }
+        else if (_skillReset[(int)skill.Kind])
+        {
+            skill.UsedTime = C.Time.BeginTime;
+            SetReset(skill.Kind, false);
+        }
+    }
+
+    void Attack()
+    {
+        _accTimeForCountinuousAttackSkill += Step;
+        if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate) return;
+        _accTimeForCountinuousAttackSkill -= 1 / rate;
+        HitPlainly(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
+    }
+
+    /// Once a second, in real play time: buffs run on while something plays in front of the battle.
+    void CheckBuffs()
+    {
+        if (_buffCheck < 1)
+        {
+            _buffCheck += Clock.Delta;
+            return;
+        }
+        for (var kind = BuffKind.None + 1; kind < BuffKind.End; kind++)
+        {
+            var active = Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind);
+            if (active == _buffActive[(int)kind]) continue;
+            _buffActive[(int)kind] = active;
+            Api.Cash.Update(active ? T.Cash.Type.Master_ActiveBuff : T.Cash.Type.Master_UnActiveBuff, kind);
+        }
+        _buffCheck -= 1;
+    }
+
+    /// As it was when the game ended.
+    void Resume()
+    {
+        if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto) (AutoTime, IsAutoHunt) = (auto, true);
+        else if (Api.Disk.GetInt(C.Master.PushName, 0) is > 0 and var push) (PushTime, IsPushBuff) = (push, true);
+    }
+
+    void BeginAutoHunt()
+    {
+        (IsAutoHunt, AutoTime) = (true, C.Master.AutoTime);
+        Api.Disk.SetInt(C.Master.AutoName, (int)AutoTime);
+    }
+
+    void BeginPush()
+    {
+        (IsPushBuff, PushTime) = (true, C.Master.PushTime);
+        Api.Disk.SetInt(C.Master.PushName, (int)PushTime);
+    }
+
+    void RunAutoHunt()
+    {
+        var before = AutoTime;
+        AutoTime -= Step;
+        if (AutoTime <= 0)
+        {
+            (IsAutoHunt, _accTimeForAutoHunt) = (false, 0);
+            Forget(C.Master.AutoName);
+            return;
+        }
+        _accTimeForAutoHunt += Step;
+        if (_accTimeForAutoHunt >= AutoInterval)
+        {
+            Hit(E.EnemyDamageKind.PushOrAuto, default);
+            _accTimeForAutoHunt -= AutoInterval;
+        }
+        Remember(C.Master.AutoName, before, AutoTime);
+    }
+
+    /// Hits only where a finger rests on the screen; its time runs out all the same.
+    void RunPush()
+    {
+        var before = PushTime;
+        PushTime -= Step;
+        if (PushTime <= 0)
+        {
+            (IsPushBuff, _accTimeForPushBuff) = (false, 0);
+            Forget(C.Master.PushName);
+            Api.Events.AddEvent(E.RequestPush.GetFromPool(false));
+            return;
+        }
+        if (Api.Events.GetEvent<E.Touching>() is { } touch)
+        {
+            _accTimeForPushBuff += Step;
+            if (_accTimeForPushBuff >= PushInterval)
+            {
+                Hit(E.EnemyDamageKind.PushOrAuto, touch.scTouch);
+                _accTimeForPushBuff -= PushInterval;
+            }
+        }
+        Remember(C.Master.PushName, before, PushTime);
+    }
+
+    static void Remember(string key, float before, float now)
+    {
+        if ((int)before > (int)now) Api.Disk.SetInt(key, (int)now);
+    }
+
+    static void Forget(string key)
+    {
+        Api.Disk.SetInt(key, 0);
+        Preferences.Flush();
+    }
+}

@@ -1,0 +1,143 @@
+using T.Map.Enemy;
+using T.Map.Stage;
+using T.Master;
+using Now = Api.Query.Stage;
+using Produced = E.ProduceAnimState.Type;
+using Result = E.PlayResult.Type;
+
+namespace S;
+
+// What is heard when.
+public sealed partial class SoundManager
+{
+    /// The music may follow what happens.
+    bool playBGM;
+    bool isReadyToPlay;
+
+    static bool OtherBoss => Now.IsRaidStage || Now.IsWarpStage || Now.IsServantRaidStage;
+
+    static BGMType Situation =>
+        OtherBoss ? BGMType.ABoss
+        : Now.IsReprintStage ? Now.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
+        : !Now.IsBossRegion ? BGMType.Field
+        : Now.AwakenBoss ? BGMType.ABoss : BGMType.Boss;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.SetOption e) => SetVolume(e.Type, e.Value))
+        .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Begin(); })
+        .Registe((E.UpdateAreaStatus _) => { if (!G.IsLobbyOpen && playBGM) ChangePlay(Situation); })
+        .Registe((E.PlayBossThema _) => { if (!G.IsLobbyOpen && playBGM && (OtherBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation); })
+        .Registe((E.ShowGameLobby e) =>
+        {
+            if (e.Show) ChangePlay(BGMType.room);
+            else if (playBGM) ChangePlay(Situation);
+        })
+        .Registe((E.PlayResult e) => { if (!G.IsLobbyOpen) End(e); })
+        .Registe((E.UpdateStageStatus e) => { if (!G.IsLobbyOpen) Follow(e); })
+        .Registe((E.EnemyDamagedEvent e) => Hit(e))
+        .Registe((E.ButtonClick e) => { if (OfButton(e.BtnClickType) is { } click) PlaySFX(click); })
+        .Registe((E.PopupUIRequest e) =>
+        {
+            if (e.Type == E.WindowType.RaidResultWindow) PlaySFX(SFXType.RaidResult);
+            if (e.Type == E.WindowType.MiniGameResultWindow) PlaySFX(SFXType.MiniGameResult);
+        })
+        .Registe((E.ProduceAnimState e) => { if (!G.IsLobbyOpen) Produce(e.State); })
+        .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
+        .Registe((E.UpdateCash e) => { if (isReadyToPlay && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
+        .Registe((E.ConfirmPopupRequest e) => { if (e.Type == E.ConfirmPopupType.FailedExploration) PlaySFX(SFXType.Failed); })
+        .Registe((E.PlayCutIn e) => CutIn(e.Type))
+        .Registe((E.PlaySkillStoneCutIn e) =>
+        {
+            if (!G.IsLobbyOpen) PlaySFX(SFXType.CutIn);
+            if (UserData.SkillStorageValue.GetPartyMember(e.PartyIndex) is not 0 and var guardian) PlayVoice(VoiceType.SkillStone, T.Unit.Type.가디언, (int)guardian, (int)e.Type);
+        })
+        .Registe((E.PlayWarning _) =>
+        {
+            if (G.IsLobbyOpen) return;
+            ChangePlay(BGMType.None);
+            PlaySFX(SFXType.Warning);
+        })
+        .Registe((E.PlayVoice e) => PlayVoice(e.VoiceType, e.UnitType, e.UnitIndex, e.VoiceIndex))
+        .Registe((E.StopVoice e) => StopVoice(e.VoiceType));
+
+    void Play(BGMType type, bool follows)
+    {
+        playBGM = follows;
+        ChangePlay(type);
+    }
+
+    void Begin()
+    {
+        isReadyToPlay = true;
+        Play(Dq.Game.F.IsTutorialLock() ? BGMType.Field : BGMType.room, follows: true);
+    }
+
+    void End(E.PlayResult e)
+    {
+        var won = e.PlayType == Result.Clear;
+        if (!Speaks) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
+        else if (!e.Minigame) SpeakForHero(VoiceType.StageAndRaid, won ? e.VoiceIndex : 3);
+        else if (e.PlayType != Result.GiveUp) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
+    }
+
+    /// The one whom the player has chosen to stand for him.
+    void SpeakForHero(VoiceType type, int index)
+    {
+        var unit = UserData.MasterValue.MainUnit;
+        PlayVoice(type, (T.Unit.Type)Api.Id.IdToSubTypeIndex(unit), Api.Id.IdToIndex(unit), index);
+    }
+
+    /// Silence while another stage is built; after a boss the door brings the music back.
+    void Follow(E.UpdateStageStatus e)
+    {
+        var clears = e.RemakeStageKind == RemakeStageKind.Clear;
+        if (e.IsFinish)
+        {
+            if (clears && e.BeforeStage % 10 != 0) Play(BGMType.Field, follows: true);
+        }
+        else if (clears || e.RemakeStageKind is >= RemakeStageKind.Rebirth and <= RemakeStageKind.ClearServantRaid or RemakeStageKind.ForceDevMove) Play(BGMType.None, follows: false);
+    }
+
+    void Hit(E.EnemyDamagedEvent e)
+    {
+        if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid })
+            PlaySFX(e.IsCritical ? SFXType.HitEnemyCritical : SFXType.HitEnemy);
+    }
+
+    static SFXType? OfButton(ButtonClickType type) => type switch
+    {
+        ButtonClickType.EnableButton => SFXType.EnableBtn,
+        ButtonClickType.DisableButton => SFXType.DisableBtn,
+        ButtonClickType.AchievementButton => SFXType.AchComplete,
+        ButtonClickType.SellButton => SFXType.SellItem,
+        ButtonClickType.SpecialButton => SFXType.ShootingStar,
+        _ => null,
+    };
+
+    void Produce(Produced state)
+    {
+        switch (state)
+        {
+            case Produced.DoorMove: PlaySFX(SFXType.StageDoorMove); break;
+            case Produced.DoorClose: PlaySFX(SFXType.StageDoorClose); break;
+            case Produced.ItemBoxEffect: PlaySFX(SFXType.RulletIn); break;
+            case Produced.ItemBoxOpen: PlaySFX(SFXType.Rullet); break;
+            case Produced.DoorOpen:
+                playBGM = true;
+                if (!OtherBoss) ChangePlay(Situation);
+                break;
+        }
+    }
+
+    static bool IsBoss(EnemyType type) => type is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Senagel or EnemyType.ServantChampion;
+
+    void CutIn(SkillKind skill)
+    {
+        PlaySFX(SFXType.CutIn);
+        if (skill == SkillKind.CountinuousAttack) SpeakForHero(VoiceType.PirelSkill, 1);
+        else if (skill >= SkillKind.CriticalBuff && Api.Query.Master.GuardianCrews(skill - SkillKind.CriticalBuff) is not 0 and var guardian)
+            PlayVoice(VoiceType.PirelSkill, T.Unit.Type.가디언, (int)guardian, 1);
+        else PlayVoice(VoiceType.PirelSkill, T.Unit.Type.마스터, 1, 1);
+    }
+}

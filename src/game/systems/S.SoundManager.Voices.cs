@@ -1,0 +1,84 @@
+using Type = T.Unit.Type;
+
+namespace S;
+
+// One speaks at a time, and nobody is interrupted by another.
+public sealed partial class SoundManager
+{
+    const float SilentBalloon = 2;
+
+    /// Who speaks in the lobby has one of so many lines for each costume, and a balloon beside him.
+    const int CostumeLines = 5;
+
+    VoiceType voiceType = VoiceType.None;
+
+    /// The last line in the lobby: nobody says it twice in a row.
+    int voiceIndex = -1;
+    bool checkVoice, haveVoice;
+    float checkTime;
+
+    static bool Speaks => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+
+    public void PlayVoice(VoiceType vType, Type unitType, int unitIndex, int index)
+    {
+        if (_voice.IsPlaying) return;
+        voiceType = VoiceType.None;
+        var costume = Speaks && unitType == Type.가디언 && index < 2 ? index : 0;
+        switch (vType)
+        {
+            case VoiceType.Start:
+                index = Clock.UtcNow.ToLocalTime().Hour is >= 5 and < 20 ? Dq.Luck.Source.Next(1, 5) : 5;
+                break;
+            case VoiceType.Costume when G.IsLobbyOpen && !checkVoice && unitType is Type.마스터 or Type.가디언:
+                index = OtherLine() + 10 * costume;
+                break;
+            case VoiceType.Profile:
+                index = 1;
+                break;
+            case VoiceType.StageAndRaid or VoiceType.SkillStone when !G.IsLobbyOpen && !G.StoryView:
+            case VoiceType.PirelSkill or VoiceType.Emotion when !G.IsLobbyOpen:
+                break;
+            default:
+                return;
+        }
+        haveVoice = Speaks && Say($"{(unitType switch { Type.가디언 => "guardian", Type.스토리 => "story", _ => "master" })}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
+        if (haveVoice) voiceType = vType;
+        if (vType != VoiceType.Costume) return;
+        Api.Events.AddEvent(E.BalloonMessage.GetFromPool(unitType, unitIndex, costume, voiceIndex, haveVoice));
+        (checkVoice, checkTime) = (true, 0);
+    }
+
+    int OtherLine()
+    {
+        var line = Dq.Luck.Source.Next(1, voiceIndex > 0 ? CostumeLines : CostumeLines + 1);
+        return voiceIndex = voiceIndex > 0 && line >= voiceIndex ? line + 1 : line;
+    }
+
+    bool Say(string name)
+    {
+        if (KZ.K.Voice.GetByName(name) is not (not KZ.K.Voice.E.None and var key) || KZ.R.Voice.Get(key) is not { } line) return false;
+        _voice.Sound = line;
+        _voice.Play();
+        return true;
+    }
+
+    public void StopVoice(VoiceType vType)
+    {
+        if (vType != voiceType || vType == VoiceType.None) return;
+        _voice.Stop();
+        (voiceIndex, voiceType) = (-1, VoiceType.None);
+        if (vType == VoiceType.Costume && checkVoice) HideBalloon();
+    }
+
+    /// It stays as long as somebody speaks.
+    void CheckBalloon()
+    {
+        if (haveVoice ? !_voice.IsPlaying || voiceType != VoiceType.Costume : (checkTime += Clock.Delta) >= SilentBalloon) HideBalloon();
+    }
+
+    void HideBalloon()
+    {
+        checkVoice = false;
+        Api.Events.AddEvent(E.BalloonMessage.GetFromPool());
+    }
+}

@@ -1,0 +1,134 @@
+namespace S;
+
+/// All music, effects and voices.
+public sealed partial class SoundManager : Manager<SoundManager>
+{
+    const float MusicShare = .15f, FadeShare = .35f, StarShare = .66f;
+
+    /// How loud each effect is, by its type.
+    static readonly float[] s_shares =
+        [.33f, .33f, .33f, .33f, .22f, .46f, .66f, .66f, .33f, .33f, .33f, .66f, .33f, .33f, .33f, .33f, .33f, .22f, .66f, StarShare, .46f];
+
+    readonly SoundSource[] _music = new SoundSource[(int)BGMType.End], _effects = new SoundSource[(int)SFXType.End];
+    readonly SoundSource _voice = new();
+
+    float bgmVolume = 1, sfxVolume = 1, starVolume = 1, voiceVolume = 1;
+
+    /// What fades out, and what comes after it.
+    BGMType beforeBGM = BGMType.None, afterBGM = BGMType.None;
+    bool isFade;
+
+    /// The music that played when everything fell silent.
+    BGMType tempPause = BGMType.None;
+
+    public static float BGMVolume => OrNull?.bgmVolume ?? 0;
+    public static float SFXVolume => OrNull?.sfxVolume ?? 0;
+    public static float StarVolume => OrNull?.starVolume ?? 0;
+    public static float VoiceVolume => OrNull?.voiceVolume ?? 0;
+
+    float GetMaxBGMVolume => bgmVolume * MusicShare;
+    float GetSFXVolume(SFXType type) => s_shares[(int)type] * (type == SFXType.ShootingStar ? starVolume : sfxVolume);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        for (var type = BGMType.Lobby; type < BGMType.End; type++) _music[(int)type] = Add($"bgm_{type}", 0, repeats: true);
+        for (var type = SFXType.EnableBtn; type < SFXType.End; type++) _effects[(int)type] = Add($"sfx_{type}", GetSFXVolume(type), repeats: false);
+        Object!.Add(_voice);
+    }
+
+    SoundSource Add(string name, float volume, bool repeats) => Object!.Add(new SoundSource { Sound = Resources.Get<Sound>($"Sounds/{name}"), Volume = volume, Repeats = repeats });
+
+    protected override void OnFrame()
+    {
+        if (isFade) Fade();
+        if (checkVoice) CheckBalloon();
+    }
+
+    /// None is silence.
+    public void ChangePlay(BGMType type)
+    {
+        if (tempPause != BGMType.None) return;
+        if (type != afterBGM) (beforeBGM, afterBGM, isFade) = (afterBGM, type, true);
+        for (var i = 0; i < _music.Length; i++)
+        {
+            var source = _music[i];
+            if (i == (int)beforeBGM || i == (int)afterBGM)
+            {
+                if (!source.IsPlaying) source.Play();
+            }
+            else if (source.IsPlaying) Silence(source);
+        }
+    }
+
+    static void Silence(SoundSource source)
+    {
+        source.Volume = 0;
+        source.Stop();
+    }
+
+    /// First the old one falls silent, then the new one begins.
+    void Fade()
+    {
+        var change = bgmVolume * FadeShare * Clock.Delta;
+        if (beforeBGM != BGMType.None && _music[(int)beforeBGM] is { Volume: > 0 } old)
+        {
+            old.Volume = Math.Max(0, old.Volume - (bgmVolume > 0 ? change : 1));
+            if (old.Volume == 0) old.Stop();
+            return;
+        }
+        if (afterBGM == BGMType.None || _music[(int)afterBGM].Volume >= GetMaxBGMVolume)
+        {
+            isFade = false;
+            return;
+        }
+        var next = _music[(int)afterBGM];
+        if (next.Volume == 0) next.Play();
+        next.Volume = Math.Min(GetMaxBGMVolume, next.Volume + change);
+    }
+
+    /// From its start, also if it is playing.
+    public void PlaySFX(SFXType type)
+    {
+        if (tempPause == BGMType.None) _effects[(int)type].Play();
+    }
+
+    /// Until PauseToPlay nothing new is heard.
+    public void Pause()
+    {
+        for (var i = 0; i < _music.Length; i++)
+        {
+            if (!_music[i].IsPlaying) continue;
+            _music[i].Pause();
+            tempPause = (BGMType)i;
+        }
+    }
+
+    public void PauseToPlay()
+    {
+        if (tempPause != BGMType.None) _music[(int)tempPause].Resume();
+        tempPause = BGMType.None;
+    }
+
+    void SetVolume(T.Option.OptionType type, float value)
+    {
+        switch (type)
+        {
+            case T.Option.OptionType.SFX:
+                sfxVolume = value;
+                for (var i = 0; i < _effects.Length; i++) _effects[i].Volume = GetSFXVolume((SFXType)i);
+                break;
+            case T.Option.OptionType.BGM:
+                bgmVolume = value;
+                if (afterBGM != BGMType.None && !isFade) _music[(int)afterBGM].Volume = GetMaxBGMVolume;
+                break;
+            case T.Option.OptionType.ShootingStar:
+                starVolume = value;
+                _effects[(int)SFXType.ShootingStar].Volume = GetSFXVolume(SFXType.ShootingStar);
+                break;
+            case T.Option.OptionType.Voice:
+                _voice.Volume = voiceVolume = value;
+                break;
+        }
+    }
+}

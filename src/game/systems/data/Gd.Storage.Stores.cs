@@ -1,0 +1,57 @@
+using T.Storage;
+
+namespace Gd.Storage;
+
+// How much fits, and what more room costs.
+public partial class Storage
+{
+    static void ToldLevel(UpdateStorageKind store) => Tell(store, (int)store, 1);
+
+    public bool CanUpgrageGlodStorage()
+    {
+        var next = Ud.GoldStorageLevel + 1;
+        return next >= 1 && next < Db.GoldStorage.Count
+            && Api.Query.Master.MasterLevel >= Db.GoldStorage[next].CanUpgradeMasterLevel
+            && CanChangeGold(-Db.GoldStorage[next - 1].UpgradePrice);
+    }
+
+    public bool UpgrageGoldStorage()
+    {
+        if (!CanUpgrageGlodStorage() || !ChangeGold(-Db.GoldStorage[Ud.GoldStorageLevel].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) return false;
+        Ud.GoldStorageLevel++;
+        ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
+        return true;
+    }
+
+    /// The server has raised it already, so who has too little by now pays with all he has.
+    public void SetGoldStorage(int level)
+    {
+        if (level < 1 || level >= Db.GoldStorage.Count) return;
+        if (!ChangeGold(-Db.GoldStorage[level - 1].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) Ud.Gold = 0;
+        Ud.GoldStorageLevel = level;
+        ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
+    }
+
+    public bool CanUpgrageSecretGoldBox() => BoxLevel + 1 < C.Storage.SecretGoldBoxPrices.Length && CanChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel]);
+
+    public bool UpgrageSecretGoldBox()
+    {
+        if (!CanUpgrageSecretGoldBox() || !ChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel], ChangeRubyKind.SecretGoldBoxUpgrade, StoreItemType.None)) return false;
+        Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, BoxLevel + 1);
+        ToldLevel(UpdateStorageKind.ChangeSecretGoldBoxLevel);
+        return true;
+    }
+
+    /// What is locked or legendary stays. Whoever sells pays the gold.
+    public void SellAllItems()
+    {
+        for (var i = 0; i < Size; i++)
+        {
+            var id = Ud.GetInventory(i);
+            if (Api.Id.EquipIdToEquipType(id) is 0 or Equip.전설마석 || Api.Id.EquipIdToIsLock(id)) continue;
+            Ud.SetInventory(i, C.Storage.gNotHasEquipment.Id());
+        }
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.UseItem, C.Storage.NotExistMsgId, AddInventoryItemKind.None));
+        SortInventory();
+    }
+}

@@ -1,0 +1,89 @@
+using T.Guardian;
+using Xunit;
+
+namespace Checks;
+
+public class GuardianSystemChecks : Play
+{
+    const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
+
+    static Gd.Guardian.Guardian Get(GuardianType type) => S.GameSystem.Guardian.Instance.GetGameData(type)!;
+
+    /// What a hit is worth, how long a frame takes, how many there are after the first hit, and what each event brings.
+    [Theory]
+    [InlineData(.99, .05, 100, new long[0])]
+    [InlineData(12.5, .1, 5, new long[] { 12, 12, 13, 12, 13, 12 })]
+    [InlineData(12.3, .2, 2, new long[] { 12, 24, 25 })]
+    [InlineData(3_000_000_000_000.0, .1, 0, new[] { 3_000_000_000_000 })]
+    public void Guardians_hit_ten_times_a_second(double hit, double frame, int frames, long[] damages)
+    {
+        Api.Cash.Guardians.모든_가디언의_DPS = hit;
+        Headless.Run(1, .0001);
+        Headless.Run(frames, frame + .0001);
+        Headless.Run(1, .00001);
+        Assert.Equal(damages, Hits.Select(h => h.Damage));
+    }
+
+    static void Hire(GuardianType type, int level)
+    {
+        Post(E.OpenGuardianRequest.GetFromPool(type));
+        Get(type).Level = level;
+    }
+
+    /// Levels end where a skill waits. There ten levels asked for are one skill learned and paid, and the level stays.
+    [Fact]
+    public void A_guardian_learns_on_the_way()
+    {
+        var slot = Get(One).Db.SkillDatas.FindIndex(skill => skill.LimitLevel > 1);
+        var limit = Get(One).Db.SkillDatas[slot].LimitLevel;
+        Hire(One, limit - 5);
+        var price = Get(One).Price(limit - 5, 5);
+        Post(E.GuardianUpgradeRequest.GetFromPool(One, 50, false, 0));
+        Assert.Equal((limit, 1_000_000 - price), (Get(One).Level, Purse.Gold));
+
+        price = Get(One).SkillPrice(slot, 0, 1);
+        Purse.Gold = price - 1;
+        Post(E.GuardianUpgradeRequest.GetFromPool(One, 10, false, 0));
+        Assert.Equal((0, price - 1), (Get(One).Skills[slot].Level, Purse.Gold));
+        Purse.Gold = price + 5;
+        Post(E.GuardianUpgradeRequest.GetFromPool(One, 10, false, 0));
+        Assert.Equal((1, limit, 5L), (Get(One).Skills[slot].Level, Get(One).Level, Purse.Gold));
+    }
+
+    /// The gold is for the first of them, and not a coin more is taken.
+    [Fact]
+    public void All_grow_as_far_as_the_gold_goes()
+    {
+        Hire(One, 3);
+        Hire(Two, 3);
+        var price = Get(One).Price(3, 1);
+        Purse.Gold = price * 2 - 1;
+        Post(E.AllGuardianLevelUpRequest.GetFromPool(1, E.AllGuardianLevelUpRequest.Type.LevelUp));
+        Assert.Equal((4, 3, price - 1), (Get(One).Level, Get(Two).Level, Purse.Gold));
+    }
+
+    [Fact]
+    public void Those_who_can_fight_come_first()
+    {
+        Hire((GuardianType)9, 5);
+        Hire((GuardianType)7, 50);
+        Assert.Equal([7, 9, 1, 2], S.GameSystem.Guardian.SortList!.Take(4).Select(type => (int)type));
+        Assert.Equal(0, (int)S.GameSystem.Guardian.SortList![^1]);
+        Post(E.SortGuardiansRequest.GetFromPool(GuardianSortType.GuardianLevel, false, SortTargetType.Standard, false));
+        Assert.Equal([9, 7], S.GameSystem.Guardian.SortList.Take(2).Select(type => (int)type));
+    }
+
+    [Fact]
+    public void A_frame_of_battle_allocates_nothing()
+    {
+        Api.Cash.Guardians.모든_가디언의_DPS = 1234.5;
+        Post(E.RequestAuto.GetFromPool(true));
+        Hits.Capacity = 100_000;
+        Headless.Run(500, .02);
+        var (before, hits) = (GC.GetAllocatedBytesForCurrentThread(), Hits.Count);
+        // Less than a second: each second some time left is noted.
+        Headless.Run(40, .02);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(Hits.Count - hits, 14, 18);
+    }
+}

@@ -1,0 +1,107 @@
+using T.Master;
+using Xunit;
+
+namespace Checks;
+
+public class HeroChecks : Play
+{
+    static T.Ud.Master Hero => UserData.MasterValue;
+
+    static int Price(int from, int to) => Enumerable.Range(from + 1, to - from).Sum(level => DataBase.Instance!.MasterValue.Damage.Prices[level]);
+
+    static S.Master Master => S.Master.Instance;
+
+    /// Who asks for too many levels gets and pays those that are left; who has too little gets and pays nothing.
+    [Theory]
+    [InlineData(1, 1, 2), InlineData(1, 10, 11), InlineData(1997, 50, 2000), InlineData(2000, 1, 2000), InlineData(1, 0, 1), InlineData(1, -5, 1)]
+    public void Levels_cost_what_they_bring(int level, int asked, int reached)
+    {
+        Hero.Level = level;
+        Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
+        var (gold, price) = (Purse.Gold, Price(level, reached));
+        if (price > gold) Purse.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
+        Purse.Gold = gold = Math.Max(gold, price);
+        Post(E.MasterLevelUpRequest.GetFromPool(asked));
+        Assert.Equal((reached, gold - price), (Hero.Level, Purse.Gold));
+        if (reached == level) return;
+        (Hero.Level, Purse.Gold) = (level, price - 1);
+        Post(E.MasterLevelUpRequest.GetFromPool(asked));
+        Assert.Equal((level, price - 1), (Hero.Level, Purse.Gold));
+    }
+
+    [Theory]
+    [InlineData(150, 50, 0, true), InlineData(199, 1, 0, true), InlineData(200, 1, 0, false), InlineData(199, 1, 1, false)]
+    public void A_new_player_learns_of_rebirths_at_level_200(int level, int add, int rebirths, bool told)
+    {
+        var heard = false;
+        new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => heard = true).EndRegiste();
+        (Hero.Level, UserData.ServerValue.RebirthCount, Purse.Gold) = (level, rebirths, Price(level, level + add));
+        Post(E.MasterLevelUpRequest.GetFromPool(add));
+        Assert.Equal((level + add, told), (Hero.Level, heard));
+    }
+
+    static Gd.Master.Skill Learned(SkillKind kind)
+    {
+        var skill = Master.GetSkillGd(kind)!;
+        skill.Level = 1;
+        Headless.Run(1, .02);
+        return skill;
+    }
+
+    /// It strikes when its picture has passed, not before.
+    [Fact]
+    public void A_strike_waits_for_its_picture()
+    {
+        Hero.Level = 100;
+        Api.Cash.Update(T.Cash.Type.Master_LevelUp);
+        var skill = Learned(SkillKind.StrikeAttack);
+        Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
+        Assert.Equal((true, false), (skill.IsActive, skill.CanUse));
+        Assert.Empty(Hits);
+        Api.Process.SendSignal("CutInEnd");
+        Headless.Run(5, .001);
+        Assert.Equal([(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * (long)skill.Db.Values[1])], Hits);
+    }
+
+    /// A reset during the skill counts at its end, also when the game was closed in between.
+    [Theory]
+    [InlineData(false, false), InlineData(true, true)]
+    public void A_skill_runs_ends_and_cools_down(bool reset, bool usable)
+    {
+        var skill = Learned(SkillKind.CriticalBuff);
+        Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
+        if (reset) Post(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, SkillKind.None, E.CoolTimeReset.EventType.Request));
+        Assert.Equal(reset, Api.Disk.GetBool($"MasterSkill_{(int)skill.Kind}", false));
+        Headless.Run((int)(skill.Duration / .02) - 5, .02);
+        Assert.True(skill.IsActive);
+        Headless.Run(10, .02);
+        Assert.Equal((false, usable), (skill.IsActive, skill.CanUse));
+    }
+
+    [Fact]
+    public void Who_hunts_for_the_player_hits_ten_times_a_second_and_goes_on_after_a_break()
+    {
+        Post(E.RequestAuto.GetFromPool(true));
+        Hits.Clear();
+        Headless.Run(500, .02);
+        Assert.InRange(Hits.Count, 98, 100);
+        Assert.All(Hits, hit => Assert.Equal(E.EnemyDamageKind.PushOrAuto, hit.Kind));
+        Assert.InRange(Master.AutoTime, 1189.9f, 1190.1f);
+        Dq.Timer.SetState(T.Timer.State.PlayingCutInAnim);
+        Hits.Clear();
+        Headless.Run(500, .02);
+        Assert.InRange(Hits.Count, 0, 1);
+        Assert.InRange(Master.AutoTime, 1189.9f, 1190.1f);
+        Assert.Equal((T.Result.Master.Fail_UsingAutoHunt, (int)Master.AutoTime), (Master.CanUsePushBuff, Api.Disk.GetInt("AutoTime", 0)));
+    }
+
+    [Fact]
+    public void A_full_place_in_the_crew_is_kept()
+    {
+        Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)3, 1, true));
+        Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)4, 1, true));
+        Assert.Equal(3, (int)Hero.GetGuardianCrew(1));
+        Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)3, 1, false));
+        Assert.Equal(0, (int)Hero.GetGuardianCrew(1));
+    }
+}

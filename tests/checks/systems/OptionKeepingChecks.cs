@@ -1,0 +1,25 @@
+using T.Option;
+using Xunit;
+
+namespace Checks;
+
+public class OptionKeepingChecks : Player
+{
+    /// A text that nobody can read counts as none.
+    [Theory]
+    [InlineData("", 1f), InlineData("{ \"SfxVolume\": \"loud", 1f), InlineData("{ \"SfxVolume\": 0.25 }", .25f)]
+    public void Options_are_told_at_the_start_and_kept(string saved, float volume)
+    {
+        Api.Disk.SetString("S.LocalDisk.json", saved);
+        var sound = Headless.Make(new S.SoundManager());
+        Headless.Make(new S.LocalDisk());
+        Headless.Run(5);
+        Assert.Equal(volume, S.SoundManager.SFXVolume);
+        Api.Events.AddEvent(E.SetOption.GetFromPool(OptionType.LowMode, true));
+        Api.Events.AddEvent(E.SetOption.GetFromPool(OptionType.Voice, .5f));
+        Headless.Run(2);
+        var kept = Dq.Json.ToObject<T.Ld.Option>(Api.Disk.GetString("S.LocalDisk.json", ""));
+        Assert.Equal((Optimization.Low, .5f, volume, true), (kept.Optimization, kept.VoiceVolume, kept.SfxVolume, kept.IsVoice));
+        Assert.Equal((.5f, true), (S.SoundManager.VoiceVolume, sound.Exists()));
+    }
+}

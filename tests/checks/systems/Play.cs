@@ -1,0 +1,40 @@
+namespace Checks;
+
+/// A player in the middle of play, with the tables that ship and everybody who applies the rules; but nobody stands on the field.
+public abstract class Play : Player
+{
+    /// What was posted since the last look.
+    protected readonly List<(E.EnemyDamageKind Kind, long Damage)> Hits = [];
+
+    protected static T.Ud.Storage Purse => UserData.StorageValue;
+
+    protected Play()
+    {
+        // Others may have put small tables in their place.
+        for (var kind = T.IDqData.Kind.Db_Min + 1; kind < T.IDqData.Kind.Db_End; kind++) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind)!)!.New());
+        Utl.DqData.LoadDataBaseFromDisk();
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Prepare();
+        Headless.Make(new Api.Cash());
+        Headless.Make(new S.Storage());
+        Headless.Make(new S.Achievement());
+        Headless.Make(new S.Master());
+        Headless.Make(new S.GameSystem.Guardian());
+        var ear = Headless.Make(new Ear());
+        new T.GameObjectEvents(ear, 0).Registe((E.EnemyDamagedEvent e) => Hits.Add((e.EnemyDamageKind, e.Damage))).EndRegiste();
+        Headless.Run();
+        Post(E.ReadyToPlay.GetFromPool());
+    }
+
+    /// The save as it is when play begins.
+    protected virtual void Prepare() => (Purse.Gold, Purse.GoldStorageLevel) = (1_000_000, 60);
+
+    /// And two frames, so that all have heard of it and of what follows from it.
+    protected static void Post(E.Event e)
+    {
+        Api.Events.AddEvent(e);
+        Headless.Run(3, .001);
+    }
+
+    sealed class Ear : Behaviour;
+}
