@@ -9,6 +9,9 @@ public partial class UIKZMgr : IUIKZMgr
     /// Lessons hold the battle still by these.
     public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true;
 
+    /// A lesson is going on.
+    public static bool IsProgressTutorial { get; protected set; }
+
     protected override void KZ_OnEventRegiste() { }
     protected override void KZ_MakeEditorInitState() { }
     protected override void KZ_Awake() { }
