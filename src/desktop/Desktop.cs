@@ -26,6 +26,7 @@ public static class Desktop
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;
+            Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
             begin(options);
             Run(window, options);
             return options.Shot is { } file ? Save(window, file) : 0;

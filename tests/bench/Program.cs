@@ -7,3 +7,4 @@ RecordFigures.Print();
 EventFigures.Print();
 CashFigures.Print();
 PictureFigures.Print();
+PageFigures.Print();

@@ -20,8 +20,8 @@ public sealed class Cell
 /// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew.
 static class Pages
 {
-    public const int Side = 2048;
-    const int Most = 16, Border = 2;
+    public const int Side = 2048, Most = 16;
+    const int Border = 2;
 
     /// The longest side that a picture may have.
     public const float Largest = Side - 2 * Border;
@@ -47,7 +47,6 @@ static class Pages
     {
         if (store == _store) return;
         _store = store;
-        _store?.Reserve(All.Count);
         Clear();
     }
 
@@ -90,7 +89,6 @@ static class Pages
         if (All.Count < Most)
         {
             All.Add(new());
-            _store?.Reserve(All.Count);
             return All.Count - 1;
         }
         var oldest = All.MinBy(p => p.LastUsed)!;

@@ -15,6 +15,9 @@ public static class Clock
     /// The same without the time scale.
     public static float RealDelta { get; private set; }
 
+    /// Real seconds since the last frame, however many: what must happen in time counts by them.
+    public static double Passed { get; private set; }
+
     /// Game seconds since the start.
     public static double Now { get; private set; }
 
@@ -33,7 +36,7 @@ public static class Clock
 
     internal static void Reset(DateTime utc)
     {
-        (Frame, Delta, RealDelta, Now, Scale, _physicsTime) = (0, 0, 0, 0, 1, 0);
+        (Frame, Delta, RealDelta, Passed, Now, Scale, _physicsTime) = (0, 0, 0, 0, 0, 1, 0);
         UtcNow = utc;
         LocalOffset = TimeZoneInfo.Local.GetUtcOffset(utc);
     }
@@ -43,6 +46,7 @@ public static class Clock
     {
         var real = Math.Min(step.TotalSeconds, LongestStep);
         Frame++;
+        Passed = step.TotalSeconds;
         RealDelta = (float)real;
         Delta = RealDelta * Scale;
         Now += real * Scale;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 public enum LogLevel { Note, Warning, Error }
@@ -12,16 +14,34 @@ public static class Log
     public static void Warn(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    /// A failure inside something that the layer called; everything else goes on.
+    static readonly Dictionary<(Type Where, Type Failure, string? Way), int> Failures = [];
+
+    /// What failed before is told anew.
+    internal static void Reset() => Failures.Clear();
+
+    /// A failure inside something that the layer called; everything else goes on. One that comes again, as in every frame, is told once and then counted.
     public static void Error(object where, Exception failure)
     {
+        var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
+        if (times > 1)
+        {
+            if (IsRound(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times by now");
+            return;
+        }
         string text;
         try { text = $"{where}: {failure}"; }
         catch { text = $"{where.GetType().Name}: {failure.GetType().Name}, and it cannot say more"; }
         Error(text);
     }
 
-    static void Write(LogLevel level, string text)
+    /// 10, 100, 1000 and so on.
+    static bool IsRound(int number)
+    {
+        while (number % 10 == 0) number /= 10;
+        return number == 1;
+    }
+
+    public static void Write(LogLevel level, string text)
     {
         try { Sink(level, text); }
         catch { /* a broken sink must not stop the game */ }

@@ -12,6 +12,7 @@ public static class Loop
     /// Forgets everything and begins again on this platform.
     public static void Start(Platform platform, DateTime? utc = null)
     {
+        Log.Reset();
         Scenes.Reset();
         Routines.Reset();
         FrameHooks.Reset();

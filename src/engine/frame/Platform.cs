@@ -61,8 +61,5 @@ public abstract class Platform
 /// The memory of the graphics card for the picture pages.
 public abstract class PageStore
 {
-    /// Pages from 0 to one less than this can be written.
-    public abstract void Reserve(int pages);
-
     public abstract void Write(int page, int x, int y, Pixels pixels);
 }

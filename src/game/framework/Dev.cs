@@ -3,6 +3,7 @@ using System.Globalization;
 /// The game's words for its developers. Nothing here ever stops the game.
 public static class Dev
 {
+    /// As the log of the client has them.
     public enum Level { Log, Warning, Error }
 
     /// Where the words go. The client sends them to its log; a server or a tool has its own.

@@ -33,6 +33,22 @@ public class MailRuleChecks
     }
 
     [Fact]
+    public void Mail_from_a_clock_that_was_ahead_keeps_its_place()
+    {
+        UtcClock.Source = () => Headless.Start.AddHours(1);
+        Assert.True(Add(11));
+        UtcClock.Source = () => Headless.Start;
+        Ask.Msg.RemoveExpired(_post);
+        Assert.True(Add(22));
+        Assert.Equal((11, 22, false), (_post.GetMsgCount(0), _post.GetMsgCount(1), Ask.Msg.CanUse(_post, 0)));
+        UtcClock.Source = () => Headless.Start.AddHours(1);
+        Assert.True(Ask.Msg.CanUse(_post, 0));
+        UtcClock.Source = () => Headless.Start.AddDays(4);
+        Ask.Msg.RemoveExpired(_post);
+        Assert.Equal(0, _post.GetMsgCount(0));
+    }
+
+    [Fact]
     public void The_list_shows_what_is_live_first_and_the_oldest_on_top()
     {
         void At(int hours, int place)

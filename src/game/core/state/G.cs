@@ -9,6 +9,9 @@ public static class G
     public static bool IsLoginSuccess;
     public static bool IsBlockId, IsInvalidGoogleToken;
 
+    /// The server refused the login, because the clock of this machine is wrong.
+    public static bool IsEditTime;
+
     public static bool IsLobbyOpen, IsDoneDownLoad, ResourceView, StoryView, IsDestoryLoadingPanel;
     public static DateTime LogoToForemostUISceneChangeTime = DateTime.Now;
 

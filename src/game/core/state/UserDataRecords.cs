@@ -13,11 +13,9 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
     /// A bit a kind.
     int _userDataChanged, _userDataChangedForStageChange;
     bool _isAnyUserDataChanged, _isReadyToPlay;
-    DateTime _lastChangedTime = C.Time.BeginTime;
 
-    /// Seconds since the oldest change that is not written, added up frame by frame: the player's clock may be set back.
-    double _waited;
-    DateTime _lastFrameTime;
+    /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame: the player's clock may stand still or be set back.
+    double _quiet = double.MaxValue, _waited;
 
     protected override void OnFirstFrame()
     {
@@ -55,18 +53,16 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         _userDataChanged |= kinds;
         _userDataChangedForStageChange |= kinds;
         _isAnyUserDataChanged = true;
-        if (setChangedTime) _lastChangedTime = Dq.UtcClock.Now;
+        if (setChangedTime) _quiet = 0;
     }
 
     protected override void OnFrame()
     {
         if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
-        var now = Dq.UtcClock.Now;
-        var passed = (now - _lastFrameTime).TotalSeconds;
-        _lastFrameTime = now;
+        _quiet += Clock.Passed;
         if (!_isAnyUserDataChanged && Written() == 0) return;
-        _waited += System.Math.Max(0, passed);
-        if (_isAnyUserDataChanged && (now - _lastChangedTime).TotalSeconds >= QuietSeconds || _waited >= MostSeconds) Save();
+        _waited += Clock.Passed;
+        if (_isAnyUserDataChanged && _quiet >= QuietSeconds || _waited >= MostSeconds) Save();
     }
 
     /// The records that code has written to, whether or not an event told of it.
@@ -95,6 +91,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         Utl.DqData.SaveUserRecord();
         if (Preferences.Flush()) _userDataChanged &= ~written;
         _isAnyUserDataChanged = _userDataChanged != 0;
-        if (_isAnyUserDataChanged) (_waited, _lastChangedTime) = (0, Dq.UtcClock.Now);
+        _waited = 0;
+        if (_isAnyUserDataChanged) _quiet = 0;
     }
 }

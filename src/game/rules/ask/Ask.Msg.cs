@@ -14,6 +14,9 @@ public static partial class Ask
         static bool IsEmpty(T.Ud.Post post, int place) => post.GetMsgId(place) == C.Storage.NotExistMsgId;
         static bool IsLive(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
 
+        /// Mail from a clock that was ahead cannot be claimed yet, but its time has not passed: it keeps its place.
+        static bool HasEnded(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
+
         public static int Count(T.Ud.Post postUd)
         {
             var count = 0;
@@ -28,7 +31,7 @@ public static partial class Ask
         {
             if (!CanAdd(postUd)) return -1;
             for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
-                if (IsEmpty(postUd, i) || postUd.MsgIsExpired(i)) return i;
+                if (IsEmpty(postUd, i) || HasEnded(postUd, i)) return i;
             return -1;
         }
 
@@ -158,7 +161,7 @@ public static partial class Ask
         public static bool RemoveExpired(T.Ud.Post postUd)
         {
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (IsOwned(postUd, i) && postUd.MsgIsExpired(i)) Remove(postUd, i);
+                if (IsOwned(postUd, i) && HasEnded(postUd, i)) Remove(postUd, i);
             return false;
         }
 

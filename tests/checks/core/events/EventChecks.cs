@@ -100,7 +100,7 @@ public class EventChecks
         Post(2);
         Headless.Run(2);
         Assert.Equal(["fails: 1", "fails: 2", "fine: 1", "fine: 2"], _story);
-        Assert.Equal(2, Headless.Errors.Count);
+        Assert.Single(Headless.Errors);
     }
 
     [Fact]

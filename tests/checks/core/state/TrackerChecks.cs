@@ -60,6 +60,18 @@ public class TrackerChecks : Player
         }
     }
 
+    [Fact]
+    public void A_clock_that_stands_still_or_is_set_back_keeps_nothing_from_the_disk()
+    {
+        var utc = Clock.UtcNow;
+        for (var frame = 0; frame < 15; frame++)
+        {
+            if (frame == 0) LevelUp();
+            Loop.RunFrame(TimeSpan.FromSeconds(Step), utc.AddMinutes(-frame / 5));
+        }
+        Assert.Equal(1, SavedGold());
+    }
+
     /// A machine that is too slow for the game must not lose more.
     [Fact]
     public void Slow_frames_do_not_stretch_the_five_seconds()

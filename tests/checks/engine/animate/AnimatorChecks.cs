@@ -185,7 +185,7 @@ public sealed class AnimatorChecks
         var calls = 0;
         Make(new(State("Round", Call(0, () => calls++), Call(.5f, () => calls += 100), Call(.6f, () => throw new InvalidOperationException("broken")), Call(1, () => calls += 10000)).Loop()));
         Headless.Run(47, 1 / 15d);
-        Assert.Equal((30304, 3), (calls, Headless.Errors.Count));
+        Assert.Equal((30304, 1), (calls, Headless.Errors.Count));
     }
 
     public static TheoryData<string, Action<Animator>> Exits => new()

@@ -195,7 +195,7 @@ public class FrameOrderChecks
         Headless.Make(new Teller());
         Headless.Run(2);
         Assert.Equal(2, breaker.Calls);
-        Assert.Equal(2, Headless.Errors.Count(e => e.Contains("broken")));
+        Assert.Single(Headless.Errors, e => e.Contains("broken"));
         Assert.Equal(2, Story.Count(s => s.EndsWith("frame")));
     }
 

@@ -13,6 +13,7 @@ static class Headless
         Errors.Clear();
         Log.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
         Loop.Start(Platform.None, Start);
+        Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
     }
 
     internal static void Run(int frames = 1, double step = 1 / 45d)
