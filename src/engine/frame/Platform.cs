@@ -41,7 +41,8 @@ public abstract class Platform
         foreach (var listener in Delegate.EnumerateInvocationList(Paused)) Guard.Run((listener, hidden), static call => call.listener(call.hidden));
     }
 
-    protected void Close()
+    /// The game may ask for it, too.
+    public void Close()
     {
         try
         {

@@ -43,4 +43,13 @@ public static partial class F
 
     /// A new player has few menus.
     public static bool IsTutorialLock() => UserData.MapValue.CurrentStage < 11 && UserData.ServerValue.RebirthCount < 1;
+
+    static readonly Api.Game.LogInType[] s_logIns = KZ.App.Act.Publisher switch
+    {
+        KZ.App.K.Publisher.Sarvo => [Api.Game.LogInType.Google, Api.Game.LogInType.Twitter],
+        _ => [Api.Game.LogInType.Google, Api.Game.LogInType.FaceBook],
+    };
+
+    /// Whose accounts this edition takes, besides guests.
+    public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
 }

@@ -19,6 +19,9 @@ public static partial class Lang
 
     static SupportLanguge _supportLanguge;
 
+    /// The language that is spoken now.
+    public static SupportLanguge Chosen => _supportLanguge;
+
     public static void StaticInit()
     {
         var saved = Api.Disk.GetString(Casting.TypeToDiskKey(typeof(S.LocalDisk)), "");

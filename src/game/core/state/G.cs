@@ -13,7 +13,7 @@ public static class G
     public static bool IsEditTime;
 
     public static bool IsLobbyOpen, IsDoneDownLoad, ResourceView, StoryView, IsDestoryLoadingPanel;
-    public static DateTime LogoToForemostUISceneChangeTime = DateTime.Now;
+    public static DateTime LogoToForemostUISceneChangeTime = Dq.UtcClock.Now;
 
     public static string UserId = "", Token = "", IdToken = "";
     static string? _Email;

@@ -1,0 +1,19 @@
+using Publisher = KZ.App.K.Publisher;
+
+namespace Wandlight;
+
+/// Shows the logos for a moment; then the foreground takes over.
+public sealed class LogoMain : Behaviour
+{
+    const int Frames = 3;
+
+    protected override void OnFirstFrame() => Start(Lead());
+
+    static IEnumerator<Pause> Lead()
+    {
+        yield return Pause.Seconds(KZ.App.Act.Publisher switch { Publisher.Venko => 2, Publisher.Sarvo => 2.5, _ => .5 });
+        for (var i = 0; i < Frames; i++) yield return Pause.Frame;
+        G.LogoToForemostUISceneChangeTime = Dq.UtcClock.Now;
+        Scenes.Load(nameof(T.Scene.ForemostUI));
+    }
+}

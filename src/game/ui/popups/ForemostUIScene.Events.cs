@@ -1,0 +1,57 @@
+using KZ.Tutorial;
+using T.Storage;
+using Inventory = Gd.Storage.InventoryType;
+using Skills = T.SkillStorage;
+
+namespace ForemostUI;
+
+// New stones are shown, and some first things bring a lesson once no window is open.
+partial class ForemostUIScene
+{
+    void ShowItem(Inventory inventory, int id)
+    {
+        (global::UI.G.FocusInventory, global::UI.G.FocusEquipId) = (inventory, id);
+        PopupOpen(E.WindowType.GetItemWindow);
+    }
+
+    void OnMagicStone(E.UpdateInventory e)
+    {
+        if (e.Kind != ChangeInventoryKind.AddItem || e.AddKind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3)) return;
+        global::UI.G.FocusAddEquipKind = e.AddKind;
+        ShowItem(Inventory.MagicStone, e.ChangedItemId);
+    }
+
+    void OnSealedStone(E.UpdateSealedInventory e)
+    {
+        if (e.Kind != ChangeSealedInventoryKind.AddItem || e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox) return;
+        _tutoEvent26 = true;
+        global::UI.G.FocusAddSealedEquipKind = e.AddKind;
+        ShowItem(Inventory.SealedStone, e.ChangedItemId);
+    }
+
+    void OnSkillStone(E.UpdateSkillInventory e)
+    {
+        if (e.Kind != Skills.ChangeInventoryKind.AddItem || (int)e.AddKind is < 1 or > 5) return;
+        _tutoEvent24 |= e.AddKind == Skills.AddInventoryItemKind.MakeNormalSkillStone;
+        global::UI.G.FocusAddSkillEquipKind = e.AddKind;
+        ShowItem(Inventory.SkillStone, e.ChangedItemId);
+    }
+
+    void OnGuardianChange(E.UpdateCash e)
+    {
+        if (e.Category != T.Cash.Category.Guardian) return;
+        _tutoEvent21 |= e.Type == T.Cash.Type.Guardian_ChangeEquip && KZ.UI.UIKZMgr.IsProgressTutorial;
+        _tutoEvent12 |= e.Type == T.Cash.Type.Guardian_ServantGet;
+    }
+
+    void ShowPendingTutorial()
+    {
+        if (Take(ref _tutoEvent12)) Teach(Tutorial.Step_12_서번트);
+        else if (Take(ref _tutoEvent21)) Teach(Tutorial.Step_21_컨텐츠_개방_안내);
+        else if (Take(ref _tutoEvent24)) Teach(Tutorial.Step_24_스킬석_장착);
+        else if (Take(ref _tutoEvent26)) Teach(Tutorial.Step_26_봉인석_장착);
+
+        static bool Take(ref bool pending) => (pending, pending = false).Item1;
+        static void Teach(Tutorial step) => Api.Events.AddEvent(E.ShowTutorial.GetFromPool(step));
+    }
+}

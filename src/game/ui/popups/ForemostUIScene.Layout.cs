@@ -1,0 +1,18 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class ForemostUIScene
+{
+    const int Loading = C.Ui.ForemostUI_DefaultOrder - 10, InFront = C.Ui.ForemostUI_UpOrder + 10;
+
+    protected override Element Layout() => Layers([
+        _loadingPanel = new LoadingPanel(),
+        _logoPanel = new QuorvelLogo.LogoPanel(),
+        _popupPanel = Layers([ .. _shadowPanels = [ new(false), new(false) ] ]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
+        Layers([
+            _disableTouchPanel = Image().Hidden(),
+            _connectPanel = Panel(Frames.Value, [ Label(Say(Common.서버와_통신중입니다)) ]).At(Spot.Centre).Hidden(),
+        ]).OnCanvas(InFront),
+    ]).OnCanvas(Loading);
+}

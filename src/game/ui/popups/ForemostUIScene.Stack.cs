@@ -1,0 +1,192 @@
+using Confirm = E.ConfirmPopupType;
+using Step = Dq.StartStep;
+using Window = E.WindowType;
+
+namespace ForemostUI;
+
+// The stack remembers which windows are open; the one on top is in front.
+partial class ForemostUIScene
+{
+    /// These show people in full, whose pictures the game keeps meanwhile.
+    static readonly HashSet<Window> s_views =
+    [
+        Window.UnEquipWindow, Window.CostumeWindow, Window.AlbumDetailWindow, Window.MyInfoWindow, Window.GuardianInfoWindow,
+        Window.UserDetailWindow, Window.StoryWindow, Window.ScenarioWindow, Window.RaidWindow, Window.ReprintWindow,
+    ];
+
+    static readonly HashSet<Window> s_games = [Window.MineGameWindow, Window.CatchGameWindow, Window.RunnerGameWindow, Window.AvoidGameWindow];
+
+    /// The back key does not get past these: something has to be chosen, or is still going on.
+    static readonly HashSet<Window> s_staysOnBack =
+    [
+        .. s_games, Window.SelectLoginWindow, Window.RelicAnimWindow, Window.GetItemWindow, Window.RandomAwakenWindow, Window.RebirthAskWindow, Window.NickNameWindow,
+        Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow, Window.MultipleGachaWindow,
+    ];
+
+    static readonly HashSet<Confirm> s_needsAnswer =
+    [
+        Confirm.PurchaseComplete, Confirm.InvalidGoogleToken, Confirm.SuccessFulConversion, Confirm.SuccessFulExtraction, Confirm.FailedExploration, Confirm.SuccessFulConvertStarPiece,
+        Confirm.SuccessfulExchangeCostumePiece, Confirm.SuccessfulExchangeSummonPotion, Confirm.UpdateAPK, Confirm.DisconnectServer, Confirm.TimeSetErr, Confirm.UserBlockState,
+        Confirm.GoogleLoginInit, Confirm.PleaseSelectSameAccount, Confirm.ServerInspect, Confirm.FailedGoogleLogin, Confirm.PleaseInstallTwitter, Confirm.AddtionalDataDownload,
+        Confirm.FailedDataDownload, Confirm.SelectedRebirth, Confirm.RaidAccept, Confirm.MiniGameAccept, Confirm.InternetState, Confirm.AskSpecialReward, Confirm.RestartExploration,
+        Confirm.ReprintAccept,
+    ];
+
+    /// Made when they first open, each from the class of its name.
+    readonly Dictionary<Window, PopupWindow?> _popupWindows = [];
+
+    Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
+
+    static bool IsConfirmation(Window type) => type is Window.ConfirmWindow or Window.YesNoWindow;
+
+    PopupWindow? Find(Window type)
+    {
+        if (_popupWindows.TryGetValue(type, out var window)) return window;
+        var name = type == Window.NickNameWindow ? "InputNickNameWindow" : $"{type}";
+        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made ? (PopupWindow)Activator.CreateInstance(made)! : null;
+        if (window is not null) _popupPanel.Hold(window);
+        return _popupWindows[type] = window;
+    }
+
+    void OnRequest(E.PopupUIRequest e)
+    {
+        if (e.Type == Window.None)
+        {
+            ClosePopup(e.CType);
+            return;
+        }
+        if (e.Type == Window.InfomationWindow && (Top == Window.MiniGameResultWindow || IsConfirmation(Top))) return;
+        if (IsConfirmation(e.Type) && PopupUIConfirmCancel.PopupType == Confirm.None) return;
+        if (Find(e.Type) is null)
+        {
+            // It counts as closed at once, so that whoever waits for its end goes on.
+            Log.Note($"There is no {e.Type} yet");
+            Api.Popup.Click(works: false);
+            Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
+            return;
+        }
+        var isPaced = !IsConfirmation(e.Type) && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
+        if (isPaced && !_canOpenPopup && _windowRecord.Count > 0)
+        {
+            Defer(e.Type);
+            return;
+        }
+        if (isPaced) _canOpenPopup = false;
+        if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
+        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0) Tell(Top, open: false);
+        PopupOpen(e.Type);
+    }
+
+    /// Two at once: the second one waits under the first.
+    void Defer(Window type)
+    {
+        var top = _windowRecord.Pop();
+        if (type != top) _windowRecord.Push(type);
+        _windowRecord.Push(top);
+    }
+
+    static void Tell(Window type, bool open) => Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(open, type));
+
+    void PopupOpen(Window type)
+    {
+        if (Find(type) is not { } window) return;
+        _popupPanel.Shown = true;
+        var isSmall = type < Window.OptionWindow;
+        (_shadowPanels[0].Shown, _shadowPanels[1].Shown) = (!isSmall, isSmall);
+        SetResourceView(type, true);
+        if (_windowRecord.Contains(type) && Top != type) CutBackTo(type);
+        if (Top != type) _windowRecord.Push(type);
+        window.Object.PlaceLast();
+        if (!window.Shown)
+        {
+            window.Shown = true;
+            Tell(type, open: true);
+        }
+        if (G.IsLobbyOpen) _popupPanel.Get<Canvas>()!.Order = C.Ui.ForemostUI_UpOrder;
+    }
+
+    /// Whoever lay above it is closed, too.
+    void CutBackTo(Window type)
+    {
+        List<Window> dropped = [];
+        while (_windowRecord.Pop() is var above && above != type) dropped.Add(above);
+        foreach (var above in dropped)
+            if (!_windowRecord.Contains(above)) Tell(above, open: false);
+    }
+
+    static void SetResourceView(Window type, bool view)
+    {
+        if (s_views.Contains(type)) G.ResourceView = view;
+    }
+
+    void ClosePopup(E.PopupUIRequest.CloseType cType)
+    {
+        if (_windowRecord.Count == 0)
+        {
+            if (!G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
+            return;
+        }
+        var isBack = cType == E.PopupUIRequest.CloseType.BackButton;
+        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && s_needsAnswer.Contains(PopupUIConfirmCancel.PopupType))) return;
+        if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
+        if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;
+        var closed = _windowRecord.Pop();
+        SetResourceView(closed, false);
+        Follow(closed);
+        Tell(closed, open: false);
+        if (_windowRecord.Count == 0) ShowPendingTutorial();
+        if (closed == Window.GuardianInfoWindow) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
+    }
+
+    void Follow(Window closed)
+    {
+        if (s_games.Contains(closed)) SetDisablePanel(true);
+        // An explanation and what it explains close together.
+        var explains = closed == Window.InfomationWindow;
+        var explained = closed == Window.MiniGameResultWindow || IsConfirmation(closed);
+        if (explained && Top == Window.InfomationWindow || explains && (Top == Window.MiniGameResultWindow || IsConfirmation(Top))) Tell(_windowRecord.Pop(), open: false);
+        if (closed == Window.RebirthResultWindow && UserData.ServerValue.RebirthCount <= 1) Api.Popup.Open(Window.EvaluationWindow);
+    }
+
+    void CloseAll()
+    {
+        while (_windowRecord.TryPop(out var type))
+        {
+            if (IsConfirmation(type)) PopupUIConfirmCancel.PopupType = Confirm.None;
+            else if (type == Window.RebirthWindow) global::UI.G.DoingOtherContents = false;
+            else SetResourceView(type, false);
+            Tell(type, open: false);
+        }
+    }
+
+    void OnResponse(E.PopupWindowResponse e)
+    {
+        if (e.IsOpen) return;
+        if (_windowRecord.Count > 0)
+        {
+            PopupOpen(Top);
+            return;
+        }
+        var type = e.PopupWindowType;
+        if (type == Window.NickNameWindow || (type == Window.SelectLoginWindow || IsConfirmation(type)) && Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame)
+        {
+            PopupClose();
+            return;
+        }
+        global::UI.G.StartPopupType = CheckStartPopup(global::UI.G.StartPopupType);
+        if (global::UI.G.StartPopupType != T.Dq.StartPopup.None)
+        {
+            ShowStartPopup();
+            return;
+        }
+        PopupClose();
+        if (!IsConfirmation(type)) PopupUIConfirmCancel.PopupType = Confirm.None;
+    }
+
+    void PopupClose()
+    {
+        _popupPanel.Shown = false;
+        foreach (var window in _popupWindows.Values) window?.Shown = false;
+        _popupPanel.Get<Canvas>()!.Order = C.Ui.ForemostUI_DefaultOrder;
+    }
+}

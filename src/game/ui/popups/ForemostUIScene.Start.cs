@@ -1,0 +1,147 @@
+using KZ.Tutorial;
+using T.Dq;
+using Ask = Dq.Ask;
+using EventType = Dq.Ask.GameEvent.EventType;
+using Publisher = KZ.App.K.Publisher;
+using StoreItem = T.Storage.StoreItemType;
+using Window = E.WindowType;
+
+namespace ForemostUI;
+
+// What opens by itself when the game begins, one window after the other, and what the player asks for from the same shelf.
+partial class ForemostUIScene
+{
+    enum EventPopupType { Start, ShowEvent }
+
+    /// The running sale; what was bought in an earlier one is on offer again.
+    const int LastSale = 59, LastNewcomerDay = 21;
+
+    EventPopupType _type;
+
+    static Publisher Edition => KZ.App.Act.Publisher;
+    static bool IsRegular => global::UI.G.PakageType == T.Map.RegularType.Regular;
+    static bool IsFree => global::UI.G.PakageType == T.Map.RegularType.Free;
+
+    void BeginGame()
+    {
+        _loadingPanel.SetVisible(false);
+        if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard)) global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
+        ShowStartPopup();
+    }
+
+    void ShowStartPopup()
+    {
+        switch (global::UI.G.StartPopupType)
+        {
+            case StartPopup.NewbiAttendBoard or StartPopup.AttendBoard: Api.Popup.Open(Window.AttendRewardWindow); break;
+            case StartPopup.EventPopup3 or StartPopup.SpecialEvent: Api.Popup.Open(Window.WeekGoodsWindow); break;
+            case StartPopup.GameStart: EndStartPopups(); break;
+            case not StartPopup.None: Api.Popup.Open(Window.EventWindow); break;
+        }
+    }
+
+    void EndStartPopups()
+    {
+        if (_type == EventPopupType.Start)
+        {
+            _type = EventPopupType.ShowEvent;
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_1_게임_방법_안내));
+        }
+        PopupClose();
+        Api.Events.AddEvent(E.SetCashSkill.GetFromPool());
+        global::UI.G.StartPopupType = StartPopup.None;
+    }
+
+    /// An edition sells some of the three packages; the others count as bought.
+    static bool IsBought(int package)
+    {
+        var sold = Edition switch
+        {
+            Publisher.Sarvo => package == 1 ? G.PackagePopup : package == 2 && G.EventPackagePopup,
+            Publisher.QuorvulGames => G.PackagePopup && package < 3,
+            _ => G.PackagePopup,
+        };
+        return !sold || Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, StoreItem.EventPackage1 + package - 1) > LastSale;
+    }
+
+    static bool HasReached(EventType type) => Ask.GameEvent.GetEventCount(UserData.ServerValue, type) >= Ask.GameEvent.EventItemLimit(type);
+
+    /// No weekly goods are left to buy.
+    static bool IsLimitReached => !(G.LimitPackagePopup && Edition is Publisher.Sarvo or Publisher.QuorvulGames) || HasReached(EventType.패키지_구매제한);
+
+    static bool IsAttendanceDone => !G.EventAttend || HasReached(EventType.출석_이벤트) || Ask.GameEvent.GetEventCount(UserData.ServerValue, EventType.출석_이벤트) < 1;
+
+    /// The player has not said "not again today".
+    static bool IsDayOf(StartPopup popup) => Api.Disk.GetBool($"{popup}", true);
+
+    /// What comes after the last one.
+    StartPopup CheckStartPopup(StartPopup last)
+    {
+        if (last == StartPopup.None) return StartPopup.None;
+        if (last == StartPopup.NewbiAttendBoard) return StartPopup.AttendBoard;
+        var isStart = _type == EventPopupType.Start;
+        if (last == StartPopup.AttendBoard)
+        {
+            // New players see no offers.
+            if (!Ask.Server.GetIsDoneTutorial(UserData.ServerValue, 1) && Dq.Game.F.IsTutorialLock()) return StartPopup.GameStart;
+            if (!isStart)
+            {
+                // Back to where the board was asked for.
+                Api.Popup.Open(Window.LibraryWindow);
+                return StartPopup.GameStart;
+            }
+            if (IsDayOf(StartPopup.EventPopup1) && !IsBought(1)) return StartPopup.EventPopup1;
+        }
+        bool Offers(StartPopup popup, int package) => (!isStart || IsDayOf(popup)) && !IsBought(package);
+        if (Edition == Publisher.Sarvo)
+        {
+            if (last < StartPopup.EventPopup2 && Offers(StartPopup.EventPopup2, 2)) return StartPopup.EventPopup2;
+        }
+        else if (last <= StartPopup.EventPopup1)
+        {
+            if (IsRegular && Offers(StartPopup.EventPopup2, 2)) return StartPopup.EventPopup2;
+            if (IsFree && Offers(StartPopup.EventPopup3, 3)) return StartPopup.EventPopup3;
+        }
+        if (Edition is not (Publisher.Sarvo or Publisher.QuorvulGames)) return StartPopup.GameStart;
+        if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsDayOf(StartPopup.WeekGoods))) return StartPopup.WeekGoods;
+        if (!isStart) return StartPopup.GameStart;
+        if (last < StartPopup.SpecialEvent && !IsAttendanceDone && IsDayOf(StartPopup.SpecialEvent)) return StartPopup.SpecialEvent;
+        return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsDayOf(StartPopup.EventInfoPopup) ? StartPopup.EventInfoPopup : StartPopup.GameStart;
+    }
+
+    void ShowEventPopup(E.ShowEventPopup.EventType type)
+    {
+        _type = EventPopupType.ShowEvent;
+        switch (type)
+        {
+            case E.ShowEventPopup.EventType.RewardPopup:
+                global::UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewcomerDay ? StartPopup.NewbiAttendBoard : StartPopup.AttendBoard;
+                break;
+            case E.ShowEventPopup.EventType.EventDailyCheckPopup:
+                if (!G.EventAttend) return;
+                global::UI.G.StartPopupType = StartPopup.SpecialEvent;
+                break;
+            case E.ShowEventPopup.EventType.EventPackagePopup:
+                if (IsAllBought())
+                {
+                    Api.Popup.Tell(E.ConfirmPopupType.AlreadyPurchase);
+                    return;
+                }
+                global::UI.G.StartPopupType = ChooseOffer();
+                break;
+        }
+        ShowStartPopup();
+    }
+
+    static int SecondPackage => Edition == Publisher.Sarvo || IsRegular ? 2 : 3;
+
+    static bool IsAllBought() => IsBought(1) && IsBought(SecondPackage) && (!G.LimitPackagePopup || IsLimitReached);
+
+    /// What is on now stays if nothing else is left.
+    static StartPopup ChooseOffer()
+    {
+        if (!IsBought(1)) return StartPopup.EventPopup1;
+        if (!IsBought(SecondPackage)) return SecondPackage == 2 ? StartPopup.EventPopup2 : StartPopup.EventPopup3;
+        return IsLimitReached ? global::UI.G.StartPopupType : StartPopup.WeekGoods;
+    }
+}

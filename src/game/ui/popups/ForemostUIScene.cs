@@ -1,0 +1,110 @@
+using Step = Dq.StartStep;
+using Window = E.WindowType;
+
+namespace ForemostUI;
+
+/// What lies in front of the game for the whole run: the loading screen and all windows. Nobody calls it; everything comes by events.
+/// ForemostUIScene.Stack.cs opens and closes windows, ForemostUIScene.Start.cs leads through those that come by themselves.
+public sealed partial class ForemostUIScene : BaseScene
+{
+    const double LogoSeconds = .5;
+    const float PopupDelay = .1f, ConnectDelay = 1, LongestBlock = 4;
+
+    readonly Stack<Window> _windowRecord = new(7);
+
+    LoadingPanel _loadingPanel;
+    Element _logoPanel, _popupPanel, _connectPanel, _disableTouchPanel;
+    Dim[] _shadowPanels;
+    T.GameObjectEvents _gameObjectEvents;
+
+    bool _viewConnect, _isConnecting, _waitResult, _canOpenPopup = true;
+    float _time, _waitTime, _popupDelayTime;
+
+    /// Lessons that begin once no window is open.
+    bool _tutoEvent12, _tutoEvent21, _tutoEvent24, _tutoEvent26;
+
+    protected override void OnFirstFrame() => Start(Begin());
+
+    IEnumerator<Pause> Begin()
+    {
+        while (Dq.Starter.GetStartStep() < Step.Step1_FoundationComplete) yield return Pause.Frame;
+        while ((Dq.UtcClock.Now - G.LogoToForemostUISceneChangeTime).TotalSeconds <= LogoSeconds) yield return Pause.Frame;
+        G.IsLogoWait = false;
+        ShowLoading();
+        _gameObjectEvents = new(this, 0);
+        _gameObjectEvents
+            .Registe<E.UpdateSceneStart>(OnStartStep)
+            .Registe((E.TouchLoadingPanel _) => OnTouchLoading())
+            .Registe<E.UpdateInventory>(OnMagicStone)
+            .Registe<E.UpdateSealedInventory>(OnSealedStone)
+            .Registe<E.UpdateSkillInventory>(OnSkillStone)
+            .Registe<E.PopupUIRequest>(OnRequest)
+            .Registe<E.PopupWindowResponse>(OnResponse)
+            .Registe((E.ClosePopup _) => CloseAll())
+            .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.EndRaid) SetDisablePanel(true); })
+            .Registe<E.UpdateCash>(OnGuardianChange)
+            .Registe((E.ConfirmPopupRequest _) => { if (_waitResult) SetDisablePanel(false); })
+            .Registe((E.BeginSendPacket _) => DisplayLoading(true))
+            .Registe((E.DisplayLoading e) => DisplayLoading(e.IsShow))
+            .Registe((E.EndSendPacket _) => DisplayLoading(false))
+            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Api.Popup.CloseAll(); })
+            .Registe((E.ShowEventPopup e) => ShowEventPopup(e.Type))
+            .Registe((E.GameOverMiniGame _) => OnGameOver())
+            .EndRegiste();
+    }
+
+    void ShowLoading() => (_logoPanel.Shown, _loadingPanel.Shown) = (false, true);
+
+    protected override IEnumerator<Pause> Init()
+    {
+        ShowLoading();
+        Api.Events.AddEvent(E.LogoOff.GetFromPool());
+        yield return Pause.Frame;
+        yield return Wait.LoadSceneAdditive(nameof(T.Scene.Main));
+    }
+
+    void OnStartStep(E.UpdateSceneStart e)
+    {
+        if (!e.IsUpdateType) return;
+        if (Dq.Starter.GetStartStep() == Step.Step2_GameSystemComplete) BaseStart(T.Scene.ForemostUI);
+        if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll) BeginGame();
+    }
+
+    void OnTouchLoading()
+    {
+        if (Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
+        _type = EventPopupType.Start;
+        G.IsDestoryLoadingPanel = true;
+    }
+
+    protected override void OnFrame()
+    {
+        // In real time: the game may stand still behind a window.
+        if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay) (_popupDelayTime, _canOpenPopup) = (0, true);
+        if (_isConnecting && !_viewConnect && (_time += Clock.RealDelta) >= ConnectDelay) ShowConnect(true);
+        if (_waitResult && (_waitTime += Clock.RealDelta) >= LongestBlock) SetDisablePanel(false);
+    }
+
+    void ShowConnect(bool view) => _viewConnect = _connectPanel.Shown = view;
+
+    /// Only what takes long is worth a word.
+    void DisplayLoading(bool isShow)
+    {
+        if (isShow)
+        {
+            if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll) _isConnecting = true;
+            return;
+        }
+        ShowConnect(false);
+        (_isConnecting, _time) = (false, 0);
+    }
+
+    /// Keeps touches away while a result is on its way.
+    void SetDisablePanel(bool enable) => (_waitTime, _waitResult, _disableTouchPanel.Shown) = (0, enable, enable);
+
+    void OnGameOver()
+    {
+        if (IsConfirmation(Top)) Api.Popup.Close();
+        Api.Popup.Close();
+    }
+}

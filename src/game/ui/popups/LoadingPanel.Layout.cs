@@ -1,0 +1,29 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class LoadingPanel
+{
+    const float UnitSize = 460, Language = 200;
+
+    static readonly Sprite Shadow = R.Named.Sprite("CharacterShadow");
+
+    protected override Element Layout()
+    {
+        var screen = Layers([
+            new TitleLand(),
+            Image(Shadow).Wide(UnitSize * .5f).Tall(60).At(Spot.Bottom, 0, -258),
+            _charactor = Image().Square(UnitSize).At(Spot.Bottom, 0, -258),
+            Column(Sizes.Near, [
+                _loadingBoard = Column([ _loadingText = Label().As(Styles.OnArt).Centred(), _loadingBar = new Slider(Bars.Progress) ]),
+                _downloadBoard = Column([ _downloadText = Label().As(Styles.OnArt).Centred(), _downloadBar = new Slider(Bars.Progress) ]).Hidden(),
+                _loginBoard = SoftButton(Say(Common.계정_변경), SelectAccount).Hidden(),
+                _versionText = Label().As(Styles.OnSlot).Centred(),
+            ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.Far),
+            _selectLang = Dropdown(static _ => { }).Wide(Language).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
+            _tipPanel = new TipPanel(),
+        ]);
+        screen.Touch.Click = DisplayLoading;
+        return screen;
+    }
+}

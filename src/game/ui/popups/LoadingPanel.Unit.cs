@@ -1,0 +1,69 @@
+using T.Option;
+using Bundle = KZ.K.AssetBundleR.E;
+using Unit = T.Unit.Type;
+
+namespace ForemostUI;
+
+// Who stands there, and in which languages the screen can speak.
+partial class LoadingPanel
+{
+    const string UnitKey = "Representation", CostumeKey = "Costume";
+
+    public void ShowMainUnitFromDiskData()
+    {
+        _unitId = Api.Disk.GetInt(UnitKey, 0);
+        var costume = Api.Disk.GetInt(CostumeKey, 0);
+        if (!Api.Unit.IsValidId(_unitId))
+        {
+            (_unitId, costume) = (C.Unit.DefaultId, 0);
+            Api.Disk.SetInt(UnitKey, _unitId);
+            Api.Disk.SetInt(CostumeKey, costume);
+        }
+        Api.Id.FromId(_unitId, out Unit type, out var index);
+        if (type != Unit.마스터 && !IsLoaded(type, index, costume))
+        {
+            Api.Id.FromId(C.Unit.DefaultId, out type, out index);
+            costume = 0;
+        }
+        _charactor.Picture = R.LoadResource.UnitSpriteRequest(Api.Id.UnitLoadResourceId(
+            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume, T.IdIndexType.UnitLoadResource.Normal));
+    }
+
+    /// Its pictures may not have been fetched yet.
+    static bool IsLoaded(Unit type, int index, int costume)
+    {
+        if (costume <= 1) return AssetBundleManager.IsLoadedBundle(Bundle.Guardian);
+        if (DataBase.Instance?.GuardiansValue.GetSpecialCostume(type, index, costume) is not { Season: var season }) return false;
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
+            season = (index, costume) switch { (17 or 20, 4) => 35, (39, 2) => 29, _ => season };
+        return AssetBundleManager.GetSeasonBundleEnum(season) is not Bundle.None and var bundle && AssetBundleManager.IsLoadedBundle(bundle);
+    }
+
+    void MakeLanguages()
+    {
+        List<SupportLanguge> languages = [];
+        List<Option> options = [];
+        for (var language = SupportLanguge.KR; language < SupportLanguge.End; language++)
+        {
+            if (!Enum.TryParse<Country2>($"{language}", out var country)) continue;
+            if (R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country)) is not { } flag) continue;
+            languages.Add(language);
+            options.Add(new(Text.Verbatim(LangNames[(int)language]), flag));
+        }
+        _languages = [.. languages];
+        _selectLang.Options = options;
+        _selectLang.Value = languages.IndexOf(R.Lang.Chosen);
+        _selectLang.Changed = ChangeLanguage;
+        _selectLang.Shown = true;
+    }
+
+    void ChangeLanguage(int option)
+    {
+        var language = _languages[option];
+        if (!R.Lang.Reset(language, false)) return;
+        S.LocalDisk.Instance.OptionValue.SupportLanguge = language;
+        S.LocalDisk.SaveOptionAtDisk();
+        Api.Events.AddEvent(E.ChangeLanguage.GetFromPool());
+        Api.Popup.Click();
+    }
+}

@@ -1,0 +1,130 @@
+using T.Option;
+using Publisher = KZ.App.K.Publisher;
+using Step = Dq.StartStep;
+
+namespace ForemostUI;
+
+/// The first screen: greets the player with the unit chosen last, follows the start, and lets the game begin with a touch.
+public sealed partial class LoadingPanel : Behaviour
+{
+    const float SliderSpeed = .75f, PulseDuration = 2;
+    const int CallsPerDot = 4;
+
+    /// The dots wander while something loads; the first form is shown once.
+    static readonly string[] LoadingFormat = ["{0}...[{1:D2}%]", "{0}.. [{1:D2}%]", "{0} ..[{1:D2}%]", "{0}. .[{1:D2}%]"];
+
+    /// By T.Option.SupportLanguge.
+    static readonly string[] LangNames = ["NONE", "한국어", "English", "日本語", "Français", "Deutsch", "Русский", "繁體中文", "Español", "Português"];
+
+    Label _loadingText, _downloadText, _versionText;
+    Slider _loadingBar, _downloadBar;
+    Image _charactor;
+    Dropdown _selectLang;
+    Element _loadingBoard, _downloadBoard, _loginBoard;
+    TipPanel _tipPanel;
+
+    /// The language of each option: those without a flag are left out.
+    SupportLanguge[] _languages = [];
+    bool _downloadMode, _complete;
+    float _time;
+    int _unitId = -1, _formatIndex, _formatCount, _shownPercent = -1;
+
+    static bool IsVenko => KZ.App.Act.Publisher == Publisher.Venko;
+
+    protected override void OnCreate() => _versionText.Text = Text.Verbatim(IsVenko ? $"SEA v{C.ApkVersion[..^2]}00" : $"v{C.ApkVersion}");
+
+    protected override void OnFirstFrame() => Start(Begin());
+
+    IEnumerator<Pause> Begin()
+    {
+        while (Dq.Starter.GetStartStep() < Step.Step1_FoundationComplete) yield return Pause.Frame;
+        ShowMainUnitFromDiskData();
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: E.ConfirmPopupType.AddtionalDataDownload, State: E.PopupConfirmState.Confirm }) SetDownloadMode(true); })
+            .EndRegiste();
+        // By then it is known which language the player has chosen before.
+        while (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) yield return Pause.Frame;
+        MakeLanguages();
+    }
+
+    public void SetVisible(bool visible)
+    {
+        Shown = visible;
+        _tipPanel.Shown = false;
+    }
+
+    /// Somebody signs in anew.
+    public void SetReLogin()
+    {
+        SetDownloadMode(false);
+        (_complete, _loadingText.Alpha, _loginBoard.Shown, _shownPercent) = (false, 1, false, -1);
+    }
+
+    void SetDownloadMode(bool on)
+    {
+        _downloadMode = on;
+        if (on) _downloadBar.Value = 0;
+        (_downloadBoard.Shown, _loadingBoard.Shown, _shownPercent) = (on, !on, -1);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_complete) Pulse();
+        else UpdateLoadingProcess();
+    }
+
+    void UpdateLoadingProcess()
+    {
+        if (Dq.Starter.GetStartStep() >= Step.Step5_DBLoading && ++_formatCount == CallsPerDot)
+        {
+            _formatCount = 0;
+            _formatIndex = _formatIndex % (LoadingFormat.Length - 1) + 1;
+            _shownPercent = -1;
+        }
+        if (_downloadMode)
+        {
+            if (Fill(_downloadBar, AssetBundleManager.GetDowndLoadPercent(), _downloadText, T.Lang.UI.Common.데이터_다운로드중)) SetDownloadMode(false);
+        }
+        else if (Fill(_loadingBar, Dq.Starter.GetCurrentPercent(), _loadingText, T.Lang.UI.Common.Loading)) LoadComplete();
+    }
+
+    /// True when it is full.
+    bool Fill(Slider bar, float most, Label label, T.Lang.UI.Common text)
+    {
+        // At first there are no words yet.
+        if (R.Lang.gData is null) return false;
+        bar.Value = Math.Min(bar.Value + SliderSpeed * Clock.Delta, most);
+        var percent = (int)(bar.Value * 100);
+        if (percent != _shownPercent) label.Text = Text.Verbatim(LoadingFormat[_formatIndex]).With(Say(text), percent);
+        _shownPercent = percent;
+        return bar.Value >= 1;
+    }
+
+    void LoadComplete()
+    {
+        _complete = true;
+        _loginBoard.Shown = IsVenko;
+        _loadingBar.Shown = false;
+        _loadingText.Text = Say(T.Lang.UI.Common.화면을_터치해_주세요);
+        Api.Id.FromId(_unitId, out T.Unit.Type type, out var index);
+        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Start, type, index, -1));
+        var unit = UserData.MasterValue.MainUnit;
+        Api.Disk.SetInt(UnitKey, unit);
+        Api.Disk.SetInt(CostumeKey, S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() ?? 0 : 0);
+    }
+
+    void Pulse()
+    {
+        _time += _time < PulseDuration ? Clock.Delta : -PulseDuration;
+        _loadingText.Alpha = .5f + Dq.Game.F.Alpha(_time, PulseDuration, .5f);
+    }
+
+    void DisplayLoading()
+    {
+        if (!_complete || Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
+        if (KZ.App.Act.Publisher == Publisher.Sarvo) _tipPanel.SetSprite();
+        else Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
+    }
+
+    static void SelectAccount() => Api.Events.AddEvent(E.LogOut.GetFromPool(true));
+}

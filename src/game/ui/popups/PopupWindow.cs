@@ -1,0 +1,127 @@
+using System.Numerics;
+using T.Server;
+using static Engine.Motion;
+
+namespace ForemostUI;
+
+/// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
+public abstract class PopupWindow : Behaviour
+{
+    static readonly Vector3 s_aside = new(1000, 0, 0);
+
+    protected Button? _guideBtn;
+    protected PopupPanel[] _panels = [];
+    protected T.GameObjectEvents _gameObjectEvents;
+
+    Vector3 _hidePos, _showPos;
+    Clip _pop;
+    ContentsGuide _cGuide;
+    bool _check, _closeClick;
+
+    /// All panels have built what they show.
+    protected bool _setting;
+
+    public E.WindowType Type { get; private set; }
+
+    protected PopupWindow()
+    {
+        Shown = false;
+        Object.Position = s_aside;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (_guideBtn is not null && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) _guideBtn.Shown = false;
+        _hidePos = Object.Position;
+        _showPos = _hidePos - s_aside;
+        _pop = Pop(Object);
+        Type = Enum.Parse<E.WindowType>(Object.Name);
+        SetButtonImage();
+        _gameObjectEvents = new(this, 0);
+        SetEventRegiste();
+    }
+
+    /// Windows with buttons that are pictures dress them here.
+    protected virtual void SetButtonImage() { }
+
+    /// Others register first what they want to hear of, and end with this.
+    protected virtual void SetEventRegiste() => _gameObjectEvents.Registe<E.PopupWindowRequest>(OnRequest).EndRegiste();
+
+    void OnRequest(E.PopupWindowRequest e)
+    {
+        if (e.PopupWindowType != Type) _closeClick = false;
+        else if (e.IsOpen) OpenWinodw();
+        else CloseThisWindow();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_check) CheckInitPanels();
+    }
+
+    /// It waits beside the screen until everything in it is there.
+    protected virtual void CheckInitPanels()
+    {
+        _setting = Array.TrueForAll(_panels, static panel => panel.Setting);
+        if (_setting) ShowWindow();
+        else HideWindow();
+    }
+
+    protected void ShowWindow()
+    {
+        _check = false;
+        Object.Position = _showPos;
+        _pop.Play();
+        Api.Events.AddEvent(E.CompleteOpenPopup.GetFromPool(Type));
+    }
+
+    protected void HideWindow() => Object.Position = _hidePos + new Vector3(1, -1, 0);
+
+    /// Others call this first, then fill in what they show.
+    protected virtual void OpenWinodw()
+    {
+        (_check, _closeClick) = (true, false);
+        PopupPanel.InitBlinkTime();
+        // One of them moves the clock that all arrows share.
+        var clock = Array.Find(_panels, static panel => panel.HasArrow);
+        foreach (var panel in _panels) panel.CanBlinkTime = panel == clock;
+    }
+
+    protected virtual void Init()
+    {
+        foreach (var panel in _panels)
+        {
+            (panel.IsInit, panel.Setting) = (false, false);
+            panel.SetHidePanel(true);
+        }
+        Object.Position = _hidePos;
+    }
+
+    /// Others clean up first and end with this.
+    protected virtual void CloseThisWindow()
+    {
+        Init();
+        Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, Type));
+        Shown = false;
+    }
+
+    protected virtual void CloseBtn()
+    {
+        if (_closeClick) return;
+        _closeClick = true;
+        Api.Popup.Click();
+        Api.Popup.Close();
+    }
+
+    protected virtual void OKBtn() { }
+
+    protected void SetContentGuide(ContentsGuide guide) => _cGuide = guide;
+
+    /// The forum explains what this window is for.
+    protected void ContentsGuide()
+    {
+        if (global::UI.G.ContentsGuide is not { } articles || _cGuide is <= T.Server.ContentsGuide.None or >= T.Server.ContentsGuide.End) return;
+        Api.Popup.Click();
+        if ((int)_cGuide < articles.Length) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(articles[(int)_cGuide]);
+    }
+}

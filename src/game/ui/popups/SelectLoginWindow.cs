@@ -1,0 +1,41 @@
+using Api;
+using LogIn = Api.Game.LogInType;
+
+namespace ForemostUI;
+
+/// How the player wants to sign in; while the game runs, with which account a guest's progress is linked.
+public sealed partial class SelectLoginWindow : PopupWindow
+{
+    Element _closeBtn;
+    Button _guestBtn;
+    Button[] _loginBtns;
+
+    static bool IsStarting => Dq.Starter.GetStartStep() < Dq.StartStep.Step10_WaitLoadingPanelToInGame;
+
+    protected override void OpenWinodw()
+    {
+        (_closeBtn.Shown, _guestBtn.Shown) = (!IsStarting, IsStarting);
+        base.OpenWinodw();
+    }
+
+    void SelectLoginBtn(int index)
+    {
+        Popup.Click();
+        var types = Dq.Game.F.GetLogInTypes();
+        Login(types[Math.Clamp(index, 0, types.Length - 1)]);
+    }
+
+    void GuestLogin()
+    {
+        Popup.Click();
+        Login(LogIn.Guest);
+    }
+
+    void Login(LogIn type)
+    {
+        UI.G.LoginType = type;
+        if (!IsStarting) return;
+        CloseBtn();
+        Process.SendSignal(C.Disk.SelectLogin);
+    }
+}

@@ -1,0 +1,68 @@
+using T.Map.Stage;
+using Anim = E.ProduceAnimState.Type;
+using Step = Dq.StartStep;
+
+namespace ForemostUI;
+
+/// Covers the battle while a land is rebuilt, and the clock of the battle stands still meanwhile.
+public sealed partial class StageDoor : Behaviour
+{
+    const string Open = "DoorOpenWait", Closed = "DoorCloseWait", IsOpen = "IsOpenDoor";
+
+    Element _left, _right;
+    Animator _animator;
+    bool _isOpenDoor = true, _check, _isShut, _tutoEvent;
+
+    protected override void OnCreate() => _animator = Object.Add(new Animator(Moves()));
+
+    protected override void OnFirstFrame() => Start(Begin());
+
+    IEnumerator<Pause> Begin()
+    {
+        while (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) yield return Pause.Frame;
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.UpdateStorageStatus e) => _tutoEvent |= e.Kind == T.Storage.UpdateStorageKind.ChangeVenus && e.ChangeKind == (int)T.Storage.ChangeVenusKind.BossClear)
+            .Registe<E.UpdateStageStatus>(OnStage)
+            .EndRegiste();
+    }
+
+    void OnStage(E.UpdateStageStatus e)
+    {
+        if (e.RemakeStageKind is RemakeStageKind.None or RemakeStageKind.GameStart) return;
+        if (e.RemakeStageKind == RemakeStageKind.Clear && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) return;
+        SetIsOpenDoor(e.IsFinish);
+    }
+
+    public void SetIsOpenDoor(bool open)
+    {
+        if (open == _isOpenDoor) return;
+        _isOpenDoor = open;
+        _animator.Set(IsOpen, open);
+        if (open) return;
+        (_check, _isShut) = (true, false);
+        Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+        Tell(Anim.DoorMove);
+    }
+
+    static void Tell(Anim state) => Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(state));
+
+    protected override void OnFrame()
+    {
+        if (!_check) return;
+        // Also if it was called back before it had moved at all.
+        if (_isOpenDoor && _animator.IsIn(Open))
+        {
+            _check = false;
+            Dq.Timer.SetState(T.Timer.State.Default);
+            Tell(Anim.DoorOpen);
+        }
+        if (_animator.IsIn(Closed) == _isShut) return;
+        _isShut = !_isShut;
+        if (!_isShut && _tutoEvent)
+        {
+            _tutoEvent = false;
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_8_성물_뽑기));
+        }
+        Tell(_isShut ? Anim.DoorClose : Anim.DoorMove);
+    }
+}

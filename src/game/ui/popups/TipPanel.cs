@@ -1,0 +1,42 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// One edition shows a tip before the game begins.
+public sealed class TipPanel : Behaviour
+{
+    const float MaxTime = 3;
+
+    Paragraph _tip;
+    Slider _loadingBar;
+    float _time;
+    bool _progress;
+    int _index = -1;
+
+    public TipPanel() => Shown = false;
+
+    protected override Element Layout() => Dialog([
+        Image(Art.Hero).Square(Sizes.Hero),
+        _tip = Paragraph().As(Styles.Heading),
+        _loadingBar = new Slider(Bars.Progress),
+    ]);
+
+    /// Never the same twice in a row.
+    public void SetSprite()
+    {
+        var tips = Enum.GetValues<GameTip>().Length - 1;
+        _index = _index < 0 ? Chance.Between(1, tips) : (_index - 1 + Chance.Between(1, tips - 1)) % tips + 1;
+        _tip.Text = Say((GameTip)_index);
+        (_time, _progress, _loadingBar.Value, Shown) = (0, true, 0, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_progress) return;
+        _time += Clock.Delta;
+        _loadingBar.Value = _time / MaxTime;
+        if (_time < MaxTime) return;
+        _progress = false;
+        Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
+    }
+}

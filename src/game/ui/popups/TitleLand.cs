@@ -1,0 +1,29 @@
+namespace ForemostUI;
+
+/// The name of the game over its land, and light that rises from the grass.
+public sealed class TitleLand : Behaviour
+{
+    const int Sparks = 26;
+
+    Image[] _sparks;
+
+    protected override Element Layout() => Layers([
+        Image(Art.Picture("scenes/meadow")),
+        .. _sparks = Each(Sparks, i => Image(Sign.Spark).Square(12 + i * 7 % 22).At(Spot.Centre)),
+        Image(Art.Picture("logo/wandlight")).Wide(560).Tall(300).At(Spot.Top, 0, 20),
+    ]);
+
+    protected override void OnFrame()
+    {
+        var now = (float)Clock.Now;
+        for (var i = 0; i < Sparks; i++) Rise(_sparks[i], i * .618f % 1, now);
+    }
+
+    /// Each has its own path and pace; high up it fades and begins again below.
+    static void Rise(Image spark, float seed, float now)
+    {
+        var way = (now * (.05f + .05f * seed) + seed * 7) % 1;
+        spark.Object.Position = new(-Screen.Width / 2f + Screen.Width * (seed * 5 % 1) + 18 * MathF.Sin(now + seed * 40), -Screen.Height * .5f + Screen.Height * .8f * way, 0);
+        spark.Alpha = MathF.Sin(way * MathF.PI) * (.55f + .45f * MathF.Sin(now * 5 + seed * 90));
+    }
+}

@@ -1,0 +1,108 @@
+using ForemostUI;
+using Xunit;
+using static Wandlight.Layout.Texts;
+using Confirm = E.ConfirmPopupType;
+
+namespace Checks.Popups;
+
+/// The real foreground, asked by events as the game does it.
+public sealed class PopupStackChecks : IDisposable
+{
+    readonly List<(E.PopupConfirmState, Confirm)> _answers = [];
+
+    sealed class Listener : Behaviour;
+
+    public PopupStackChecks()
+    {
+        Bus.Begin();
+        TestTables.Install();
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Headless.Make(new KZ.AssetBundleR());
+        var scene = new ForemostUIScene();
+        scene.Object.Add(new PopupUIConfirmCancel());
+        Scenes.Active.Add(scene.Object);
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.PopupConfirm e) => _answers.Add((e.State, e.ConfirmPopupType))).EndRegiste();
+        Headless.Run(4);
+    }
+
+    public void Dispose() => (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
+
+    /// The windows that the player sees, the one on top last.
+    static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>().Where(static w => w.Active && w.Object.Position == default).OrderBy(static w => w.Object.Order).Select(static w => w.Object.Name));
+
+    static void Do(Action act)
+    {
+        act();
+        Headless.Run(10);
+    }
+
+    static void Back() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
+    static void Press(Text words) => Headless.Tap(Scenes.GetAll<Button>().Single(b => b.Active && b.Text.Equals(words)).Middle);
+
+    [Fact]
+    public void The_game_stands_still_while_it_asks_whether_to_end()
+    {
+        Do(Back);
+        Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
+        Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Equal(("", 1f), (Seen, Clock.Scale));
+        Do(Back);
+        Assert.Equal("YesNoWindow", Seen);
+        Assert.Equal([(E.PopupConfirmState.Cancel, Confirm.ExitGame)], _answers);
+    }
+
+    [Fact]
+    public void After_a_notice_the_back_key_asks_again()
+    {
+        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Assert.Equal("ConfirmWindow", Seen);
+        Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
+        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+        Do(Back);
+        Assert.Equal("YesNoWindow", Seen);
+    }
+
+    [Fact]
+    public void Nothing_replaces_a_fatal_notice()
+    {
+        Do(static () => Api.Popup.Tell(Confirm.DisconnectServer));
+        Do(Back);
+        Do(static () => Api.Popup.Tell(Confirm.ExitGame));
+        Assert.Equal(("ConfirmWindow", Confirm.DisconnectServer), (Seen, PopupUIConfirmCancel.PopupType));
+    }
+
+    [Fact]
+    public void A_window_that_closes_gives_way_to_the_one_below()
+    {
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
+        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Assert.Equal("SelectLoginWindow ConfirmWindow", Seen);
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
+        // It was below, so the notice above it is dropped, and closed.
+        Assert.Equal("SelectLoginWindow", Seen);
+        Do(Api.Popup.Close);
+        Assert.Equal("", Seen);
+    }
+
+    [Fact]
+    public void An_unknown_error_before_anybody_has_signed_in_leaves_the_back_key_alive()
+    {
+        UI.G.LoginType = Api.Game.LogInType.None;
+        Do(static () => Api.Popup.Tell(Confirm.UnknownErr));
+        Assert.Equal("", Seen);
+        Do(Back);
+        Assert.Equal("YesNoWindow", Seen);
+    }
+
+    [Fact]
+    public void Everything_that_can_be_told_has_words()
+    {
+        (UI.G.FocusAdsType, UI.G.FocusRelicType, UI.G.FocusUnitId) = (T.Dq.AdsType.FreeAds, (T.Relic.RelicType)1, 1);
+        var types = Enum.GetValues<Confirm>().Where(static type => type != Confirm.None).ToArray();
+        Assert.Equal(146, types.Length);
+        Assert.Equal([], types.Where(static type => Confirmation.Says(type).ToString() is "" or ['{', ..]));
+        Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
+    }
+}

@@ -1,0 +1,39 @@
+using ForemostUI;
+using Step = Dq.StartStep;
+
+namespace Gallery;
+
+/// The real foreground at a moment of the game, with a window that somebody asks for.
+sealed class Foreground(Step step, float percent, Action open) : Behaviour
+{
+    internal static Func<Behaviour> Playing(Action open) => () => Make(new(Step.Step11_CompleteAll, 1, open));
+    internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
+    internal static Func<Behaviour> Playing(E.WindowType window) => Playing(() => Api.Popup.Open(window));
+    internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open ?? (static () => { })));
+
+    static ForemostUIScene Make(Foreground moment)
+    {
+        var scene = new ForemostUIScene();
+        scene.Object.Add(new PopupUIConfirmCancel());
+        scene.Object.Add(moment);
+        return scene;
+    }
+
+    protected override void OnCreate()
+    {
+        G.LogoToForemostUISceneChangeTime = DateTime.MinValue;
+        (Clock.Scale, UI.G.StartPopupType) = (1, T.Dq.StartPopup.GameStart);
+        Dq.Starter.SetStartStep(Step.Step3_LoadScene, percent, null);
+    }
+
+    protected override void OnFirstFrame() => Start(Lead());
+
+    IEnumerator<Pause> Lead()
+    {
+        yield return Pause.Frame;
+        yield return Pause.Frame;
+        Dq.Starter.SetStartStep(step, percent, null);
+        for (var i = 0; i < 5; i++) yield return Pause.Frame;
+        open();
+    }
+}
