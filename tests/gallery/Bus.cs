@@ -7,12 +7,13 @@ public sealed class Bus : Behaviour
 
     protected override void OnCreate() => Start(EndFrames());
 
-    /// As GameManager does it.
+    /// As GameManager does it, if he is there.
     static IEnumerator<Pause> EndFrames()
     {
         while (true)
         {
             yield return Pause.EndOfFrame;
+            if (GameManager.OrNull is not null) continue;
             Api.Events.UpdateAtLastFrame();
             Api.Process.UpdateAtLastFrame();
         }

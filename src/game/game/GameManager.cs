@@ -1,10 +1,125 @@
+using T.Map.Stage;
+using T.Option;
+
 /// Leads the game from frame to frame, before everybody else in each.
 [FrameOrder(-2)]
-public sealed class GameManager : Behaviour
+public sealed partial class GameManager : S.Manager<GameManager>
 {
+    const int FastFrames = 45, SlowFrames = 30;
+
+    /// Seconds without a touch after which the game takes it easy.
+    const float IdleSeconds = 30;
+
+    /// An answer that closes the raid comes before its result; until then nothing can be closed.
+    bool _canEscape = true;
+    bool _isLowMode, _vibrate = true, _isOccureBeginTouch;
+    float _afterLastTouchTime;
+
+    public static bool LowEndMode => OrNull is { _isLowMode: true };
+    public static bool Vibrate => OrNull is { _vibrate: true };
+
     /// Until then the game may go to the background without a pause window.
     public static DateTime DelayPauseWindow { get; private set; } = Dq.UtcClock.Now;
 
-    /// For whoever sends the player to another program. Its name notwithstanding, this is one minute.
+    /// For whoever sends the player to another program. Their names notwithstanding, these are one minute and two seconds.
     public static void DelayPauseWindowThreeMinute() => DelayPauseWindow = Dq.UtcClock.Now.AddMinutes(1);
+    public static void DelayPauseWindowFiveSecond() => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(2);
+
+    protected override int EventPriority => -900;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Camera.Main is { } camera) Casting.Reset(camera);
+        SetConfigValues();
+        Loop.Platform.Paused += OnPaused;
+        Loop.Platform.Closing += ExitGame;
+    }
+
+    protected override void OnDestroy()
+    {
+        Loop.Platform.Paused -= OnPaused;
+        Loop.Platform.Closing -= ExitGame;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Clock.TargetFrameRate = FrameRate;
+        Start(EndFrames());
+    }
+
+    int FrameRate => _isLowMode ? SlowFrames : FastFrames;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.SetOption e) => SetOption(e))
+        .Registe((E.BeginSendPacket e) =>
+        {
+            if (_vibrate && !_isLowMode && e.Req is P.StageChange_v2.Req && Dq.Ask.Map.IsThemeEndStage(UserData.MapValue.CurrentStage)) Device.Vibrate();
+        })
+        .Registe((E.BeginTouch e) => BeginTouch(e))
+        .Registe((E.Touching e) => Touching(e))
+        .Registe((E.EndTouch e) => EndTouch(e))
+        .Registe((E.RequestPush e) => RequestPush(e.Active))
+        .Registe((E.UpdateConfigs _) => SetConfigValues())
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Open(E.WindowType.ReprintWindow);
+        })
+        .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
+        .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow);
+
+    static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
+
+    void SetOption(E.SetOption e)
+    {
+        if (e.Type == OptionType.Vibrate) _vibrate = e.Enabled;
+        if (e.Type != OptionType.LowMode) return;
+        _isLowMode = e.Enabled;
+        Clock.TargetFrameRate = FrameRate;
+    }
+
+    public void SetConfigValues()
+    {
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config) (_touchDelayTime, Clock.TargetFrameRate) = (config.TouchDelayTime, config.Fps);
+    }
+
+    protected override void OnFrame()
+    {
+        _isEnemyHit = IsEnemyHit();
+        if (_wantsExit && !G.IsRebirth) ExitGame();
+        if (_canEscape && Input.WentDown(Key.Escape) && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) GoBack();
+    }
+
+    static void GoBack()
+    {
+        Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
+        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.DisableButton));
+        if (G.IsLobbyOpen) Api.Events.AddEvent(E.ShowLobbyPopup.GetFromPool(false));
+    }
+
+    IEnumerator<Pause> EndFrames()
+    {
+        while (true)
+        {
+            yield return Pause.EndOfFrame;
+            Api.Events.UpdateAtLastFrame();
+            Api.Process.UpdateAtLastFrame();
+            if (!_isLowMode) FollowPlayer();
+            _isOccureBeginTouch = false;
+            EndTouchDelay();
+        }
+    }
+
+    /// Nobody needs smooth pictures of a game that plays by itself.
+    void FollowPlayer()
+    {
+        if (_attackCount > 0 || _isOccureBeginTouch)
+        {
+            _afterLastTouchTime = 0;
+            if (Clock.TargetFrameRate == SlowFrames) Clock.TargetFrameRate = FastFrames;
+        }
+        else if (_afterLastTouchTime < IdleSeconds) _afterLastTouchTime += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        else if (Clock.TargetFrameRate == FastFrames) Clock.TargetFrameRate = SlowFrames;
+    }
 }

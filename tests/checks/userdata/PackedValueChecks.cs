@@ -95,7 +95,7 @@ public class PackedValueChecks
     [Fact]
     public void An_event_that_happens_once_has_a_bit()
     {
-        var server = new Server();
+        var server = new T.Ud.Server();
         server.SetOneTimeEvent((T.Server.OneTimeEvent)3, true);
         server.SetOneTimeEvent(T.Server.OneTimeEvent.None, true);
         server.SetOneTimeCoupon((T.Server.OneTimeCoupon)91, true);

@@ -5,7 +5,7 @@ namespace Api;
 
 public static partial class Query
 {
-    public static class Achievement
+    public static partial class Achievement
     {
         static Gd.Achievement.Achs? All => S.Achievement.OrNull?.Achievements;
 

@@ -23,6 +23,7 @@ public static partial class Query
     }
 
     public static bool GetNetworkMode() => G.IsNetworkMode;
+    public static bool IsProgressTutorial => KZ.UI.UIKZMgr.IsProgressTutorial;
     public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
 
     /// Nobody is hit while the start, a move or an animation goes on, nor in a season's raid before its champion stands there.

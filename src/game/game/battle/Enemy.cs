@@ -1,7 +1,153 @@
-/// Who stands on the field.
+using System.Numerics;
+using T.Map.Enemy;
+using T.Map.Stage;
+
+/// Who stands on the field, and how it looks when it is hit.
 public sealed partial class Enemy : Behaviour
 {
+    const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, CriticalSeconds = .02f;
+
+    static readonly Colour s_critical = new(255, 90, 90);
+
+    readonly SpriteRenderer _renderer = new() { Order = (int)BattleDepth.Enemy }, _hitImage = new() { Order = (int)BattleDepth.Hit };
+
+    SceneObject _shadow = null!;
+    Vector3 _defaultPosition;
+    bool _isCritical, _bounce, _scale, _isRaid, _isReprint;
+    float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time;
+
     public T.Db.Map.Enemy? Db { get; private set; }
-    public long Hp { get; private set; }
+    public long Hp { get; internal set; }
+    public long MaxEnemyHp { get; private set; }
     public bool IsDead => Hp < 1;
+
+    /// The great ones stay to be seen under the picture of the hit.
+    bool IsGreat => Db?.eType is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel;
+
+    protected override void OnCreate()
+    {
+        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage]) Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
+        _shadow = Scenes.FindTagged(nameof(T.Orvo.Tags.Shadow))!;
+        _defaultPosition = Object.Position;
+        SetConfigValues();
+        Hide();
+    }
+
+    protected override void OnFirstFrame() =>
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.EnemyDamagedEvent e) =>
+            {
+                if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid }) Flinch(e.IsCritical);
+            })
+            .Registe((E.PlayWarning _) => Hide())
+            .Registe((E.RaidAcceptRequest e) => Enter(ref _isRaid, e.Kind is E.RaidAcceptRequest.RequestKind.AcceptRaid or E.RaidAcceptRequest.RequestKind.AcceptServantRaid))
+            .Registe((E.ReprintAcceptRequest e) => Enter(ref _isReprint, e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint))
+            .Registe((E.UpdateConfigs _) => SetConfigValues())
+            .EndRegiste();
+
+    public void SetConfigValues()
+    {
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is not T.Global.Client config) return;
+        (_scaleDelta, _scaleDuration) = (1 - config.EnemyScaleSize, config.EnemyScaleDuration);
+        (_bounceDelta, _bounceDuration) = (config.EnemyBounceDelta, config.EnemyBounceDuration);
+    }
+
+    void Enter(ref bool mode, bool enters)
+    {
+        mode = enters;
+        if (enters) Hide();
+    }
+
+    void Hide()
+    {
+        _renderer.Enabled = _hitImage.Enabled = _shadow.Shown = false;
+        _renderer.Alpha = _hitImage.Alpha = 0;
+    }
+
+    void Flinch(bool isCritical)
+    {
+        SetRenderer(false);
+        (_scale, _time, _scaleTime) = (true, 0, 0);
+        if (isCritical) SetCritical(true);
+    }
+
+    /// Unhurt, or hit.
+    public void SetRenderer(bool unhurt) => (_renderer.Enabled, _hitImage.Enabled) = (unhurt || IsGreat, !unhurt);
+
+    public void SetCritical(bool critical)
+    {
+        _isCritical = critical;
+        _renderer.Light = critical && IsGreat ? s_critical : null;
+        _hitImage.Light = critical ? s_critical : null;
+    }
+
+    static float Scale(float time, float duration, float delta) => MathF.Sin((time / duration + 1) * MathF.PI) * delta;
+
+    /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
+    public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
+    {
+        if (_isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid) || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint)) yield break;
+        Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
+        Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
+        if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) Speak(map);
+        _renderer.Alpha = _hitImage.Alpha = 0;
+        var unit = Api.Unit.EnemyDbToUnitInfo(Db);
+        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, unit.UnitType, unit.UnitIndex, unit.Costume, _renderer, _hitImage, null);
+        SetCritical(false);
+        SetRenderer(true);
+        _shadow.Shown = _bounce = true;
+        yield return Pause.Frame;
+    }
+
+    /// Who expects to last has something to say.
+    void Speak(T.Ud.Map map)
+    {
+        var damage = Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용;
+        if (damage == 0 || MaxEnemyHp / damage >= 2) Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, (int)map.GuardianBoss, Db!.eType == EnemyType.MBossHigh));
+    }
+
+    protected override void OnPhysics()
+    {
+        var delta = Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        if (_bounce) Bounce(delta);
+        if (_scale) Shrink(delta);
+        if (_renderer.Alpha < 1) _renderer.Alpha = _hitImage.Alpha = Math.Min(1, _renderer.Alpha + delta * FadeInPerSecond);
+        if (_hitImage.Enabled) HitImage(delta);
+    }
+
+    void Bounce(float delta)
+    {
+        if (_bounceTime >= _bounceDuration) _bounceTime -= _bounceDuration;
+        else
+        {
+            _bounceTime += delta;
+            if (KZ.UI.UIKZMgr.s_CanEnemyBouce)
+            {
+                Object.Position = _defaultPosition + Vector3.UnitY * Dq.Game.F.Bounce(_bounceTime, _bounceDuration, _bounceDelta);
+                _shadow.Scale = new(ShadowSize - Dq.Game.F.Bounce(_bounceTime, _bounceDuration, .1f));
+            }
+        }
+        if (IsDead) Hide();
+    }
+
+    void Shrink(float delta)
+    {
+        _scale = _scaleTime < _scaleDuration;
+        if (!_scale) return;
+        _scaleTime += delta;
+        var size = 1 + Scale(_scaleTime, _scaleDuration, _scaleDelta);
+        Object.Scale = new(size, size, 1);
+    }
+
+    void HitImage(float delta)
+    {
+        if (_time < _scaleDuration)
+        {
+            _time += delta;
+            if (_time > CriticalSeconds && _isCritical) SetCritical(false);
+            return;
+        }
+        SetRenderer(true);
+        _time = 0;
+    }
 }

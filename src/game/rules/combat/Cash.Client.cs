@@ -61,14 +61,14 @@ public sealed class Cash : S.Manager<Cash>
             return;
         }
         // Most stones strike once and leave all numbers as they are.
-        if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) }) Instance.Recompute();
+        if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) }) Instance.Recompute(e.Type == Type.Map_UpdateArea);
         Events.AddEvent(e);
     }
 
-    void Recompute()
+    void Recompute(bool movesOn)
     {
         SetGameInfo(UserData.ServerValue);
-        Dq.Updater.Cash(GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS), GuardiansValue, MapValue, MasterValue);
+        Dq.Updater.Cash(movesOn, GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS), GuardiansValue, MapValue, MasterValue);
     }
 
     public void SetGameInfo(T.Ud.Server serverUd)

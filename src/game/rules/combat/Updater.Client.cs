@@ -10,8 +10,8 @@ public static partial class Updater
 
     static Battle Running => new(Now.IsRaidStage, Now.IsWarpStage, Now.IsServantRaidStage, Now.IsReprintStage, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
 
-    public static void Cash(in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero) =>
-        Cash(Live, Running, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
+    public static void Cash(bool movesOn, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero) =>
+        Cash(Live, Running with { Stays = !movesOn }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
 
     /// Only the enemy, when the battle moves on.
     public static void CashMap(bool isActiveBuff_1, CashMap map, CashingAllGuardian guardians)

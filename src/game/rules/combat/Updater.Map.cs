@@ -9,7 +9,8 @@ public static partial class Updater
     const int BossArea = C.Map.BossAreaFlag + 1;
 
     /// Where the battle is: on the way up unless one of the four is true. The map's record keeps its area while the hero is elsewhere.
-    internal readonly record struct Battle(bool IsRaid, bool IsWarp, bool IsServantRaid, bool IsReprint, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1)
+    /// Only when it moves on to an area is it asked whether the reaper comes.
+    internal readonly record struct Battle(bool IsRaid, bool IsWarp, bool IsServantRaid, bool IsReprint, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false)
     {
         internal bool IsElsewhere => IsRaid || IsWarp || IsServantRaid || IsReprint;
     }
@@ -47,7 +48,8 @@ public static partial class Updater
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
         var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);
-        cash.사신_적용 = !battle.IsElsewhere && !Ask.Map.IsBossArea(area) && Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease));
+        cash.사신_적용 = !battle.IsElsewhere && !Ask.Map.IsBossArea(area)
+            && (battle.Stays ? cash.사신_적용 : Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease)));
         if (cash.사신_적용) cash.적_최대_HP *= Ask.Map.DeathHpMulty(area, damage, cash.적_최대_HP);
     }
 }

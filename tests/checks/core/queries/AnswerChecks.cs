@@ -2,9 +2,10 @@ using T.Dq;
 using T.Map;
 using T.Server;
 using Xunit;
-using Server = UserData.Server;
 
 namespace Checks;
+
+using Server = UserData.Server;
 
 public class AnswerChecks : Player
 {

@@ -1,0 +1,46 @@
+using T.Guardian;
+using static E.SetNewIcon;
+
+namespace Dq.Game;
+
+public static partial class F
+{
+    /// What the server says about guardians after a stage, a purchase or a letter: somebody new, a costume, a better grade.
+    public static void GuardianRankUpOrOpenOrRankUp(GuardianType openGuardian, GuardianType rankUpGuardian, Grade grade, int addCostume, bool isRandomAwaken)
+    {
+        var ud = UserData.GuardiansValue;
+        if (openGuardian != 0)
+        {
+            ud.SetIsOpen(openGuardian, true);
+            ud.SetLevel(openGuardian, 1);
+            ud.SetSkillLevel(openGuardian, 0, 1);
+            News(TargetType.Guardian, TargetType.AlbumGuardian);
+            if (!isRandomAwaken) Api.Cash.Update(T.Cash.Type.Guardian_Open, openGuardian);
+        }
+        if (rankUpGuardian == 0) return;
+        if (addCostume != -1)
+        {
+            Ask.Guardian.AddCostume(ud, rankUpGuardian, addCostume);
+            if (addCostume == 1) News(TargetType.AlbumAwaken);
+            else
+            {
+                News(TargetType.AlbumLimit);
+                Api.Events.AddEvent(E.SetNewIcon.GetFromPool(TargetType.MissionPoint, true, SetType.Or));
+            }
+            Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, rankUpGuardian, addCostume);
+        }
+        if (ud.GetRank(rankUpGuardian) == grade) return;
+        ud.SetRank(rankUpGuardian, grade);
+        if (isRandomAwaken)
+        {
+            (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian), UI.AnimationType.GuardianAwake);
+            Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RandomAwakenWindow, E.PopupUIRequest.OpenType.StandAlone));
+        }
+        Api.Cash.Update(isRandomAwaken ? T.Cash.Type.Guardian_RandomRankUp : T.Cash.Type.Guardian_RankUp, rankUpGuardian);
+    }
+
+    static void News(params ReadOnlySpan<TargetType> places)
+    {
+        foreach (var place in places) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(place, true, SetType.Set));
+    }
+}

@@ -1,0 +1,26 @@
+using T.Achievement;
+
+namespace Api;
+
+public static partial class Query
+{
+    static partial class Achievement
+    {
+        /// What the server says about a challenge. True if it has reached another step.
+        public static bool Renew(ChallengeMissionType type, int count, int step)
+        {
+            if (type is < 0 or >= ChallengeMissionType.End || GetChallengMission(type) is not { } mission) return false;
+            var isNewStep = mission.Step != step;
+            (mission.Count, mission.Step) = (count, step);
+            Events.AddEvent(E.UpdateChallengeMission.GetFromPool(mission));
+            return isNewStep;
+        }
+
+        public static void Renew(EventAchievementType type, long count)
+        {
+            if (type is < 0 or >= EventAchievementType.End || GetEventAchievement(type) is not { } task || task.Step >= task.Goals.Length) return;
+            task.Count = count;
+            Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+        }
+    }
+}

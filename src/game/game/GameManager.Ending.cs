@@ -1,0 +1,33 @@
+// The game is hidden, comes back, or ends.
+partial class GameManager
+{
+    /// The player wanted to go while the server was working on a rebirth.
+    bool _wantsExit;
+
+    void OnPaused(bool pause)
+    {
+        if (!pause) Clock.TargetFrameRate = FrameRate;
+        else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
+        {
+            if (DelayPauseWindow < Dq.UtcClock.Now) Open(E.WindowType.PauseWindow);
+            else DelayPauseWindowFiveSecond();
+        }
+    }
+
+    /// Saves everything, here and at the server, and ends. During a rebirth it waits for the answer, so that neither side forgets it.
+    public static void ExitGame()
+    {
+        if (G.IsRebirth && OrNull is { } game)
+        {
+            game._wantsExit = true;
+            return;
+        }
+        if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && G.IsLoginSuccess)
+        {
+            Api.Game.OnApplicationQuite();
+            UserData.BackUpNow?.Invoke();
+            Preferences.Flush();
+        }
+        Loop.Platform.Quit();
+    }
+}

@@ -1,0 +1,76 @@
+// From a finger on the field to a tap that hurts.
+partial class GameManager
+{
+    /// Taps come no closer than this; a finger that was a little late does not put off the next one.
+    static readonly TimeSpan s_pace = TimeSpan.FromMilliseconds(50), s_lateness = TimeSpan.FromMilliseconds(20), s_lifetime = TimeSpan.FromMilliseconds(80);
+
+    bool _isTouch_v2, _isEnemyHit, _isPush, _isTouching;
+    int _touchingId, _attackCount;
+    float _delayTime, _touchDelayTime;
+
+    public readonly record struct EnemyTouch(DateTime OccureTime, System.Numerics.Vector2 scTouch);
+
+    public List<EnemyTouch> EnemyTouchs { get; } = [];
+    public DateTime LastHitTime { get; private set; } = Dq.UtcClock.Now;
+
+    /// The enemy's panel was pressed a moment ago.
+    public void SetIsTouch(bool isTouch) => _isTouch_v2 = isTouch;
+    public bool GetIsTouch() => _isTouch_v2;
+
+    void BeginTouch(E.BeginTouch e)
+    {
+        _isOccureBeginTouch = true;
+        if (Dq.Timer.GetState() == T.Timer.State.Default) EnemyTouchs.Add(new(Dq.UtcClock.Now, e.scTouch));
+    }
+
+    bool IsEnemyHit()
+    {
+        if (!_isTouch_v2) return false;
+        var now = Dq.UtcClock.Now;
+        while (EnemyTouchs is [var oldest, ..] && now - oldest.OccureTime > s_lifetime) EnemyTouchs.RemoveAt(0);
+        var since = now - LastHitTime;
+        if (EnemyTouchs.Count == 0 || since < s_pace) return false;
+        var late = since - s_pace;
+        LastHitTime = late <= s_lateness ? now - late : now;
+        // In this very frame the hero strikes.
+        Api.Events.AddEventImmediately(E.TouchEnemyPanelArea.GetFromPool(EnemyTouchs[0].scTouch));
+        EnemyTouchs.RemoveAt(0);
+        return true;
+    }
+
+    // With the push buff a finger that stays goes on hitting.
+
+    void Touching(E.Touching e)
+    {
+        if (!_isPush || !_isEnemyHit || _isTouching) return;
+        (_touchingId, _attackCount) = (e.Identity, 1);
+        SetPushState(true);
+    }
+
+    void EndTouch(E.EndTouch e)
+    {
+        if (_isPush && e.Identity == _touchingId) SetPushState(false);
+    }
+
+    void RequestPush(bool active)
+    {
+        _isPush = active;
+        if (!active) SetPushState(false);
+    }
+
+    void SetPushState(bool isPush)
+    {
+        _isTouching = isPush;
+        Api.Events.AddEvent(E.PushState.GetFromPool(isPush));
+    }
+
+    void EndTouchDelay()
+    {
+        if (_delayTime < _touchDelayTime) _delayTime += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        else if (!_isTouching)
+        {
+            _delayTime -= _touchDelayTime;
+            _attackCount = 0;
+        }
+    }
+}

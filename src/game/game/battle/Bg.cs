@@ -1,0 +1,32 @@
+/// The land behind the stage.
+public sealed class Bg : Behaviour
+{
+    /// What the pictures are drawn for: 9 to 16.
+    const float PictureRatio = .5625f, PictureWidth = 6.3f;
+
+    SpriteRenderer _renderer = null!;
+    bool _isInit;
+    int _resId = -1;
+
+    protected override void OnCreate() => _renderer = Get<SpriteRenderer>()!;
+
+    /// A screen wider than the pictures shows their whole width.
+    public void Init()
+    {
+        if (_isInit) return;
+        _isInit = true;
+        var width = 2 * Camera.Main!.OrthographicSize * Math.Min(PictureRatio, C.ScWidth / C.ScHeight);
+        if (Object.Parent is { } root) root.Scale = new(width / PictureWidth);
+        (Object.Scale, Object.Position) = (System.Numerics.Vector3.One, default);
+    }
+
+    public IEnumerator<Pause> ResetArea(T.Ud.Map map) => Show(Api.Id.BgResourceId(map.GuardianBoss));
+    public IEnumerator<Pause> RaidArea(T.Db.Map.RaidBoss boss) => Show(Api.Id.BgResourceId(boss.cType));
+
+    IEnumerator<Pause> Show(int id)
+    {
+        if (id != _resId) yield return Start(AssetBundleManager.SetBgSpriteToRenderer(_resId = id, _renderer));
+        Init();
+        yield return Pause.Frame;
+    }
+}

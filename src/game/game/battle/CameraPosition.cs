@@ -1,0 +1,9 @@
+/// Puts the camera where the world begins in the lower left corner of the view.
+public sealed class CameraPosition : Behaviour
+{
+    protected override void OnCreate()
+    {
+        var half = Camera.Main!.OrthographicSize;
+        Object.Position = new(C.ScWidth * half / C.ScHeight, half, -10);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+using T.Dq;
+using Records;
+
+namespace Dq.Game;
+
+public static partial class F
+{
+    /// Milliseconds that a game that sleeps or ends waits for the server.
+    const int LongestGoodbye = 3000;
+
+    /// Tells the server what the client owns of the save: what has changed, or all of it. The answer says whether it is there now.
+    public static void GameDataBackUp(SendStrategy strategy, int callCount, Action<bool>? calback)
+    {
+        var hub = UserData.Instance;
+        (Record Live, Record Old)[] records =
+        [
+            (UserData.AchievementsValue, hub.OldAchievementsValue), (UserData.MasterValue, hub.OldMasterValue), (UserData.GuardiansValue, hub.OldGuardiansValue),
+            (UserData.MapValue, hub.OldMapValue), (UserData.RelicsValue, hub.OldRelicsValue), (UserData.StorageValue, hub.OldStorageValue),
+        ];
+        var isChange = strategy == SendStrategy.OnlyChange_Callback;
+        var sent = Array.ConvertAll(records, record => isChange ? record.Live.GetChangeDatas(record.Old) : Json.Build(writer => record.Live.Write(writer)));
+        if (isChange) sent[1].Remove(nameof(T.Ud.Master.SkillsUsedTime));
+
+        Preferences.Flush();
+        if (callCount % 6 != 1 && sent[1].Count == 0 && sent[2].Count == 0)
+        {
+            calback?.Invoke(false);
+            return;
+        }
+
+        // The server will know what is sent now, not what the player does until it answers.
+        var copies = Array.ConvertAll(records, record => Copy(record.Live));
+        void End(P.IRes? answer)
+        {
+            var isDone = answer?.Result == T.Server.Err.Success;
+            if (isDone)
+                for (var i = 0; i < records.Length; i++) records[i].Old.Assign(copies[i], AssignPolicy.Full);
+            calback?.Invoke(isDone);
+        }
+
+        P.GameBackUp.Req Fill() => P.GameBackUp.Req.GetFromPool(UserDataRecords.gUserRecord, sent[0], sent[1], sent[2], sent[3], sent[4], sent[5]);
+        if (strategy != SendStrategy.PullBackUp_Sync) global::Server.AddPacket(Fill(), End, 3, 4000);
+        else End(SendNow(Fill()));
+    }
+
+    static Record Copy(Record live)
+    {
+        var copy = (Record)Activator.CreateInstance(live.GetType())!;
+        copy.Assign(live, AssignPolicy.Full);
+        return copy;
+    }
+
+    static P.IRes? SendNow(P.IReq req)
+    {
+        (req.UserId, req.Token) = (G.UserId, G.Token);
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Preferences.Flush();
+        if (C.DQServer.Url.Length == 0) return null;
+        var request = Web.Post(global::Server.MakeUrl(req.Packet), global::Server.MakeData(req, isCompress: true), LongestGoodbye, ("Content-Type", "application/json"));
+        return request.Wait(LongestGoodbye) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;
+    }
+}

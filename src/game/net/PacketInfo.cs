@@ -1,0 +1,45 @@
+public sealed partial class Server
+{
+    public enum PacketState { None, InQueue, ReadyToSend, Sending, Close }
+
+    /// A request from the moment it is accepted until half a second after its answer.
+    public sealed class PacketInfo(P.IReq req, Action<P.IRes?> callBack, int wait)
+    {
+        public readonly P.Packet PacketType = req.Packet;
+        public readonly P.IReq IReqData = req;
+        public readonly Action<P.IRes?> CallBack = callBack;
+        public readonly int WaitMiliSecone = wait;
+        public P.IRes? IResData;
+
+        /// The sender knows how it ended.
+        internal bool IsTold;
+
+        public PacketState State { get; private set; } = PacketState.InQueue;
+        public DateTime InqueueTime { get; private set; } = Dq.UtcClock.Now;
+        public DateTime SendingTime { get; private set; } = C.Time.BeginTime;
+        public DateTime CleseTime { get; private set; } = C.Time.BeginTime;
+
+        public void SetPacketState(PacketState state)
+        {
+            State = state;
+            if (state == PacketState.InQueue) InqueueTime = Dq.UtcClock.Now;
+            else if (state == PacketState.Sending) SendingTime = Dq.UtcClock.Now;
+            else if (state == PacketState.Close) CleseTime = Dq.UtcClock.Now;
+        }
+
+        /// What a sender does with his answer must not stop the queue.
+        internal void Tell(P.IRes? answer)
+        {
+            if (IsTold) return;
+            IsTold = true;
+            try
+            {
+                CallBack(answer);
+            }
+            catch (Exception failure)
+            {
+                Dev.LogErrorFormat("Who asked for {0} failed: {1}", PacketType, failure);
+            }
+        }
+    }
+}

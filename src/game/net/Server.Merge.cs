@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using T.Dq;
+using T.Storage;
+using static E.SetNewIcon;
+
+public sealed partial class Server
+{
+    /// What every answer may bring: changes of the records that only the server writes, and how far goals have come. False if it cannot be read; then nothing has changed.
+    static bool Merge(P.IRes answer)
+    {
+        if (answer.Packet != P.Packet.VersionCheck && UserData.OrNull is not null)
+        {
+            if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post)) return false;
+            if (server is not null) Renew(server);
+            if (post is not null) Renew(post);
+            if (answer.UpdateChallenge is { } challenges) Renew(challenges);
+            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
+                Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
+        }
+        if (answer.CompleteCultivate) Api.Events.AddEvent(GetFromPool(TargetType.MissionPoint, true, SetType.Or));
+        return true;
+    }
+
+    /// A copy with the changes in it, or null without any. A value that is none spoils the copy only.
+    static bool Try<TRecord>(JsonObject? changes, TRecord live, out TRecord? changed) where TRecord : T.IDqData, new()
+    {
+        changed = null;
+        if (changes is not { Count: > 0 }) return true;
+        var copy = new TRecord();
+        copy.Assign(live, AssignPolicy.Full);
+        try
+        {
+            copy.SetChangeDatas(changes);
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            Dev.LogFormat("{0}: the changes cannot be read: {1}", live.GetKind(), failure.Message);
+            return false;
+        }
+        changed = copy;
+        return true;
+    }
+
+    static void Renew(T.Ud.Server changed)
+    {
+        var live = UserData.ServerValue;
+        var (gauge, ads, fairy) = (live.AwakenGage, Dq.Ask.User.GetFreeAdsCount(live), Dq.Ask.User.GetTinkerBellAdsCount(live));
+        live.Assign(changed, AssignPolicy.Full);
+        if (live.AwakenGage != gauge) Api.Events.AddEvent(E.ChangeAwakenGageRequest.GetFromPool(live.AwakenGage));
+        if (Dq.Ask.User.GetFreeAdsCount(live) != ads) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
+        if (Dq.Ask.User.GetTinkerBellAdsCount(live) != fairy) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
+        live.DailyMissionReset = true;
+    }
+
+    static void Renew(T.Ud.Post changed)
+    {
+        var live = UserData.PostValue;
+        var before = Letters(live);
+        live.Assign(changed, AssignPolicy.Full);
+        live.CheckMsg();
+        var after = Letters(live);
+        if (after == before) return;
+        Api.Events.AddEvent(GetFromPool(TargetType.Post, after > 0, SetType.Set));
+        Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
+    }
+
+    static int Letters(T.Ud.Post post)
+    {
+        var count = 0;
+        for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
+            if (post.GetMsgCount(i) > 0) count++;
+        return count;
+    }
+
+    static void Renew(List<P.ChallengeMissionInfo> challenges)
+    {
+        var isNewStep = false;
+        foreach (var told in challenges) isNewStep |= Api.Query.Achievement.Renew(told.CType, told.Count, told.Step);
+        if (isNewStep) Api.Events.AddEvent(GetFromPool(TargetType.MissionPoint, true, SetType.Or));
+    }
+}

@@ -1,0 +1,111 @@
+using T.Server;
+using static E.ConfirmPopupType;
+
+public sealed partial class Server
+{
+    /// Seconds until a question about a failed request answers itself.
+    const int Patience = 300;
+    static readonly Pause s_second = Pause.Seconds(1);
+
+    bool IsListed(PacketInfo info) => _packetInfos.Contains(info);
+
+    /// Asks until there is an answer, or as often as the kind wants it. Whoever empties the queue ends this, too.
+    IEnumerator<Pause> SendPacket(PacketInfo info)
+    {
+        var (req, kind) = (info.IReqData, info.PacketType);
+        for (var tries = 1; ; tries++)
+        {
+            var policy = C.Packet.gPacketPolicy[(int)kind];
+            Sign(req);
+            while (Web.Reach == Reach.None)
+            {
+                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(InternetState));
+                do yield return Pause.Frame;
+                while (IsListed(info) && !IsConfirmed(InternetState));
+                if (!IsListed(info)) yield break;
+            }
+
+            var request = Web.Post(MakeUrl(kind), MakeData(req, kind != P.Packet.VersionCheck), policy.TimeOut, ("Content-Type", "application/json; charset=UTF-8"));
+            while (!request.Done) yield return Pause.Frame;
+            if (!IsListed(info)) yield break;
+
+            if (request.State == RequestState.Finished)
+            {
+                info.IResData = Read(req, request.Body);
+                if (info.IResData is { } answer && Take(info, answer, policy))
+                {
+                    Close(info);
+                    yield break;
+                }
+                if (info.IResData?.Result == Err.ProcessPacketData) yield return s_second;
+            }
+            else if (request.State == RequestState.TimedOut) yield return s_second;
+
+            if (tries >= policy.MaxTryCount)
+            {
+                if (policy.HandleHttpErrorMaxTry == P.HandleHttpErrorMaxTry.Nothing)
+                {
+                    info.Tell(null);
+                    info.SetPacketState(PacketState.Close);
+                }
+                // Nothing leaves any more until the player's answer to this empties the queue.
+                else Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(DisconnectServer));
+                Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
+                yield break;
+            }
+
+            // A lesson may wait for this very answer, and nobody can press a button beside it.
+            if (policy.HandleHttpError == P.HandleHttpError.ShowRetryPopup && !Api.Query.IsProgressTutorial)
+            {
+                Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
+                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(RetryConnecting));
+                var asked = Dq.UtcClock.Now;
+                do yield return Pause.Frame;
+                while (IsListed(info) && !IsConfirmed(RetryConnecting) && (Dq.UtcClock.Now - asked).TotalSeconds < Patience);
+                if (IsListed(info) && !IsConfirmed(RetryConnecting)) Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.PressUI));
+            }
+            yield return s_second;
+            if (!IsListed(info)) yield break;
+            Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
+        }
+    }
+
+    static void Sign(P.IReq req)
+    {
+        (req.UserId, req.Token) = (G.UserId, G.Token);
+        if (Dq.Starter.GetStartStep() != Dq.StartStep.Step11_CompleteAll) return;
+        var storage = UserData.StorageValue;
+        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (storage.Ruby, storage.Venus, storage.Fruit);
+    }
+
+    /// False if it has to be asked again.
+    static bool Take(PacketInfo info, P.IRes answer, P.PacketPolicy policy)
+    {
+        switch (answer.Result)
+        {
+            case Err.ProcessPacketData:
+            case Err.Unknown when policy.HandleUnknonwError == P.HandleUnknonwError.Retry:
+                return false;
+            case Err.Unknown:
+                return true;
+            case Err.InValidUserIdOrToken:
+                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(InValidUserIdOrToken));
+                return true;
+            case Err.ServerInspect:
+                if (answer is P.VersionCheck.Res check) (UI.G.BeginServerInspect, UI.G.EndServerInspect) = (check.BeginTime, check.EndTime);
+                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(ServerInspect));
+                return true;
+        }
+        if (!Merge(answer)) return false;
+        info.Tell(answer);
+        return true;
+    }
+
+    static void Close(PacketInfo info)
+    {
+        info.SetPacketState(PacketState.Close);
+        Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
+        if (info.PacketType == P.Packet.AccountLink) info.Tell(info.IResData);
+        info.IsTold = true;
+    }
+}

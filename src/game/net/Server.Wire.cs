@@ -1,0 +1,42 @@
+using System.Text;
+using System.Text.Json;
+using T.Packet;
+
+public sealed partial class Server
+{
+    public static string MakeUrl(P.Packet packet) => $"{C.DQServer.Url}{packet}";
+
+    /// JSON, or JSON packed and wrapped in JSON.
+    public static byte[] MakeData(P.IReq req, bool isCompress)
+    {
+        var text = Encoding.UTF8.GetBytes(Dq.Json.ToJson(req));
+        return isCompress ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(text) })) : text;
+    }
+
+    /// An answer in either form; null if it is none.
+    public static P.IRes? Read(P.IReq req, byte[] body)
+    {
+        try
+        {
+            if (Unpack(body) is not { Length: > 0 } text) return null;
+            return req.ParseRes(text);
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            Dev.LogFormat("{0}: the answer cannot be read: {1}", req.Packet, failure.Message);
+            return null;
+        }
+    }
+
+    static string Unpack(byte[] body)
+    {
+        if (body.Length == 0) return "";
+        using var answer = JsonDocument.Parse(body);
+        return answer.RootElement.ValueKind == JsonValueKind.Object && answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed)
+            ? Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()))
+            : Encoding.UTF8.GetString(body);
+    }
+
+    /// What a reader throws at a text that somebody else wrote.
+    static bool IsDamage(Exception failure) => failure is JsonException or InvalidDataException or FormatException or InvalidOperationException or ArgumentException or OverflowException or NotSupportedException or InvalidCastException;
+}

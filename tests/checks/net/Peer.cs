@@ -1,0 +1,29 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Checks;
+
+/// Plays the game server without a network: it keeps what it was asked and answers as a test says. Null is an answer that gets lost.
+sealed class Peer : Transport
+{
+    internal readonly List<(P.Packet Kind, JsonObject Req)> Asked = [];
+    internal Func<P.Packet, string?> Answer = static _ => "{}";
+    internal bool Connected = true;
+
+    public override Reach Reach => Connected ? Reach.Local : Reach.None;
+
+    internal IEnumerable<P.Packet> Kinds => Asked.Select(call => call.Kind);
+
+    public override void Send(Request request)
+    {
+        var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
+        var text = JsonNode.Parse(request.Content)!.AsObject();
+        if (kind != P.Packet.VersionCheck) text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
+        Asked.Add((kind, text));
+        if (Answer(kind) is { } answer) request.Answer(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
+        else request.Answer(RequestState.Failed);
+    }
+
+    /// What does not look like an answer goes out as it is.
+    static byte[] Wrap(string answer) => answer.StartsWith('{') && !answer.Contains("Bytes") ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer)) })) : Encoding.UTF8.GetBytes(answer);
+}

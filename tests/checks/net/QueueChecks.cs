@@ -1,0 +1,199 @@
+using Xunit;
+using static Server.PacketState;
+
+namespace Checks;
+
+public class QueueChecks : Player
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Peer _peer = new();
+    readonly List<string> _heard = [];
+
+    public QueueChecks()
+    {
+        Web.Transport = _peer;
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        Headless.Make(new UserData());
+        Server.RemoveAllPacket();
+        Headless.Run(2);
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    P.Packet Add(P.IReq req) => Server.AddPacket(req, answer => _heard.Add($"{req.Packet} {answer?.Result.ToString() ?? "nothing"}"));
+
+    /// Frames of a tenth of a second, until nothing is left to do.
+    static void Settle(double seconds = 3) => Headless.Run((int)(seconds * 10), .1);
+
+    static int Questions(E.ConfirmPopupType type)
+    {
+        var count = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            Headless.Run(1, .05);
+            foreach (var e in Api.Events.Instance.EventList)
+                if (e is E.ConfirmPopupRequest asked && asked.Type == type) count++;
+        }
+        return count;
+    }
+
+    static void Confirm(E.ConfirmPopupType type)
+    {
+        Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type));
+        Headless.Run(2);
+    }
+
+    [Fact]
+    public void One_of_each_kind_waits_and_leaves_by_its_place()
+    {
+        var first = Server.PacketOrderIndex;
+        Assert.Equal(P.Packet.ActiveBuff, Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)));
+        Assert.Equal(P.Packet.End, Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 2)));
+        Add(P.TutorialProgress.Req.GetFromPool(3));
+        Assert.Equal(2, Server.GetPacketInfoCount(InQueue));
+        Settle();
+        Assert.Equal([P.Packet.ActiveBuff, P.Packet.TutorialProgress], _peer.Kinds);
+        Assert.Equal([first, first + 1], _peer.Asked.Select(call => (int)call.Req["PacketOrder"]!));
+        Assert.Equal(["ActiveBuff Success", "TutorialProgress Success"], _heard);
+    }
+
+    [Fact]
+    public void Quick_presses_wait_with_their_own_values_and_count_once()
+    {
+        void Press(int index) => Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _heard.Add($"{index}"));
+        Press(1);
+        Press(2);
+        Press(2);
+        Press(3);
+        Settle();
+        Assert.Equal([1, 2, 3], _peer.Asked.Select(call => (int)call.Req["BlessingIndex"]!));
+        Assert.Equal(["1", "2", "3"], _heard);
+        Press(2);
+        Settle();
+        Assert.Equal(4, _heard.Count);
+    }
+
+    [Fact]
+    public void What_the_server_changed_is_there_before_the_sender_hears_of_it()
+    {
+        _peer.Answer = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
+        var seen = 0;
+        Server.AddPacket(P.TutorialProgress.Req.GetFromPool(1), _ => seen = UserData.ServerValue.AwakenGage);
+        Settle();
+        Assert.Equal(4321, seen);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("no JSON")]
+    [InlineData("""{ "Bytes": "%%%" }""")]
+    [InlineData("""{ "Bytes": "AAAA" }""")]
+    [InlineData("""{ "ServerUd": { "AwakenGage": 5, "HighestClearStage": "many" } }""")]
+    [InlineData("""{ "Result": -99999 }""")]
+    [InlineData("""{ "Result": -9991 }""")]
+    public void A_stage_is_reported_until_there_is_an_answer(string? bad)
+    {
+        var tries = 0;
+        _peer.Answer = _ => ++tries < 4 ? bad : "{}";
+        Add(P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, default, 1, 0, 1, 1, false));
+        Settle(12);
+        Assert.Equal(4, _peer.Asked.Count);
+        Assert.Single(_peer.Asked.Select(call => (int)call.Req["PacketOrder"]!).Distinct());
+        Assert.Equal(["StageChange_v2 Success"], _heard);
+        Assert.Equal(0, UserData.ServerValue.AwakenGage);
+    }
+
+    [Fact]
+    public void The_player_is_asked_before_most_kinds_are_sent_again()
+    {
+        _peer.Answer = _ => null;
+        Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1));
+        Assert.Equal(1, Questions(E.ConfirmPopupType.RetryConnecting));
+        Assert.Single(_peer.Asked);
+        _peer.Answer = _ => "{}";
+        Confirm(E.ConfirmPopupType.RetryConnecting);
+        Settle();
+        Assert.Equal((2, "ActiveBuff Success"), (_peer.Asked.Count, _heard.Single()));
+    }
+
+    [Fact]
+    public void After_the_last_try_nothing_leaves_until_the_queue_is_emptied()
+    {
+        _peer.Answer = _ => null;
+        Add(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default));
+        Assert.Equal(1, Questions(E.ConfirmPopupType.DisconnectServer));
+        Add(P.TutorialProgress.Req.GetFromPool(1));
+        Settle();
+        Assert.Equal((3, 0), (_peer.Asked.Count, _heard.Count));
+        Server.RemoveAllPacket();
+        _peer.Answer = _ => "{}";
+        Add(P.TutorialProgress.Req.GetFromPool(1));
+        Settle();
+        Assert.Equal("TutorialProgress Success", _heard.Single());
+    }
+
+    [Fact]
+    public void Some_senders_hear_that_there_is_no_answer()
+    {
+        _peer.Answer = _ => null;
+        Add(P.RankingDetail.Req.GetFromPool("somebody", default));
+        Settle();
+        Assert.Equal(["RankingDetail nothing"], _heard);
+        Assert.Single(_peer.Asked);
+    }
+
+    [Fact]
+    public void Without_a_network_the_player_is_asked_once_and_decides()
+    {
+        _peer.Connected = false;
+        Add(P.TutorialProgress.Req.GetFromPool(1));
+        Assert.Equal(1, Questions(E.ConfirmPopupType.InternetState));
+        _peer.Connected = true;
+        Settle();
+        Assert.Empty(_peer.Asked);
+        Confirm(E.ConfirmPopupType.InternetState);
+        Settle();
+        Assert.Equal(["TutorialProgress Success"], _heard);
+    }
+
+    /// What the player did while the answer was on its way is not known to the server.
+    [Fact]
+    public void A_backup_counts_for_what_it_held()
+    {
+        UserData.OldAssign(false);
+        UserData.MasterValue.Level = 7;
+        _peer.Answer = _ =>
+        {
+            UserData.MasterValue.Level = 8;
+            return "{}";
+        };
+        var ended = new List<bool>();
+        void BackUp() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, 0, ended.Add);
+        BackUp();
+        Settle();
+        BackUp();
+        Settle();
+        BackUp();
+        Assert.Equal([7, 8], _peer.Asked.Select(call => (int)call.Req["AllUd"]!["Master"]!["Level"]!));
+        Assert.Equal([true, true, false], ended);
+    }
+
+    [Theory]
+    [InlineData("https://127.0.0.1:5/game/", true)]
+    [InlineData("http://127.0.0.1:5/game", true)]
+    [InlineData("http://elsewhere.example/game/", false)]
+    [InlineData("https://elsewhere.example/game/", false)]
+    [InlineData("file:///game/", false)]
+    [InlineData("nonsense", false)]
+    public void The_server_sends_its_players_only_to_known_places(string address, bool allowed)
+    {
+        Assert.Equal(allowed, C.DQServer.Move(address));
+        Assert.Equal(allowed, C.DQServer.Url.Contains(":5/game/"));
+    }
+}
