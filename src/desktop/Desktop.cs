@@ -22,7 +22,7 @@ public static class Desktop
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
             // Whoever plays for hours wants to find them again.
-            if (!options.Offscreen && !Preferences.Flush()) return Fail($"Nothing can be saved in {Folders.Data}. Is the game running already? --data DIR takes another folder.", 1);
+            if (!options.Offscreen && Preferences.Trouble is { } why) return Fail($"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;

@@ -35,7 +35,11 @@ public static class Preferences
     public static void DeleteAll() => Values.Clear();
 
     /// Writes what has changed, all of it or nothing. It costs nothing if nothing has. False when it failed; the next one tries again.
-    public static bool Flush() => Values.Flush();
+    /// While somebody plays, don't wait for the disk: a game that is killed loses nothing by it, only a machine without power may.
+    public static bool Flush(bool wait = true) => Values.Flush(wait);
+
+    /// Why nothing can be kept, or null if all is well.
+    public static string? Trouble => Values.Trouble();
 
     /// Forgets what was not flushed.
     internal static void Close()

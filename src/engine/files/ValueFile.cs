@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
@@ -12,15 +13,19 @@ readonly record struct Value(ValueKind Kind, string Text = "", int Number = 0);
 /// cut short by a sudden end does not count. When most of the file is out of date, it is written anew.
 sealed class ValueFile : IDisposable
 {
-    const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20;
+    const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20, Most = 1 << 29;
 
     readonly string _path;
     readonly Dictionary<string, Value> _values = [];
     readonly HashSet<string> _changed = [];
-    readonly bool _usable;
+    readonly string? _unusable;
     /// Held while the game runs: the file itself is let go whenever it is written anew.
     FileStream? _lock, _file;
     long _end, _endWhenNew;
+
+    /// Another thread waits for the disk, which can be busy for longer than a frame. What it could not bring there is written anew.
+    Task _disk = Task.CompletedTask;
+    volatile IOException? _lost;
 
     internal ValueFile(string path)
     {
@@ -29,13 +34,34 @@ sealed class ValueFile : IDisposable
         {
             _lock = PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate);
             _file = PlayerFile.Open(path, FileMode.OpenOrCreate);
+            if (!_file.CanSeek || _file.Length > Most) throw new IOException($"{path} is no save of this game. Move it away.");
             ReadAll();
-            _usable = true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Dispose();
+            _unusable = failure.Message;
             Log.Error($"Nothing will be kept of this game, because {path} cannot be used: {failure.Message}");
+        }
+    }
+
+    /// Why nothing can be kept; null if all is well. A disk that is too full for the next save tells so now, before somebody plays.
+    internal string? Trouble()
+    {
+        if (_unusable is not null) return _unusable;
+        var trial = $"{_path}~";
+        try
+        {
+            using (var file = PlayerFile.Open(trial, FileMode.Create)) file.Write(new byte[Slack]);
+            return null;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return failure.Message;
+        }
+        finally
+        {
+            File.Delete(trial);
         }
     }
 
@@ -55,24 +81,23 @@ sealed class ValueFile : IDisposable
         _values.Clear();
     }
 
-    internal bool Flush()
+    /// Whoever does not wait still has written everything: it outlives the game, but not yet a power cut.
+    internal bool Flush(bool wait)
     {
-        if (_changed.Count == 0 || !_usable) return _usable;
+        if (_unusable is not null) return false;
+        if (wait) _disk.Wait();
+        if (_lost is { } lost)
+        {
+            // Nobody knows what the disk has of it.
+            Log.Error($"{_path} did not reach the disk and is written anew: {lost.Message}");
+            (_lost, _file) = (null, Closed());
+        }
+        if (_changed.Count == 0 && _file is not null) return true;
         try
         {
-            if (!IsThere())
-            {
-                Renew();
-                _changed.Clear();
-                return true;
-            }
-            // Where an earlier try failed, this one writes over its remains.
-            _file!.Position = _end;
-            _file.Write(Pack(_changed));
-            _file.Flush(flushToDisk: true);
-            _end = _file.Position;
+            if (_file is null) Renew();
+            else Append(wait);
             _changed.Clear();
-            if (_end > 2 * _endWhenNew + Slack) Renew();
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -82,16 +107,54 @@ sealed class ValueFile : IDisposable
         }
     }
 
+    void Append(bool wait)
+    {
+        // Where an earlier try failed, this one writes over its remains.
+        _file!.Position = _end;
+        _file.Write(Pack(_changed));
+        var end = _file.Position;
+        if (wait) _file.Flush(flushToDisk: true);
+        else
+        {
+            var handle = _file.SafeFileHandle;
+            _disk = _disk.ContinueWith(_ => BringToDisk(handle), TaskScheduler.Default);
+        }
+        _end = end;
+        // A moment when nobody waits for a frame is better for that.
+        if (!IsThere() || _end > (wait ? 1 : 16) * (2 * _endWhenNew + Slack)) Renew();
+    }
+
+    void BringToDisk(SafeFileHandle file)
+    {
+        try
+        {
+            RandomAccess.FlushToDisk(file);
+        }
+        catch (ObjectDisposedException)
+        {
+            // It was written anew in the meantime.
+        }
+        catch (IOException failure)
+        {
+            _lost = failure;
+        }
+    }
+
+    FileStream? Closed()
+    {
+        _file?.Dispose();
+        return null;
+    }
+
     /// Somebody may have deleted the file, or put back an older one, while the game runs.
-    bool IsThere() => _file is not null && new FileInfo(_path) is { Exists: true, Length: var length } && length == _file.Length && length >= _end;
+    bool IsThere() => new FileInfo(_path) is { Exists: true, Length: var length } && length == _file!.Length;
 
     /// Only what counts now, twice: it is all there is, and a disk may damage one of them.
     void Renew()
     {
         var record = Pack(_values.Keys);
         byte[] content = [.. record, .. record];
-        _file?.Dispose();
-        _file = null;
+        _file = Closed();
         PlayerFile.Replace(_path, content);
         _end = _endWhenNew = content.Length;
         _file = PlayerFile.Open(_path, FileMode.Open);
@@ -101,6 +164,7 @@ sealed class ValueFile : IDisposable
     {
         using var memory = new MemoryStream();
         using var writer = new BinaryWriter(memory);
+        memory.SetLength(Head);
         memory.Position = Head;
         foreach (var key in keys)
         {
@@ -120,26 +184,28 @@ sealed class ValueFile : IDisposable
     {
         var content = new byte[_file!.Length];
         _file.ReadExactly(content);
-        var at = 0;
-        var damaged = false;
-        while (Length(content, at) is { } length)
+        int at = 0, unread = 0;
+        for (; FindRecord(content, at) is var (start, length); at = start + Head + length)
         {
-            if (IsWhole(content, at, length)) Unpack(content, at + Head, length);
-            else if (Length(content, at + Head + length) is { } next && IsWhole(content, at + Head + length, next)) damaged = true;
-            else break;
-            at += Head + length;
+            unread += start - at;
+            Unpack(content, start + Head, length);
         }
+        unread += content.Length - at;
         _end = at;
-        if (at == content.Length && !damaged) return;
-        // A record that a sudden end has cut short looks like one whose length is damaged, so nothing is thrown away.
+        if (unread == 0) return;
+        // A sudden end cuts the last record short, but a disk may damage any of them. Nothing is thrown away.
         PlayerFile.Replace($"{_path}.damaged", content);
-        Log.Warn($"{content.Length - at} bytes at the end of {_path}{(damaged ? " and some before them" : "")} cannot be read and do not count; the file as it was is now {_path}.damaged");
-        _file.SetLength(at);
+        Log.Warn($"{unread} bytes of {_path} cannot be read and do not count; the file as it was is now {_path}.damaged");
+        Renew();
     }
 
-    /// The length that a record beginning here says it has, if there is so much.
-    static int? Length(byte[] content, int at) =>
-        content.Length - at >= Head && BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is > 0 and var length && length <= content.Length - at - Head ? length : null;
+    /// The next whole record from here on.
+    static (int Start, int Length)? FindRecord(byte[] content, int at)
+    {
+        for (; content.Length - at >= Head; at++)
+            if (BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is >= 0 and var length && length <= content.Length - at - Head && IsWhole(content, at, length)) return (at, length);
+        return null;
+    }
 
     static bool IsWhole(byte[] content, int at, int length) => SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum).SequenceEqual(content.AsSpan(at + sizeof(int), Checksum));
 
@@ -157,6 +223,7 @@ sealed class ValueFile : IDisposable
 
     public void Dispose()
     {
+        _disk.Wait();
         _file?.Dispose();
         _lock?.Dispose();
         _file = _lock = null;

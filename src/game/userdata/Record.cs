@@ -43,6 +43,7 @@ public abstract class Record : IDqData
         var fields = _fields.All;
         for (var i = 0; i < fields.Length; i++)
             if (policy == AssignPolicy.Full || policy == fields[i].Owner) Values[i] = other.Values[i];
+        IsUnsaved = true;
     }
 
     public override JsonObject GetChangeDatas(IDqData before)
@@ -56,6 +57,7 @@ public abstract class Record : IDqData
         var fields = _fields.All;
         for (var i = 0; i < fields.Length; i++)
             if (Dq.Json.TryFind(changeData, fields[i].Name.Value, out var node)) Values[i] = fields[i].Read(node);
+        IsUnsaved = true;
     }
 
     /// Only records of one class can be copied and compared.

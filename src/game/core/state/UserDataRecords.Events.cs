@@ -7,7 +7,7 @@ public partial class UserDataRecords
 
     void Hear(E.UpdateCash e)
     {
-        if (e.Type == T.Cash.Type.Map_UpdateStage) Preferences.Flush();
+        if (e.Type == T.Cash.Type.Map_UpdateStage) Preferences.Flush(wait: false);
         else if (e.Type == T.Cash.Type.Map_UpdateArea) Touch(Map | Storage, setChangedTime: false);
         else Touch(Touched(e.Type));
     }

@@ -89,7 +89,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
             if ((_userDataChanged & 1 << (int)kind) != 0 && Utl.DqData.SaveUserDataAtDisk(kind)) written |= 1 << (int)kind;
         Utl.DqData.SaveUserRecord();
-        if (Preferences.Flush()) _userDataChanged &= ~written;
+        if (Preferences.Flush(wait: false)) _userDataChanged &= ~written;
         _isAnyUserDataChanged = _userDataChanged != 0;
         _waited = 0;
         if (_isAnyUserDataChanged) _quiet = 0;

@@ -94,11 +94,122 @@ public class PreferenceChecks : PlayerFolder
         using (var second = new ValueFile(File))
         {
             second.Set("key", new(ValueKind.Text, "second"));
-            second.Flush();
+            second.Flush(wait: true);
         }
         Assert.Contains(Headless.Errors, e => e.Contains("Nothing will be kept"));
         Restart();
         Assert.Equal("first", Preferences.Get("key"));
+    }
+
+    [Fact]
+    public void A_second_game_cannot_take_the_place_of_a_file_that_is_gone()
+    {
+        Preferences.Set("key", "first");
+        Preferences.Flush();
+        System.IO.File.Delete(File);
+        using var second = new ValueFile(File);
+        Assert.NotNull(second.Trouble());
+        Assert.False(System.IO.File.Exists(File));
+    }
+
+    /// The file of a game that has saved twice and has written it anew in between.
+    static byte[] Renewed()
+    {
+        Preferences.Set("one", "a text");
+        Preferences.Set("two", 2);
+        Preferences.Flush();
+        System.IO.File.Delete(File);
+        Preferences.Set("three", 3);
+        Preferences.Flush();
+        Preferences.Close();
+        return System.IO.File.ReadAllBytes(File);
+    }
+
+    [Fact]
+    public void An_empty_file_can_be_written_anew_too()
+    {
+        Preferences.Set("key", 1);
+        Preferences.Flush();
+        System.IO.File.Delete(File);
+        Preferences.DeleteAll();
+        Preferences.Flush();
+        Preferences.Set("key", 2);
+        Assert.True(Preferences.Flush());
+        Restart();
+        Assert.Equal(2, Preferences.Get("key", 0));
+        Assert.False(System.IO.File.Exists($"{File}.damaged"));
+    }
+
+    [Fact]
+    public void One_flipped_bit_loses_nothing_of_a_renewed_file()
+    {
+        var whole = Renewed();
+        for (var bit = 0; bit < 8 * whole.Length; bit++)
+        {
+            byte[] damaged = [.. whole];
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            System.IO.File.WriteAllBytes(File, damaged);
+            Restart();
+            Assert.Equal(("a text", 2, 3), (Preferences.Get("one"), Preferences.Get("two", 0), Preferences.Get("three", 0)));
+            Preferences.Close();
+            Assert.Equal(damaged, System.IO.File.ReadAllBytes($"{File}.damaged"));
+        }
+    }
+
+    [Fact]
+    public void A_damaged_record_takes_no_later_one_with_it()
+    {
+        for (var i = 1; i <= 3; i++)
+        {
+            Preferences.Set($"key {i}", i);
+            Preferences.Flush();
+        }
+        Preferences.Close();
+        var content = System.IO.File.ReadAllBytes(File);
+        content[content.Length / 2] ^= 1;
+        System.IO.File.WriteAllBytes(File, content);
+        Restart();
+        Assert.Equal((1, 0, 3), (Preferences.Get("key 1", 0), Preferences.Get("key 2", 0), Preferences.Get("key 3", 0)));
+    }
+
+    [Theory]
+    [InlineData("deleted"), InlineData("moved"), InlineData("replaced by an older one")]
+    public void A_file_that_somebody_takes_away_is_written_anew(string how)
+    {
+        Preferences.Set("old", 1);
+        Preferences.Flush();
+        Preferences.Close();
+        var older = System.IO.File.ReadAllBytes(File);
+        Restart();
+        Preferences.Set("new", 2);
+        Preferences.Flush();
+        if (how == "moved") System.IO.File.Move(File, $"{File}.away");
+        else System.IO.File.Delete(File);
+        if (how.StartsWith("replaced")) System.IO.File.WriteAllBytes(File, older);
+        Preferences.Set("last", 3);
+        Assert.True(Preferences.Flush(wait: false));
+        Restart();
+        Assert.Equal((1, 2, 3), (Preferences.Get("old", 0), Preferences.Get("new", 0), Preferences.Get("last", 0)));
+    }
+
+    [Theory]
+    [InlineData("pipe"), InlineData("3 GB"), InlineData("folder")]
+    public void What_is_no_save_ends_nothing_and_is_named(string what)
+    {
+        Preferences.Close();
+        if (what == "folder") Directory.CreateDirectory(File);
+        else if (what == "pipe") System.Diagnostics.Process.Start("mkfifo", File).WaitForExit();
+        else
+            using (var file = System.IO.File.Create(File)) file.SetLength(3L << 30);
+        Preferences.Set("key", 1);
+        Assert.False(Preferences.Flush());
+        Assert.Contains(File, Preferences.Trouble);
+        Assert.Equal(1, Preferences.Get("key", 0));
+        Preferences.Close();
+        if (what == "folder") Directory.Delete(File);
+        else System.IO.File.Delete(File);
+        Restart();
+        Assert.Null(Preferences.Trouble);
     }
 
     [Fact]
