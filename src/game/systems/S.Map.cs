@@ -1,14 +1,22 @@
 using T.Map;
+using T.Map.Enemy;
+using T.Map.Stage;
+using T.SubId;
 
 namespace S;
 
 /// The battle's place: the stage, the area, and the other fights that take its place for a while.
+/// An area is the number of the enemy within its stage; with the boss it is ten millions higher.
 public sealed partial class Map : Manager<Map>
 {
+    /// Before this area nobody can challenge the boss.
+    const int LastWay = 9;
+
     /// Where the player stands; nothing before play begins.
     public T.Ud.Map? Ud { get; private set; }
     public Enemy? Enemy { get; private set; }
     public Stage? Stage { get; private set; }
+    public Bg? Bg { get; private set; }
 
     public static bool IsRaidMode { get; private set; }
     public static bool IsServantRaidMode { get; private set; }
@@ -16,12 +24,93 @@ public sealed partial class Map : Manager<Map>
     public static bool IsReprintMode { get; private set; }
     public static int ReprintArea { get; private set; }
 
-    public bool IsStageOrAreaMoving { get; private set; }
     public RaidInfo? GetSeaonInfo { get; private set; }
     public T.Db.Map.RaidBoss? GetRaidBossData { get; private set; }
     public T.Db.Map.RaidBoss? GetWarpBossData { get; private set; }
+    public T.Db.Map.RaidBoss? GetReprintBossData { get; private set; }
 
     public bool IsEnemyDead => Enemy!.IsDead;
     public bool IsBossRegion => Ud is { } ud && Dq.Ask.Map.IsBossArea(ud.CurrentArea);
+    public bool IsGuardianBossRegion => IsBossRegion && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage);
     public bool IsReprintBossRegion => IsReprintMode && Dq.Ask.Map.IsBossArea(ReprintArea);
+    public bool CanChallenge => Ud is { } ud && !IsBossRegion && ud.CurrentArea > LastWay;
+
+    protected override int EventPriority => -1;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        IsRaidMode = IsServantRaidMode = IsWarpMode = IsReprintMode = false;
+        ReprintArea = 0;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (Scenes.FindTagged(nameof(T.Orvo.Tags.MapRoot)) is { } root && Camera.Main is { } camera)
+        {
+            root.SetParent(camera.Object);
+            root.Position = new(0, 0, 10);
+            Enemy = root.Children.First(static child => child.Name == nameof(Enemy)).Get<Enemy>();
+            Stage = root.Children.First(static child => child.Name == nameof(Stage)).Get<Stage>();
+            Bg = root.Children.First(static child => child.Name == nameof(Bg)).Get<Bg>();
+        }
+        base.OnFirstFrame();
+    }
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => Begin())
+        .Registe((E.UpdateCash e) => FollowGoldBuff(e))
+        .Registe((E.EnemyDamagedEvent e) => TakeDamage(e))
+        .Registe((E.ForceAreaMoveRequest e) => ForceAreaMove(e))
+        .Registe((E.Rebirth e) =>
+        {
+            if (e.EventType == E.Rebirth.Type.Request && Api.Query.Master.CanRebirth()) StageClear_v2(T.Dq.StageChangeType.Rebirth, e.RType);
+        })
+        .Registe((E.BeginSendPacket e) => BeginSend(e.Req))
+        .Registe((E.EndSendPacket e) => EndSend(e.Res))
+        .Registe((E.PopupConfirm e) => TryAgain(e.ConfirmPopupType))
+        .Registe((E.RaidAcceptRequest e) => AcceptRaid(e.Kind))
+        .Registe((E.ReprintAcceptRequest e) => AcceptReprint(e.Kind))
+        .Registe((E.WarpEndRequest e) => EndWarp(e.Kind))
+        .Registe((E.RaidInfoRequest _) => RaidInfoFromServer())
+        .Registe((E.ForceStageAndAreaMoveRequest _) =>
+        {
+            if (!IsStageOrAreaMoving) Start(ReconstructionStage(RemakeStageKind.ForceDevMove, Ud!.CurrentStage));
+        })
+        .Registe((E.AwakenChangeRequest _) => Ud!.IsAwakenGuardianBossStage = true)
+        .Registe((E.ChangeLanguage _) =>
+        {
+            if (Enemy?.Db is { } enemy) Api.Events.AddEvent(E.ChangeEnemyName.GetFromPool(GetEnemyName(enemy)));
+        });
+
+    void Begin()
+    {
+        Ud = UserData.MapValue;
+        FreeTimer();
+        Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_requestChallengeBoss || IsStageOrAreaMoving || !CanChallenge) return;
+        _requestChallengeBoss = false;
+        Start(MoveArea(MoveAreaKind.ForceChallengeBoss));
+    }
+
+    static string GetEnemyName(T.Db.Map.Enemy enemy) => enemy.eType switch
+    {
+        EnemyType.GBoss or EnemyType.AGBoss => R.Lang.Text(LangGuardian.Name, enemy.Index),
+        EnemyType.MBoss => R.Lang.Text(LangMBoss.Name, enemy.Index),
+        EnemyType.MBossHigh => R.Lang.Text(LangMBossHigh.Name, enemy.Index),
+        EnemyType.Mimic => R.Lang.Text(LangMimic.Name, enemy.Index),
+        EnemyType.Monster => R.Lang.Text(LangMonster.Name, enemy.Index),
+        EnemyType.Death => R.Lang.Text(LangStory.Name, (int)T.Story.UnitType.나자르),
+        EnemyType.Senagel => R.Lang.Text(LangStory.Name, (int)T.Story.UnitType.세나그엘),
+        EnemyType.ServantChampion => ServantChampionName,
+        EnemyType.SeasonChampion => SeasonChampionName,
+        _ => "",
+    };
+
+    static string ServantChampionName => R.Lang.Text(LangChampion.ServantRaid, 1);
+    static string SeasonChampionName => Dq.Game.F.GetSeasonChampionName((IsRaidMode ? Instance.GetRaidBossData : IsWarpMode ? Instance.GetWarpBossData : null)?.cType ?? 0);
 }

@@ -1,0 +1,83 @@
+using T.Map.Stage;
+using T.Master;
+
+namespace S;
+
+// How an enemy comes: some with a warning.
+partial class Map
+{
+    /// The mode may change while somebody is still on the way.
+    static bool Fits(MoveAreaKind kind) => kind switch
+    {
+        MoveAreaKind.AcceptRaid => IsRaidMode,
+        MoveAreaKind.AcceptServantRaid => IsServantRaidMode,
+        MoveAreaKind.Warp => IsWarpMode,
+        MoveAreaKind.EndRaid => !IsServantRaidMode,
+        MoveAreaKind.EndServantRaid => !IsRaidMode,
+        MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint => IsReprintMode,
+        _ => !IsRaidMode && !IsServantRaidMode && !IsReprintMode,
+    };
+
+    IEnumerator<Pause> ReconstructionArea(MoveAreaKind kind)
+    {
+        AllowSkills(kind);
+        if (!Fits(kind)) yield break;
+        if (kind is MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp)
+        {
+            yield return Start(MeetChampion(kind));
+            yield break;
+        }
+
+        Stage!.SetRegionDb(Ud!);
+        if (kind == MoveAreaKind.NextArea && IsBossRegion || kind == MoveAreaKind.NextAreaReprint && IsReprintBossRegion) yield return Start(Warn(kind));
+        else if (kind == MoveAreaKind.GiveUpBossClear)
+        {
+            for (var frame = 0; frame < 3; frame++) yield return Pause.Frame;
+            // The last blow has fallen: the answer brings the next stage.
+            if (Dq.Timer.GetState() == T.Timer.State.StageChange) yield break;
+        }
+        else if (kind != MoveAreaKind.ForceChallengeBoss) yield return s_breath;
+        if (!Fits(kind)) yield break;
+
+        if (kind is MoveAreaKind.NextArea or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint) Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
+        else Dq.Updater.CashMap(Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, BuffKind.BossHPDecrease), Api.Cash.Map, Api.Cash.Guardians);
+        Start(Enemy!.ResetArea(Ud!, kind));
+        Tell(Ud!.CurrentArea, Enemy.Hp, GetEnemyName(Enemy.Db!), CanChallenge, kind);
+        yield return Pause.Frame;
+    }
+
+    static void Tell(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) => Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
+
+    /// In a season's raid a skill that runs already cannot be used once more.
+    static void AllowSkills(MoveAreaKind kind)
+    {
+        Array.Fill(G.CanUseMasterSkill, true);
+        if (kind != MoveAreaKind.AcceptRaid) return;
+        for (var skill = SkillKind.CountinuousAttack; skill <= SkillKind.TapDamageUp; skill++) G.CanUseMasterSkill[(int)skill] = Api.Query.Master.GetMasterSkill(skill) is not { IsActive: true };
+    }
+
+    IEnumerator<Pause> Warn(MoveAreaKind kind)
+    {
+        yield return Start(Show(E.PlayWarning.GetFromPool(Enemy!.GetEnemyId(Ud!, kind), kind == MoveAreaKind.Warp), "EndWarning"));
+        yield return Pause.Seconds(.25);
+    }
+
+    IEnumerator<Pause> MeetChampion(MoveAreaKind kind)
+    {
+        yield return Pause.Seconds(3);
+        if (!Fits(kind)) yield break;
+        yield return Start(Warn(kind));
+        if (!Fits(kind)) yield break;
+        Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
+        yield return Start(Enemy!.ResetArea(Ud!, kind));
+        yield return Pause.Frame;
+        var common = DataBase.Common();
+        var (hp, name) = kind switch
+        {
+            MoveAreaKind.AcceptRaid => (common.RaidBossHP, SeasonChampionName),
+            MoveAreaKind.AcceptServantRaid => (common.ServantRaidBossHP, ServantChampionName),
+            _ => (Enemy.Hp, SeasonChampionName),
+        };
+        Tell(LastWay + 1, hp, name, true, kind);
+    }
+}

@@ -1,0 +1,109 @@
+using T.Map.Enemy;
+using T.Map.Stage;
+using T.Storage;
+
+namespace S;
+
+// What a hit does, and what a kill brings.
+partial class Map
+{
+    /// The part of a warped stage's ways that pays: nine enemies before the boss.
+    const int EnemiesOnTheWay = 9;
+
+    bool _isActiveBuff_6;
+
+    static int GoldBuff => Dq.Ask.Buff.GetValue(T.Master.BuffKind.GoldDropUp, UserData.MapValue.CurrentStage);
+
+    void FollowGoldBuff(E.UpdateCash e)
+    {
+        if (e.BuffKind == T.Master.BuffKind.GoldDropUp && e.Type is T.Cash.Type.Master_ActiveBuff or T.Cash.Type.Master_UnActiveBuff) _isActiveBuff_6 = e.Type == T.Cash.Type.Master_ActiveBuff;
+    }
+
+    void TakeDamage(E.EnemyDamagedEvent e)
+    {
+        if (e.EventType != E.EnemyDamagedEvent.Type.Request) return;
+        if (Api.Query.CanEnemyDamege && e.IsReallyDamaged)
+        {
+            // There only the servants fight.
+            if (IsServantRaidMode && e.EnemyDamageKind != E.EnemyDamageKind.ServantRaid) return;
+            EnemyDamagedResponse(e.Damage);
+            Answer(e);
+            if (e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) Api.Events.AddEvent(E.TapDamageCount.GetFromPool());
+        }
+        // A stone's blow is seen even if it hits nobody.
+        else if (!IsServantRaidMode && e.EnemyDamageKind is E.EnemyDamageKind.SkillStoneOne or E.EnemyDamageKind.SkillStoneCountinuous) Answer(e);
+    }
+
+    static void Answer(E.EnemyDamagedEvent e) => Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(e.Damage, e.EnemyDamageKind, e.ScTouch, e.IsCritical, E.EnemyDamagedEvent.Type.Response));
+
+    void EnemyDamagedResponse(long damage)
+    {
+        var enemy = Enemy!;
+        enemy.Hp = Math.Max(0, enemy.Hp - damage);
+        if (enemy.IsDead) Kill(enemy);
+        Api.Events.AddEvent(E.UpdateEnemyStatus.GetFromPool(enemy.Hp, enemy.IsDead));
+    }
+
+    void Kill(Enemy enemy)
+    {
+        var type = enemy.Db!.eType;
+        Api.Events.AddEvent(E.EnemyDead.GetFromPool(Ud!.CurrentArea, type, enemy.Object.WorldPosition));
+        if (IsRaidMode) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.ClearRaid));
+        else if (IsServantRaidMode) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.ClearServantRaid));
+        else if (IsWarpMode)
+        {
+            Earn(WarpGold());
+            StageClear_v2(T.Dq.StageChangeType.Warp, T.Dq.RebirthType.Normal);
+        }
+        else if (IsReprintBossRegion) Api.Events.AddEvent(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint));
+        else if (IsReprintMode) Start(MoveArea(MoveAreaKind.NextAreaReprint));
+        else KillOnTheWay(type);
+    }
+
+    void KillOnTheWay(EnemyType type)
+    {
+        Earn(KillGold(type));
+        if (type == EnemyType.Mimic) Api.Events.AddEvent(E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic));
+        if (type == EnemyType.Death)
+        {
+            Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
+            Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, Api.Disk.GetInt(C.R.Map.Enemy.DeathKillCount, 0) + 1);
+        }
+        if (IsBossRegion) StageClear_v2(T.Dq.StageChangeType.StageClear, T.Dq.RebirthType.Normal);
+        else Start(MoveArea(MoveAreaKind.NextArea));
+    }
+
+    static void Earn(long gold) => Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.DestoryEnemy);
+
+    long KillGold(EnemyType type)
+    {
+        double percent = _isActiveBuff_6 ? GoldBuff : 0;
+        if (type == EnemyType.Mimic) percent += Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp);
+        percent += (MultipleGold(type) - 1) * 100;
+        var gold = Stage!.DropGold(Ud!);
+        return gold + Bonus(gold, percent);
+    }
+
+    static float MultipleGold(EnemyType type) => type switch
+    {
+        EnemyType.MBossHigh or EnemyType.MBoss or EnemyType.GBoss or EnemyType.AGBoss or EnemyType.Senagel => G.MultipleBossGold,
+        EnemyType.Mimic => G.MultipleMimicGold,
+        _ => G.MultipleMonsterGold,
+    };
+
+    /// At least one coin, if there is any.
+    internal static long Bonus(long gold, double percent) => percent > 0 ? (long)Math.Max(1, gold * percent * .01) : 0;
+
+    /// All stages up to the next theme at once.
+    long WarpGold()
+    {
+        var enemies = EnemiesOnTheWay - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
+        long sum = 0;
+        for (int stage = Ud!.CurrentStage, end = stage - stage % 10 + 10; stage < end; stage++)
+        {
+            var row = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage);
+            sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold)) + (long)(Stage.DropGold(row, isBoss: true) * G.MultipleBossGold);
+        }
+        return sum + (_isActiveBuff_6 ? Bonus(sum, GoldBuff) : 0);
+    }
+}

@@ -1,0 +1,63 @@
+using T.Map.Stage;
+
+namespace S;
+
+// From one enemy to the next.
+partial class Map
+{
+    const int BossFlag = C.Map.BossAreaFlag;
+
+    bool _requestChallengeBoss;
+    int _moves;
+
+    public bool IsStageOrAreaMoving => _moves > 0;
+
+    /// The battle moves as long as one of these is open.
+    readonly struct MapInner : IDisposable
+    {
+        readonly Map _parent;
+
+        public MapInner(Map parent) => (_parent = parent)._moves++;
+
+        public void Dispose() => _parent._moves--;
+    }
+
+    public IEnumerator<Pause> MoveArea(MoveAreaKind kind)
+    {
+        using var moving = new MapInner(this);
+        if (kind == MoveAreaKind.AcceptReprint) ReprintArea = 1;
+        else if (kind == MoveAreaKind.NextAreaReprint) ReprintArea += ReprintArea == LastWay ? BossFlag + 1 : 1;
+        else Ud!.CurrentArea = NextArea(kind, Ud.CurrentArea, Api.Cash.Map.시작_구간, UI.G.DoingOtherContents);
+        yield return Start(ReconstructionArea(kind));
+    }
+
+    internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
+    {
+        MoveAreaKind.GameStart when area >= BossFlag => area - BossFlag,
+        MoveAreaKind.GameStart or MoveAreaKind.EndWarp => Math.Max(area, start),
+        MoveAreaKind.StageClearOrRebirth => start,
+        MoveAreaKind.NextArea when area == LastWay && !staysOnTheWay => area + BossFlag + 1,
+        // The way may be long, but it never reaches the numbers of the bosses.
+        MoveAreaKind.NextArea when area + 1 is >= BossFlag - 1000 and < BossFlag => area + 1 - 100_000,
+        MoveAreaKind.NextArea => area + 1,
+        MoveAreaKind.ForceChallengeBoss => area + BossFlag,
+        MoveAreaKind.GiveUpBossClear => area - BossFlag,
+        _ => area,
+    };
+
+    void ForceAreaMove(E.ForceAreaMoveRequest e)
+    {
+        if (e.Kind == E.ForceAreaMoveRequest.RequestKind.ChallengeBoss)
+        {
+            // The next frame in which nothing moves begins it.
+            if (CanChallenge) _requestChallengeBoss = true;
+        }
+        else if (IsBossRegion && !IsEnemyDead)
+        {
+            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Ask(E.ConfirmPopupType.FailedBossChallenge);
+            Start(MoveArea(MoveAreaKind.GiveUpBossClear));
+        }
+    }
+
+    static void Ask(E.ConfirmPopupType question) => Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(question));
+}

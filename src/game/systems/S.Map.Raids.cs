@@ -1,0 +1,84 @@
+using T.Guardian;
+using Accept = E.RaidAcceptRequest.RequestKind;
+using Kind = T.Map.Stage.RemakeStageKind;
+using Reprint = E.ReprintAcceptRequest.RequestKind;
+
+namespace S;
+
+// The ways into the other fights, and out of them.
+partial class Map
+{
+    const int RaidInfoMinutes = 2;
+
+    DateTime _raidInfoReceiveTime = C.Time.BeginTime;
+
+    /// Whoever is refused leaves no mode behind. The second of two endings in one frame is refused as well.
+    void AcceptRaid(Accept request)
+    {
+        var kind = request switch
+        {
+            Accept.AcceptRaid => Kind.AcceptRaid,
+            Accept.GiveUpRaid => Kind.GiveUpRaid,
+            Accept.EndRaid => Kind.EndRaid,
+            Accept.ClearRaid => Kind.ClearRaid,
+            Accept.AcceptServantRaid => Kind.AcceptServantRaid,
+            Accept.GiveUpServantRaid => Kind.GiveUpServantRaid,
+            Accept.EndServantRaid => Kind.EndServantRaid,
+            _ => Kind.ClearServantRaid,
+        };
+        if (!CanRemake(kind)) return;
+        var isSeason = request <= Accept.ClearRaid;
+        if (EntryOf(kind) != Kind.None) Record(isSeason);
+        (IsRaidMode, IsServantRaidMode) = (kind == Kind.AcceptRaid, kind == Kind.AcceptServantRaid);
+        if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
+        Start(ReconstructionStage(kind, Ud!.CurrentStage));
+    }
+
+    /// The damage that counts. Once a season's champion has fallen, more than his life may have been counted.
+    void Record(bool isSeason)
+    {
+        var hero = UserData.MasterValue;
+        if (!isSeason || hero.RaidDamage <= Enemy!.MaxEnemyHp) hero.RaidDamage = Enemy!.MaxEnemyHp - Enemy.Hp;
+    }
+
+    void AcceptReprint(Reprint request)
+    {
+        var kind = Kind.AcceptReprint + (int)request;
+        if (!CanRemake(kind)) return;
+        IsReprintMode = kind == Kind.AcceptReprint;
+        Start(ReconstructionStage(kind, Ud!.CurrentStage));
+    }
+
+    /// Who has won already waits for the server's answer.
+    void EndWarp(E.WarpEndRequest.RequestKind request)
+    {
+        if (IsWarpMode && !(IsEnemyDead && Dq.Timer.GetState() == T.Timer.State.StageChange))
+            Start(ReconstructionStage(request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp, Ud!.CurrentStage));
+    }
+
+    void RaidInfoFromServer()
+    {
+        if (GetSeaonInfo is not null && Dq.UtcClock.Now - _raidInfoReceiveTime < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
+        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
+    }
+
+    static void OpenRaidWindow() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RaidWindow, E.PopupUIRequest.OpenType.StandAlone));
+
+    void TakeRaidInfo(P.IRes? answer)
+    {
+        if (answer is not P.RaidInfo.Res { Result: 0 } told)
+        {
+            Ask(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
+            return;
+        }
+        (GetSeaonInfo, _raidInfoReceiveTime) = (told.RaidInfo, Dq.UtcClock.Now);
+        var season = told.RaidInfo?.SeasonInt ?? 0;
+        // An older season stands in for one whose costume this game does not know.
+        while (season >= 1 && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null) season--;
+        if (told.RaidInfo is { } info && season != info.SeasonInt)
+            info.RaidSeasonType = season + (info.RegularType == T.Map.RegularType.Regular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);
+        GetRaidBossData = new() { cType = season };
+        if (season < 1) Ask(E.ConfirmPopupType.NotRaidSeasonPeriod);
+        else OpenRaidWindow();
+    }
+}

@@ -1,0 +1,150 @@
+using T.Map.Stage;
+using Kind = T.Map.Stage.RemakeStageKind;
+
+namespace S;
+
+// How a stage begins: what has ended is celebrated or mourned, then the place and its enemies change.
+partial class Map
+{
+    /// The seasons whose champions a warp may lead to.
+    const int FirstWarpSeason = 1, LastWarpSeason = 59;
+
+    static readonly Pause s_breath = Pause.Seconds(.5);
+
+    /// The last one that was accepted.
+    Kind _remakeStageKind;
+
+    static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+
+    /// Who is away comes back by one of the ways out; and those are open to nobody else.
+    bool CanRemake(Kind kind) => EntryOf(kind) is var entry && (entry != Kind.None ? _remakeStageKind == entry : _remakeStageKind is not (Kind.AcceptRaid or Kind.AcceptServantRaid or Kind.AcceptReprint));
+
+    static Kind EntryOf(Kind kind) => kind switch
+    {
+        Kind.GiveUpRaid or Kind.EndRaid or Kind.ClearRaid => Kind.AcceptRaid,
+        Kind.GiveUpServantRaid or Kind.EndServantRaid or Kind.ClearServantRaid => Kind.AcceptServantRaid,
+        Kind.GiveUpReprint or Kind.EndReprint or Kind.ClearReprint => Kind.AcceptReprint,
+        _ => Kind.None,
+    };
+
+    public IEnumerator<Pause> ReconstructionStage(Kind kind, int before)
+    {
+        if (!CanRemake(kind)) yield break;
+        _remakeStageKind = kind;
+        using var moving = new MapInner(this);
+
+        var leavesWarp = kind is Kind.Clear or Kind.GiveUpWarp or Kind.FailedWarp && IsWarpMode;
+        if (leavesWarp)
+        {
+            IsWarpMode = false;
+            if (kind == Kind.Clear) before += 10 - before % 10;
+        }
+        var area = Enter(kind, out var isNewWarp);
+        if (ResultOf(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
+        if (kind != Kind.GameStart) Tell(kind, before, isFinish: false);
+        if (kind == Kind.Rebirth)
+        {
+            Api.Events.AddEvent(E.ClosePopup.GetFromPool());
+            Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
+        }
+        if (kind != Kind.GameStart) yield return kind == Kind.Clear ? Pause.Seconds(.1) : s_breath;
+        if (kind == Kind.Rebirth) Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RebirthResultWindow, E.PopupUIRequest.OpenType.AddPopup));
+
+        // A raid that was accepted meanwhile has taken the field.
+        if (_remakeStageKind != kind) yield break;
+        if (BossOf(kind) is null)
+        {
+            Stage!.ResetStage(Ud!);
+            Enemy!.ResetStage(Ud!);
+        }
+        Tell(kind, before, isFinish: true);
+        if (kind == Kind.Clear && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1)) yield return s_breath;
+        if (_remakeStageKind != kind) yield break;
+        yield return Start(BossOf(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
+        yield return Start(BossOf(kind) is { } again ? Bg!.RaidArea(again) : Bg!.ResetArea(Ud!));
+        if (_remakeStageKind != kind) yield break;
+
+        yield return Start(MoveArea(area));
+        Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
+        yield return Pause.Frame;
+    }
+
+    void Tell(Kind kind, int before, bool isFinish) => Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(kind, before, Ud!.CurrentStage, isFinish));
+
+    /// Whose place it is, if not the stage's own.
+    T.Db.Map.RaidBoss? BossOf(Kind kind) => kind switch
+    {
+        Kind.AcceptRaid or Kind.AcceptServantRaid => GetRaidBossData ??= new(),
+        Kind.Warp => GetWarpBossData,
+        Kind.AcceptReprint => GetReprintBossData,
+        _ => null,
+    };
+
+    /// What changes at once, and how the first area is entered.
+    MoveAreaKind Enter(Kind kind, out bool isNewWarp)
+    {
+        isNewWarp = kind == Kind.Warp && !IsWarpMode;
+        switch (kind)
+        {
+            case Kind.GameStart: return MoveAreaKind.GameStart;
+            case Kind.Clear: return MoveAreaKind.StageClearOrRebirth;
+            case Kind.Rebirth:
+                Ud!.CurrentArea = 1;
+                return MoveAreaKind.StageClearOrRebirth;
+            case Kind.Warp:
+                IsWarpMode = true;
+                GetWarpBossData = new() { cType = NextWarpSeason() };
+                return MoveAreaKind.Warp;
+            case Kind.GiveUpWarp or Kind.FailedWarp: return MoveAreaKind.EndWarp;
+            case Kind.AcceptRaid: return MoveAreaKind.AcceptRaid;
+            case Kind.AcceptServantRaid: return MoveAreaKind.AcceptServantRaid;
+            case Kind.AcceptReprint:
+                GetReprintBossData = new() { cType = G.ReprintDungeon.Season };
+                return MoveAreaKind.AcceptReprint;
+            case Kind.GiveUpRaid or Kind.EndRaid or Kind.ClearRaid:
+                G.IsTimeOut = kind == Kind.EndRaid;
+                return MoveAreaKind.EndRaid;
+            case Kind.GiveUpServantRaid or Kind.EndServantRaid or Kind.ClearServantRaid: return MoveAreaKind.EndServantRaid;
+            case Kind.GiveUpReprint or Kind.EndReprint or Kind.ClearReprint: return MoveAreaKind.EndReprint;
+            default: return MoveAreaKind.ForceDevMove;
+        }
+    }
+
+    /// Never the same twice in a row.
+    int NextWarpSeason()
+    {
+        var last = GetWarpBossData?.cType ?? LastWarpSeason + 1;
+        var season = Dq.Luck.Source.Next(FirstWarpSeason, last > LastWarpSeason ? LastWarpSeason + 1 : LastWarpSeason);
+        return season < last ? season : season + 1;
+    }
+
+    /// The banner that is shown first, or none.
+    IEnumerator<Pause>? ResultOf(Kind kind, bool leavesWarp, bool isNewWarp)
+    {
+        switch (kind)
+        {
+            case Kind.Clear when leavesWarp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 2), "Complete");
+            case Kind.Clear when Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1): return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 1), "Complete");
+            case Kind.Clear: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, true), "Complete");
+            case Kind.Warp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, isNewWarp ? 1 : 2), "Complete");
+            case Kind.ClearRaid or Kind.ClearServantRaid or Kind.ClearReprint: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 2), "Complete");
+            case Kind.EndRaid or Kind.EndServantRaid or Kind.EndReprint or Kind.FailedWarp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, false), "TimeOut");
+            case Kind.GiveUpRaid or Kind.GiveUpReprint or Kind.GiveUpWarp: return GiveUp(E.PlayResult.Type.GiveUp);
+            case Kind.GiveUpServantRaid: return GiveUp(E.PlayResult.Type.TimeOut);
+            default: return null;
+        }
+    }
+
+    static IEnumerator<Pause> Show(E.Event banner, string end)
+    {
+        var over = Wait.Signal(end);
+        Api.Events.AddEvent(banner);
+        yield return over;
+    }
+
+    static IEnumerator<Pause> GiveUp(E.PlayResult.Type banner)
+    {
+        if (ShowsGiveUp) Api.Events.AddEvent(E.PlayResult.GetFromPool(banner, false));
+        yield return Pause.Seconds(1);
+    }
+}

@@ -1,0 +1,138 @@
+using T.Dq;
+using T.Guardian;
+using T.Server;
+using T.Storage;
+using Kind = T.Map.Stage.RemakeStageKind;
+
+namespace S;
+
+// Only the server lets a player into another stage, or into another life.
+partial class Map
+{
+    /// The message that tells of a failure, and what is tried again when the player closes it: nothing else gets a fallen boss out of the way.
+    (E.ConfirmPopupType Message, StageChangeType Type)? _failed;
+
+    static void BeginSend(P.IReq? request)
+    {
+        if (request is P.StageChange_v2.Req && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Dq.Timer.SetState(T.Timer.State.StageChange);
+    }
+
+    static void EndSend(P.IRes? answer)
+    {
+        if (answer is P.StageChange_v2.Res) FreeTimer();
+    }
+
+    static void FreeTimer()
+    {
+        if (Dq.Timer.GetState() == T.Timer.State.StageChange) Dq.Timer.SetState(T.Timer.State.Default);
+    }
+
+    void TryAgain(E.ConfirmPopupType message)
+    {
+        if (_failed is not { } failed || failed.Message != message) return;
+        _failed = null;
+        StageClear_v2(failed.Type, RebirthType.Normal);
+    }
+
+    public void StageClear_v2(StageChangeType type, RebirthType rebirth)
+    {
+        if (type == StageChangeType.Rebirth) G.IsRebirth = true;
+        Server.Ask(P.Packet.StageChange_v2, type, () => Request(type, rebirth), answer => TakeStageChange(type, answer as P.StageChange_v2.Res));
+    }
+
+    P.IReq Request(StageChangeType type, RebirthType rebirth)
+    {
+        var (achievements, guardians, hero, server) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue, UserData.ServerValue);
+        var map = Ud!;
+        var request = P.StageChange_v2.Req.GetFromPool(type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨, Api.Cash.Map.시작_구간, map.CurrentStage, guardians.GetIsOpen(map.GuardianBoss));
+        // The server keeps these only for who has come further than ever.
+        var isNew = type == StageChangeType.Rebirth || map.CurrentStage > server.HighestClearStage || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero);
+        request.ClientSaveData = isNew ? Dq.Ask.Server.MakeClientSaveData(achievements, guardians, map, hero, UserData.StorageValue) : null;
+        request.CrewDamage = isNew ? [.. Enumerable.Range(0, C.Master.EndGuardianCrews).Select(slot => Api.Cash.Guardians.CashingGuardians[(int)hero.GetGuardianCrew(slot)].최종_데미지)] : null;
+        return request;
+    }
+
+    void TakeStageChange(StageChangeType type, P.StageChange_v2.Res? answer)
+    {
+        FreeTimer();
+        if (type == StageChangeType.Rebirth) G.IsRebirth = false;
+        if (answer is { Result: Err.Success })
+        {
+            _failed = null;
+            Apply(type, answer);
+            return;
+        }
+        var message = answer?.Result switch
+        {
+            null => E.ConfirmPopupType.DisconnectServer,
+            Err.InvalidReqValue => E.ConfirmPopupType.InvalidReq,
+            Err.TimeSetErr => E.ConfirmPopupType.TimeSetErr,
+            _ => E.ConfirmPopupType.UnknownErr,
+        };
+        if (type != StageChangeType.Rebirth) _failed = (message, type);
+        Ask(message);
+    }
+
+    void Apply(StageChangeType type, P.StageChange_v2.Res answer)
+    {
+        var map = Ud!;
+        var before = map.CurrentStage;
+        if (answer.AllUd is { } all)
+        {
+            all.Reprint = null;
+            Utl.DqData.AssginAll(all);
+        }
+        else (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage) = (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage);
+        // Drawn while the banner is shown.
+        R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
+        R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
+
+        TakeGoods(type, answer);
+        Dq.Game.F.GuardianRankUpOrOpenOrRankUp(answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
+        if (answer.Type == StageChangeType.Rebirth) BeginAnew(answer);
+        if (answer.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
+        if (answer.AddEvent > 0)
+        {
+            Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이벤트샵코인, answer.AddEvent));
+            Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(answer.Packet));
+        }
+        Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
+        Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
+        Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth => Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Preferences.Flush();
+    }
+
+    static void TakeGoods(StageChangeType type, P.StageChange_v2.Res answer)
+    {
+        var (ud, storage) = (UserData.StorageValue, Api.Query.Storage.GetGameData());
+        if (answer.AddMagicStone != -1 && Dq.Ask.Equip.IsValidEquipId(answer.AddMagicStone))
+        {
+            ud.SetInventory(answer.AddMagicStoneIndex, answer.AddMagicStone);
+            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.AddItem, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss));
+            storage?.SortInventory();
+        }
+        Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, answer.CurrentFreeRuby, answer.AddRuby);
+        Dq.Ask.Storage.SetPaidRuby(ud, ChangeRubyKind.None, answer.CurrentPaidRuby, answer.AddRuby);
+        if (answer.CurrentVenus == -1) return;
+        if (type == StageChangeType.Rebirth)
+        {
+            UI.G.RebirthVenusAmount = answer.AddVenus;
+            Api.Events.AddEvent(E.Rebirth.GetFromPool(E.Rebirth.Type.Response, answer.AddVenus));
+            foreach (var target in (SortTargetType[])[SortTargetType.Standard, SortTargetType.PartySelect])
+                Api.Events.AddEvent(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, target, false));
+            Api.Events.AddEvent(E.SortServantsRequest.GetFromPool(ServantSortType.Standard, true, false));
+        }
+        else storage?.ChangeVenus(answer.AddVenus, ChangeVenusKind.BossClear);
+        ud.Venus = answer.CurrentVenus;
+    }
+
+    static void BeginAnew(P.StageChange_v2.Res answer)
+    {
+        Dq.Updater.Master.Rebirth(UserData.MasterValue);
+        // What the crew has learned came with the answer.
+        Dq.Updater.Guardian.Rebirth(0, UserData.GuardiansValue, UserData.MasterValue);
+        (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) = (0, answer.GoldStorageLevel);
+        Api.Cash.Update(T.Cash.Type.Map_Rebirth);
+    }
+}

@@ -1,0 +1,39 @@
+using T.Guardian;
+
+namespace Checks;
+
+/// The whole fight without pictures. Whoever announces things on the screen says at once that he has done so.
+public abstract class Battle : Play
+{
+    protected readonly List<int> Taps = [];
+    protected readonly List<(T.Map.Stage.MoveAreaKind Kind, int Area)> Areas = [];
+
+    protected static S.Map Map => S.Map.Instance;
+    protected static T.Ud.Map Place => UserData.MapValue;
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        (Place.GuardianBoss, Place.CurrentStage, Place.CurrentArea) = (GuardianType.Aru, 500, 1);
+        foreach (var tree in (SceneObject[])[Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object]) Scenes.Active.Add(tree);
+        Headless.Make(new GameManager());
+        Headless.Make(new Api.Touch());
+        Headless.Make(new S.Map());
+        new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
+            .Registe((E.PlayWarning _) => Api.Process.SendSignal("EndWarning"))
+            .Registe((E.PlayResult e) => Api.Process.SendSignal(e.PlayType == E.PlayResult.Type.TimeOut ? "TimeOut" : "Complete"))
+            .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
+            .Registe((E.UpdateAreaStatus e) => Areas.Add((e.MoveAreaKind, e.CurrentArea)))
+            .EndRegiste();
+    }
+
+    protected static void Settle(double seconds = 2) => Headless.Run((int)(seconds * 45));
+
+    /// Whoever stands there, whatever it withstands.
+    protected static void Kill()
+    {
+        Post(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
+    }
+
+    sealed class Announcer : Behaviour;
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Xunit;
+
+namespace Checks;
+
+public class TapChecks : Battle
+{
+    static readonly Vector2 s_field = new(315, 670);
+
+    static void Press()
+    {
+        Input.Press(s_field);
+        Input.Release(s_field);
+    }
+
+    int Blows => Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap) / 2;
+
+    [Fact]
+    public void A_press_hurts_once_and_two_frames_later()
+    {
+        Settle();
+        var (press, life) = (Clock.Frame + 1, Map.Enemy!.Hp);
+        Press();
+        Headless.Run(20);
+        Assert.Equal([press + 2], Taps);
+        // Asked and answered.
+        Assert.Equal(2, Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap));
+        Assert.Equal(life - Hits[0].Damage, Map.Enemy.Hp);
+    }
+
+    [Theory]
+    [InlineData(30), InlineData(45)]
+    public void Ten_presses_a_second_are_ten_taps(int framesPerSecond)
+    {
+        Settle();
+        const int seconds = 5;
+        for (int frame = 0, pressed = 0; frame < seconds * framesPerSecond; frame++)
+        {
+            if (frame * 10 >= pressed * framesPerSecond)
+            {
+                Press();
+                pressed++;
+            }
+            Headless.Run(1, 1d / framesPerSecond);
+        }
+        Headless.Run(5);
+        Assert.Equal((10 * seconds, 10 * seconds), (Taps.Count, Blows));
+    }
+
+    [Fact]
+    public void Whoever_presses_during_an_animation_means_nothing()
+    {
+        Settle();
+        Dq.Timer.SetState(T.Timer.State.PlayingCutInAnim);
+        Press();
+        Headless.Run(5);
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Headless.Run(5);
+        Assert.Empty(Taps);
+    }
+
+    [Fact]
+    public void A_steady_fight_allocates_nothing()
+    {
+        Settle(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Headless.Run(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,91 @@
+using T.Map.Enemy;
+using T.Map.Stage;
+using Xunit;
+using Raid = E.RaidAcceptRequest.RequestKind;
+
+namespace Checks;
+
+public class MapChecks : Battle
+{
+    [Theory]
+    [InlineData(MoveAreaKind.GameStart, 10_000_012, 3, false, 12), InlineData(MoveAreaKind.GameStart, 1, 3, false, 3), InlineData(MoveAreaKind.StageClearOrRebirth, 10_000_010, 3, false, 3)]
+    [InlineData(MoveAreaKind.NextArea, 8, 1, false, 9), InlineData(MoveAreaKind.NextArea, 9, 1, false, 10_000_010), InlineData(MoveAreaKind.NextArea, 9, 1, true, 10)]
+    [InlineData(MoveAreaKind.NextArea, 10, 1, false, 11), InlineData(MoveAreaKind.NextArea, 9_998_999, 1, false, 9_899_000)]
+    [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012), InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10), InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
+    public void Areas_follow_each_other(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) => Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
+
+    [Theory]
+    [InlineData(1, .5, 1), InlineData(1, 0, 0), InlineData(250, 10, 25), InlineData(199, 1, 1)]
+    public void A_bonus_is_at_least_one_coin(long gold, double percent, long bonus) => Assert.Equal(bonus, S.Map.Bonus(gold, percent));
+
+    [Fact]
+    public void Nine_fall_before_the_boss_comes_and_each_of_them_pays()
+    {
+        Settle();
+        var gold = Purse.Gold;
+        for (var area = 1; area <= 9; area++)
+        {
+            Assert.Equal((area, EnemyType.Monster), (Place.CurrentArea, Map.Enemy!.Db!.eType));
+            Kill();
+            Assert.True(Map.IsEnemyDead && Purse.Gold > gold);
+            gold = Purse.Gold;
+            Settle();
+        }
+        Assert.Equal((10_000_010, EnemyType.GBoss), (Place.CurrentArea, Map.Enemy!.Db!.eType));
+        // Who gives up goes on with the way, and may come back.
+        Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
+        Settle();
+        Assert.Equal((10, EnemyType.Monster, true), (Place.CurrentArea, Map.Enemy.Db.eType, Map.CanChallenge));
+        Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, false));
+        Settle();
+        Assert.Equal((10_000_010, EnemyType.GBoss, false), (Place.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
+    }
+
+    /// The kill and the end of the time may come in one frame; the second ending would never end.
+    [Theory]
+    [InlineData(Raid.AcceptRaid, Raid.EndRaid, EnemyType.SeasonChampion), InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid, EnemyType.ServantChampion)]
+    public void A_raid_ends_once_and_leads_back_to_the_stage(Raid accept, Raid timeOut, EnemyType champion)
+    {
+        Settle();
+        var gold = Purse.Gold;
+        Post(E.RaidAcceptRequest.GetFromPool(accept));
+        Settle(6);
+        Assert.Equal(champion, Map.Enemy!.Db!.eType);
+        Kill();
+        Post(E.RaidAcceptRequest.GetFromPool(timeOut));
+        Settle(4);
+        Assert.Equal((false, false, false), (S.Map.IsRaidMode, S.Map.IsServantRaidMode, Map.IsStageOrAreaMoving));
+        Assert.Equal((EnemyType.Monster, 1, 500, gold), (Map.Enemy.Db.eType, Place.CurrentArea, Place.CurrentStage, Purse.Gold));
+        Assert.Equal(Map.Enemy.MaxEnemyHp, Map.Enemy.Hp);
+    }
+
+    [Fact]
+    public void A_raid_that_is_accepted_on_the_move_takes_the_field()
+    {
+        Settle();
+        Kill();
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
+        Settle(6);
+        Assert.Equal(EnemyType.SeasonChampion, Map.Enemy!.Db!.eType);
+        Assert.DoesNotContain((MoveAreaKind.NextArea, 2), Areas);
+        // A second raid is refused and leaves nothing behind.
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptServantRaid));
+        Assert.Equal((true, false), (S.Map.IsRaidMode, S.Map.IsServantRaidMode));
+    }
+
+    /// Upgrades in a row are no kills.
+    [Fact]
+    public void Only_a_new_area_calls_the_reaper()
+    {
+        Settle();
+        Place.CurrentArea = 12;
+        UserData.GuardiansValue.SetIsOpen(1, true);
+        UserData.GuardiansValue.SetLevel(1, 1);
+        UserData.GuardiansValue.SetMagicStoneId(1, Api.Id.ToId(T.Storage.Equip.전설마석, 900, false, 0));
+        Place.CurrentStage = 1;
+        for (var i = 0; i < 100; i++) Api.Cash.Update(T.Cash.Type.Guardian_LevelUp);
+        Assert.False(Api.Cash.Map.사신_적용);
+        for (var i = 0; i < 100; i++) Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
+        Assert.True(Api.Cash.Map.사신_적용);
+    }
+}
