@@ -7,7 +7,7 @@ partial class GameManager
     void OnPaused(bool pause)
     {
         if (!pause) Clock.TargetFrameRate = FrameRate;
-        else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
+        else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && !Api.Query.IsProgressTutorial && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
         {
             if (DelayPauseWindow < Dq.UtcClock.Now) Open(E.WindowType.PauseWindow);
             else DelayPauseWindowFiveSecond();
@@ -17,17 +17,21 @@ partial class GameManager
     /// Saves everything, here and at the server, and ends. During a rebirth it waits for the answer, so that neither side forgets it.
     public static void ExitGame()
     {
-        if (G.IsRebirth && OrNull is { } game)
+        if (OrNull is { } game && (game._wantsExit = G.IsRebirth)) return;
+        try
         {
-            game._wantsExit = true;
-            return;
+            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && G.IsLoginSuccess) SaveEverything();
         }
-        if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && G.IsLoginSuccess)
+        finally
         {
-            Api.Game.OnApplicationQuite();
-            UserData.BackUpNow?.Invoke();
-            Preferences.Flush();
+            Loop.Platform.Quit();
         }
-        Loop.Platform.Quit();
+    }
+
+    static void SaveEverything()
+    {
+        Api.Game.OnApplicationQuite();
+        UserData.BackUpNow?.Invoke();
+        Preferences.Flush();
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     {
         _isEnemyHit = IsEnemyHit();
         if (_wantsExit && !G.IsRebirth) ExitGame();
-        if (_canEscape && Input.WentDown(Key.Escape) && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) GoBack();
+        if (_canEscape && Input.WentDown(Key.Escape) && !Api.Query.IsProgressTutorial && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) GoBack();
     }
 
     static void GoBack()

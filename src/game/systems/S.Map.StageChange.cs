@@ -12,14 +12,20 @@ partial class Map
     /// The message that tells of a failure, and what is tried again when the player closes it: nothing else gets a fallen boss out of the way.
     (E.ConfirmPopupType Message, StageChangeType Type)? _failed;
 
-    static void BeginSend(P.IReq? request)
+    bool _isAsking;
+
+    void BeginSend(P.IReq request)
     {
-        if (request is P.StageChange_v2.Req && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Dq.Timer.SetState(T.Timer.State.StageChange);
+        _isAsking = request is P.StageChange_v2.Req;
+        if (_isAsking && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Dq.Timer.SetState(T.Timer.State.StageChange);
     }
 
-    static void EndSend(P.IRes? answer)
+    /// One request is on the way at a time. A lost answer does not say whose it was, and nobody else hears of it.
+    void EndSend()
     {
-        if (answer is P.StageChange_v2.Res) FreeTimer();
+        if (!_isAsking) return;
+        _isAsking = G.IsRebirth = false;
+        FreeTimer();
     }
 
     static void FreeTimer()

@@ -67,7 +67,7 @@ public sealed partial class Map : Manager<Map>
             if (e.EventType == E.Rebirth.Type.Request && Api.Query.Master.CanRebirth()) StageClear_v2(T.Dq.StageChangeType.Rebirth, e.RType);
         })
         .Registe((E.BeginSendPacket e) => BeginSend(e.Req))
-        .Registe((E.EndSendPacket e) => EndSend(e.Res))
+        .Registe((E.EndSendPacket _) => EndSend())
         .Registe((E.PopupConfirm e) => TryAgain(e.ConfirmPopupType))
         .Registe((E.RaidAcceptRequest e) => AcceptRaid(e.Kind))
         .Registe((E.ReprintAcceptRequest e) => AcceptReprint(e.Kind))

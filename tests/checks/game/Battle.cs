@@ -16,6 +16,7 @@ public abstract class Battle : Play
         base.Prepare();
         (Place.GuardianBoss, Place.CurrentStage, Place.CurrentArea) = (GuardianType.Aru, 500, 1);
         foreach (var tree in (SceneObject[])[Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object]) Scenes.Active.Add(tree);
+        Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new GameManager());
         Headless.Make(new Api.Touch());
         Headless.Make(new S.Map());
@@ -27,7 +28,11 @@ public abstract class Battle : Play
             .EndRegiste();
     }
 
-    protected static void Settle(double seconds = 2) => Headless.Run((int)(seconds * 45));
+    protected static void Settle(double seconds = 2)
+    {
+        Headless.Run((int)(seconds * 45));
+        Xunit.Assert.Empty(Headless.Errors);
+    }
 
     /// Whoever stands there, whatever it withstands.
     protected static void Kill()

@@ -1,0 +1,88 @@
+using T.Dq;
+using T.Guardian;
+using T.Map.Enemy;
+using T.Server;
+using Xunit;
+
+namespace Checks;
+
+/// A boss falls, and the server decides what comes.
+public class StageChangeChecks : Battle
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Peer _peer = new();
+    readonly List<E.ConfirmPopupType> _questions = [];
+
+    public StageChangeChecks()
+    {
+        Web.Transport = _peer;
+        Headless.Make(new UserData());
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        new T.GameObjectEvents(Map, 0).Registe((E.ConfirmPopupRequest e) => _questions.Add(e.Type)).EndRegiste();
+        Server.RemoveAllPacket();
+        Settle();
+        Place.CurrentArea = 9;
+        Kill();
+        Settle();
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    static string Next(StageChangeType type = StageChangeType.StageClear, int stage = 501) => Dq.Json.ToJson(new P.StageChange_v2.Res
+    {
+        Type = type, MapCurrentStage = stage, MapCurrentArea = 1, MapGuardianBoss = GuardianType.Aru, AddVenus = 7, CurrentVenus = 77, CurrentFreeRuby = 5, GoldStorageLevel = 3,
+    });
+
+    [Fact]
+    public void The_answer_leads_to_the_next_stage()
+    {
+        Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
+        _peer.Answer = _ => Next();
+        Kill();
+        Settle(5);
+        var asked = Assert.Single(_peer.Asked, call => call.Kind == P.Packet.StageChange_v2).Req;
+        Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
+        Assert.Equal((501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
+        Assert.Equal((false, T.Timer.State.Default), (Map.IsStageOrAreaMoving, Dq.Timer.GetState()));
+        Assert.Empty(_questions);
+    }
+
+    /// Nothing has changed, and the fallen boss does not stay for good.
+    [Fact]
+    public void What_was_refused_is_asked_again_once_the_player_has_read_it()
+    {
+        _peer.Answer = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
+        Kill();
+        var save = Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse);
+        Settle();
+        Assert.Equal(save, Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse));
+        Assert.Equal((true, T.Timer.State.Default), (Map.IsEnemyDead, Dq.Timer.GetState()));
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _questions);
+        _peer.Answer = _ => Next();
+        Post(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.InvalidReq));
+        Settle(5);
+        Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
+    }
+
+    /// Closing the window during a rebirth waits for its end.
+    [Fact]
+    public void A_rebirth_begins_anew()
+    {
+        UserData.MasterValue.Level = 250;
+        _peer.Answer = _ => Next(StageChangeType.Rebirth, 1);
+        Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
+        Assert.True(G.IsRebirth);
+        GameManager.ExitGame();
+        Assert.DoesNotContain(P.Packet.GameBackUp, _peer.Kinds);
+        Settle(5);
+        Assert.Equal((1, 1, 1, 0L, 3, 7), (Place.CurrentStage, Place.CurrentArea, UserData.MasterValue.Level, Purse.Gold, Purse.GoldStorageLevel, UI.G.RebirthVenusAmount));
+        Assert.False(G.IsRebirth);
+        Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _peer.Kinds);
+        Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);
+    }
+}
