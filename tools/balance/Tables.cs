@@ -59,7 +59,7 @@ static class Tables
     /// What a skill gives at first, and how much more with each of its levels.
     static readonly (double Start, double Increase)[] s_values =
     [
-        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (40, 2), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
+        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (110, 5.5), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 
@@ -167,17 +167,22 @@ static class Tables
 
     // The shop: every kind of goods has its row at its number.
 
+    /// Rubies, or won, which the shop shows in the player's own money.
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
-        (Kind.누르기, Pay.Ruby, 20, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow),
-        (Kind.골드_충전, Pay.Ruby, 30, 8600, Show.Show), (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.Show), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 400, 7000, Show.ShowButNotShowWhenCanTUse),
-        (Kind.닉네임_변경권, Pay.Ruby, 200, 1000, Show.Show), (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.Show), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.Show),
-        (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.Show), (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway), (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway),
-        (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show), (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show), (Kind.월_정액, Pay.Cash, 5, 9500, Show.Show),
-        (Kind.루비_100, Pay.Cash, 1, 5000, Show.ShowButNotShowWhenCanTUse), (Kind.루비_500, Pay.Cash, 5, 4900, Show.ShowButNotShowWhenCanTUse), (Kind.루비_1000, Pay.Cash, 10, 4800, Show.ShowButNotShowWhenCanTUse),
-        (Kind.루비_3000, Pay.Cash, 30, 4700, Show.ShowButNotShowWhenCanTUse), (Kind.루비_5000, Pay.Cash, 50, 4600, Show.ShowButNotShowWhenCanTUse), (Kind.루비_10000, Pay.Cash, 100, 4500, Show.ShowButNotShowWhenCanTUse),
-        (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.Show), (Kind.마력결정_110, Pay.Ruby, 200, 6400, Show.Show), (Kind.BaldrPotion, Pay.Ruby, 500, 6300, Show.ShowButNotShowWhenCanTUse), (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
+        (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show), (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse), (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse), (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
+        (Kind.누르기, Pay.Ruby, 20, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 30, 8600, Show.Show),
+        (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 400, 7000, Show.ShowButNotShowWhenCanTUse),
+        (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.NotShowButHasItemShow), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.NotShowButHasItemShow), (Kind.각성_물약_40_퍼센트, Pay.Cash, 11_000, 6780, Show.Show), (Kind.각성_물약_100_퍼센트, Pay.Cash, 22_000, 6760, Show.Show),
+        (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.NotShowButHasItemShow), (Kind.소환_물약_10_퍼센트, Pay.Cash, 5500, 6650, Show.Show),
+        (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.NotShowAnyway), (Kind.마력결정_110, Pay.Cash, 11_000, 6400, Show.Show), (Kind.BaldrPotion, Pay.Cash, 11_000, 6300, Show.ShowButNotShowWhenCanTUse), (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
+        (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show), (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show),
+        .. Rubies(Kind.루비_1and1_100, 5600), .. Rubies(Kind.루비_100, 5000),
+        (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway), (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway), (Kind.ResaleCostume, Pay.Ruby, 1000, 1800, Show.NotShowAnyway), (Kind.닉네임_변경권, Pay.Cash, 5500, 1000, Show.Show),
     ];
+
+    /// Six sizes, from 100 to 10,000.
+    static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) => new[] { 1100, 5500, 11_000, 33_000, 55_000, 110_000 }.Select((price, size) => (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
 
     internal static Storage Storage() => new()
     {
@@ -201,18 +206,20 @@ static class Tables
 
     static readonly (int Goal, int Rubies)[] s_daily = [default, (500, 10), (100, 10), (3, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
 
-    /// The first goal, how it grows from step to step, how many steps there are, and the rubies of the first.
-    static readonly (long Goal, double Growth, int Steps, int Rubies)[] s_achievements =
+    const int Goals = 10;
+
+    /// The first goal, the last, which takes about a year at an hour a day, and the rubies of the first.
+    static readonly (long First, long Last, int Rubies)[] s_achievements =
     [
-        default, (100, 2.2, 20, 10), (10, 2, 20, 10), (5, 1.8, 15, 10), (3, 1.8, 15, 20), (1, 1.8, 10, 50), (50, 1.25, 15, 20), (50, 1.25, 15, 20), (200, 1.6, 15, 20), (1, 1.6, 15, 30), (1, 1.5, 10, 30),
-        (1000, 4, 15, 10), (1000, 4, 15, 10), (10, 1.5, 15, 20), (3, 1.8, 12, 10), (10_000, 3, 20, 10), (500, 2, 12, 10), (1, 1.45, 10, 20), (5, 2, 10, 10), (5, 2, 10, 10), (1, 2, 10, 20),
+        default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 300),
+        (10_000, 700_000_000, 100), (10_000, 700_000_000, 100), (50, C.Map.MaxStage, 200), (10, 1000, 100), (1_000_000, 15_000_000_000, 100), (500, 100_000, 100), (1, 41, 200), (5, 100, 100), (5, 100, 100), (1, 50, 200),
     ];
 
     internal static Achs Achievement() => new()
     {
         Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
         Missions = List(7, type => new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
-        Achievements = [.. s_achievements.Select((a, type) => Steps(type, a.Steps, a.Rubies, step => Nice(a.Goal * Math.Pow(a.Growth, step)))), Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1))],
+        Achievements = [.. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step => Nice(a.First * Math.Pow(a.Last / (double)a.First, step / (Goals - 1.0))))), Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1))],
         Challenges = List(47, type => Challenge((ChallengeMissionType)type) is var (goal, steps) ? new Challenge
         {
             Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = goal, MaxStep = steps, RewardAmount = 1, MissionPoint = 20,

@@ -199,6 +199,8 @@ public class CounterChecks
         Assert.Equal((0, (int)StoreItemType.누르기 * 100_000 + 90), (place, data));
         Ask.Storage.ChangeStoreHaveItem(storage, StoreItemType.누르기, 10, out _, out data);
         Assert.Equal((0, 90), (data, Ask.Storage.ItemToCount(storage.GetOwnStoreItem(0))));
+        Ask.Storage.ChangeStoreHaveItem(storage, StoreItemType.누르기, -90, out place, out data);
+        Assert.Equal((0, (int)StoreItemType.누르기 * 100_000, 0), (place, data, storage.GetOwnStoreItem(0)));
         Cases.Hold(
             ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95), ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100), ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
             ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195), ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150), ("no factor", Ask.Storage.GetCostumeBgPrice(100, 0), 100));

@@ -39,6 +39,11 @@ public class TableChecks
     [InlineData("Master.json", "Skills/SkillList/1/Values", "[0]", "Master.json, Skills.SkillList.Values: 25 levels, like Prices")]
     [InlineData("Relic.json", "RelicInfo/5/Values/0", "1", "Relic.json, RelicInfo.Values: 0 at first, and as many as Prices")]
     [InlineData("Achievement.json", "Achievements/1/Value/3", "1", "Achievement.json, Achievements.Value: each goal is above the one before")]
+    [InlineData("Achievement.json", "Achievements/8/Value/9", "90000", "Achievement.json, Achievements.Value: no more than there is")]
+    [InlineData("Guardian.json", "LevelUpgradePrices/2", "101", "Guardian.json, LevelUpgradePrices: the second level costs 100 at most")]
+    [InlineData("Guardian.json", "LevelUpgradePrices/2000", "2000000000", "Guardian.json, LevelUpgradePrices: the last ten together 2147483647 at most")]
+    [InlineData("Storage.json", "Stores/11/ShowState", "1", "Storage.json, Stores.ShowState: what is listed can be bought")]
+    [InlineData("Storage.json", "Stores/26/PayMethods", "1", "Storage.json, Stores.ShowState: what is listed can be bought")]
     public void A_wrong_table_names_its_file_the_key_and_the_rule(string file, string key, string value, string message)
     {
         JsonNode table = JsonNode.Parse(Ships(file))!, place = table;
@@ -47,6 +52,29 @@ public class TableChecks
         if (int.TryParse(way[^1], out var last)) place[last] = JsonNode.Parse(value);
         else place[way[^1]] = JsonNode.Parse(value);
         Assert.Equal(message, Assert.Throws<FormatException>(() => TableCheck.Check(Read(file, table.ToJsonString()))).Message);
+    }
+
+    /// Simulated players go through the first month, whether they tap much, little or not at all.
+    [Fact]
+    public void Nobody_is_bored_or_stopped()
+    {
+        var luck = Dq.Luck.Source;
+        DataBase.Init();
+        DataBase.Instance!.EquipmentsValue = Api.MakeDb.Equipment();
+        foreach (var table in s_made.Values) T.DqData.Set(table.GetKind(), table);
+        const int Month = 45;
+        try
+        {
+            foreach (var player in Balance.Player.Everybody())
+            {
+                player.Play(Month);
+                Assert.All(player.Aims().Where(aim => aim.From < Month), aim => Assert.True(aim.Value >= aim.From && aim.Value <= aim.To, $"{player.Name}, {aim.Aim}: {aim.Value:0.0} {aim.Unit}"));
+            }
+        }
+        finally
+        {
+            Dq.Luck.Source = luck;
+        }
     }
 
     /// Gold is counted in 32 bits.

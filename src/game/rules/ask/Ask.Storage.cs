@@ -64,7 +64,7 @@ public static partial class Ask
             return count;
         }
 
-        // Things from the shop: the kind and how many of it share a value. A place keeps its kind even when the last one was used.
+        // Things from the shop: the kind and how many of it share a value. When the last one is used, its place is free again.
 
         public static int HaveStorageItemSortCount(T.Ud.Storage storageUd)
         {
@@ -102,13 +102,14 @@ public static partial class Ask
             ? ItemToCount(storageUd.GetOwnStoreItem(place)) + changeCount is >= 0 and <= C.Storage.MaxStoreItem
             : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
 
+        /// The data still names the kind when none is left, so that the game knows what was used up.
         public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex, out int itemData)
         {
             (itemIndex, itemData) = (ItemIndex(storageUd, type), 0);
             if (!CanChangeStoreHaveItem(storageUd, type, changeCount)) return;
             var count = changeCount + (itemIndex >= 0 ? ItemToCount(storageUd.GetOwnStoreItem(itemIndex)) : 0);
             if (itemIndex < 0) itemIndex = GetEmptyindex(storageUd);
-            if (itemIndex >= 0 && TryMakeItemData(type, count, out itemData)) storageUd.SetOwnStoreItem(itemIndex, itemData);
+            if (itemIndex >= 0 && TryMakeItemData(type, count, out itemData)) storageUd.SetOwnStoreItem(itemIndex, count == 0 ? 0 : itemData);
         }
     }
 }

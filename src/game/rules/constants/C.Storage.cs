@@ -40,5 +40,8 @@ public static partial class C
     {
         /// Coins that lie on the field at once.
         public const int MaxGameObjct = 100;
+
+        /// What the tutorial gives for the next level of the hero, of a guardian or of a guardian's skill, and for that of the hero's first skill.
+        public const int TutorialLevel = 100, TutorialHeroSkill = 300;
     }
 }

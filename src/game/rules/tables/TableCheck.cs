@@ -1,11 +1,13 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using T.Achievement;
 using T.Db.Achievement;
 using T.Db.Guardian;
 using T.Db.Relic;
 using T.Guardian;
 using T.Map.Enemy;
+using T.Storage;
 
 namespace T.Db;
 
@@ -71,6 +73,9 @@ public static class TableCheck
     static (string, bool, string) Has(ICollection list, int count, [CallerArgumentExpression(nameof(list))] string key = "") => (key[2..], list.Count >= count, $"{count} entries are needed, not {list.Count}");
     static (string, bool, string) Is(string key, bool isRight, string rule) => (key, isRight, rule);
 
+    /// What the tutorial gives is enough for the second level, for which it waits.
+    static (string, bool, string) Pays<TPrice>(int gift, string key, IList<TPrice> prices) where TPrice : IConvertible => Is(key, Convert.ToInt64(prices[2]) <= gift, $"the second level costs {gift} at most");
+
     static IEnumerable<(string Key, bool IsRight, string Rule)> Rules(IDqData table) => table switch
     {
         Achs t => Rules(t),
@@ -95,12 +100,23 @@ public static class TableCheck
         yield return Is("Transcendences.Value", t.Transcendences.All(mission => mission.Value > 0), "more than 0");
         yield return Is("Missions.Value", t.Missions.Skip(1).All(mission => mission.Value > 0), "more than 0");
         yield return Is("Achievements.Value", t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)), "each goal is above the one before");
+        yield return Is("Achievements.Value", t.Achievements.Skip(1).All(a => a.Value[^1] <= MostOf(a.Type)), "no more than there is");
         yield return Is("Achievements.RewardAmount", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count), "as many as in Value");
         // Its step is the number of servants, from none to all 30.
         yield return Has(t.Achievements[21].Value, 31);
         yield return Is("Challenges.Value", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0), "more than 0, like MaxStep");
         yield return Is("Challenges.RewardType", t.Challenges.Skip(1).All(c => c.RewardType > 0), "1 or 2");
     }
+
+    static long MostOf(AchievementType type) => type switch
+    {
+        AchievementType.마스터_최고_레벨_달성 => C.Master.MaxLevel,
+        AchievementType.가디언_최고_레벨_달성 => C.Guardian.MaxGuardianLevel[^1],
+        AchievementType.가디언_총합_레벨_달성 => ((int)GuardianType.End - 1) * C.Guardian.MaxGuardianLevel[^1],
+        AchievementType.스테이지_레벨_달성 => C.Map.MaxStage,
+        AchievementType.성물_획득 => (int)T.Relic.RelicType.End - 2,
+        _ => long.MaxValue,
+    };
 
     static IEnumerable<(string, bool, string)> Rules(Common.Common t)
     {
@@ -129,6 +145,9 @@ public static class TableCheck
         yield return Is("SkillDatas.StartValues", t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101), "7 values, and 101 of IncreaseValues");
         yield return Is("SkillUpPrices", t.SkillUpPrices.All(slot => slot.Length >= 101), "101 prices each");
         yield return Is("MaxRebirthExp", t.MaxRebirthExp.All(exp => exp > 0), "more than 0");
+        yield return Is("LevelUpgradePrices", t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue, $"the last ten together {int.MaxValue} at most");
+        yield return Pays(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
+        yield return Pays(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Map.Map t)
@@ -149,8 +168,11 @@ public static class TableCheck
     {
         yield return Has(t.Damage.Values, 2001);
         yield return Has(t.Damage.Prices, 2001);
+        yield return Is("Damage.Prices", t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue, $"the last ten together {int.MaxValue} at most");
+        yield return Pays(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
         yield return Has(t.Skills.SkillList, 6);
         yield return Is("Skills.SkillList.Values", t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26), "25 levels, like Prices");
+        yield return Pays(C.Gold.TutorialHeroSkill, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
         yield return Has(t.Blessings.BlessingList, 15);
         yield return Is("Blessings.BlessingList", t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease, "begins with number 1");
         yield return Is("Blessings.BlessingList.Values", t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count), "as many as Blessings.Prices");
@@ -171,6 +193,19 @@ public static class TableCheck
         yield return Is("Stores.Type", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right), "in their order");
         yield return Is("Stores.ShowPriority", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999), "from 1 to 9,999");
         yield return Has(t.GoldStorage, 2);
+        yield return Is("Stores.ShowState", t.Stores.All(store => store.ShowState is StoreShowState.NotShowAnyway or StoreShowState.NotShowButHasItemShow || CanBeBought(store)), "what is listed can be bought");
+        yield return Is("Stores.PayMethods", t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 }, "costumes of past seasons cost rubies");
+        yield return Is("GoldStorage.MaxGold", t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill, "the first purse holds what the tutorial gives");
         yield return Is("GoldStorage.MaxGold", t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0), "more than 0, like UpgradePrice");
     }
+    /// A press on some kinds asks for rubies, on others it starts a purchase for money, and on all others it buys nothing.
+    static bool CanBeBought(Storage.Store store) => store.Price > 0 && store.PayMethods == store.Type switch
+    {
+        StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.골드_충전 or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
+            or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자 or StoreItemType.룬 => StorePayMethods.Ruby,
+        StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지
+            or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액 or >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion
+            or >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 or >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 => StorePayMethods.Cash,
+        _ => (StorePayMethods)(-1),
+    };
 }

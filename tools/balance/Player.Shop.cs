@@ -1,0 +1,108 @@
+using T.Guardian;
+using T.Master;
+using T.Relic;
+
+namespace Balance;
+
+// What he buys: always the cheapest first.
+sealed partial class Player
+{
+    double _gold, _limit, _cheapest, _nextShopping;
+
+    /// What the purse holds, without the box that costs rubies.
+    double MostGold => DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + (Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가) / 100);
+
+    /// Pays if it is among the cheapest.
+    bool Pays(long price)
+    {
+        if (price <= 0) return false;
+        if (price <= _limit && price <= _gold)
+        {
+            _gold -= price;
+            if (_firstUpgrade == 0) _firstUpgrade = _time;
+            return true;
+        }
+        _cheapest = Math.Min(_cheapest, price);
+        return false;
+    }
+
+    /// Every five seconds at first, later once a minute.
+    void Shop()
+    {
+        _nextShopping = _time + Math.Clamp(_time / 100, 0, 60);
+        _limit = _gold / 100;
+        do
+        {
+            _cheapest = double.MaxValue;
+            var discount = (int)Relic(RelicType.MasterPriceDown);
+            while (Pays(DataBase.Master.Damage.Price(_hero.Level, 1, discount)))
+            {
+                _hero.Level++;
+                if (DataBase.Instance!.MasterValue.Skills.SkillList.Find(skill => skill.CanLearnMasterLevel == _hero.Level) is { } skill) News($"{skill.sType}");
+            }
+            discount = (int)Relic(RelicType.GuardianPriceDown);
+            for (var g = 1; g <= 40; g++)
+                if (_guardians.GetIsOpen(g)) Train(g, discount);
+            if (_cheapest > MostGold / 2 || _gold > MostGold * .9) EnlargePurse();
+            _limit = Math.Max(_cheapest, _gold / 100);
+        }
+        while (_cheapest <= _gold);
+        Count();
+    }
+
+    /// At some levels a guardian must learn a skill before it grows on.
+    void Train(int g, int discount)
+    {
+        var skills = DataBase.Instance!.GuardiansValue.GuardianInfo[g].SkillDatas;
+        while (true)
+        {
+            var level = _guardians.GetLevel(g);
+            var slot = skills.FindIndex(skill => skill.LimitLevel == level);
+            if (slot is >= 0 and < 6 && _guardians.GetSkillLevel(g, slot) == 0 && (slot < 5 || _guardians.GetRebirthLevel(g) > 0))
+            {
+                if (!Pays(DataBase.Guardian.SkillUpgradePrices(slot, 0, 1, 0))) break;
+                _guardians.SetSkillLevel(g, slot, 1);
+                News($"{skills[slot].SkillType}");
+                continue;
+            }
+            if (level >= C.Guardian.MaxGuardianLevel[0] || !Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount))) break;
+            _guardians.SetLevel(g, level + 1);
+            for (slot = 0; slot < skills.Count; slot++)
+                if (skills[slot].LimitLevel < level + 1 && _guardians.GetSkillLevel(g, slot) == 0) _guardians.SetSkillLevel(g, slot, 1);
+        }
+        for (var slot = 0; slot < skills.Count; slot++)
+            while (_guardians.GetSkillLevel(g, slot) is > 0 and < C.Guardian.MaxSkillLevel and var level && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount))) _guardians.SetSkillLevel(g, slot, level + 1);
+    }
+
+    void EnlargePurse()
+    {
+        var (purses, level) = (DataBase.Storage().GoldStorage, _storage.GoldStorageLevel);
+        if (level + 1 >= purses.Count || _hero.Level < purses[level + 1].CanUpgradeMasterLevel || _gold < purses[level].UpgradePrice) return;
+        _gold -= purses[level].UpgradePrice;
+        _storage.GoldStorageLevel++;
+    }
+
+    /// Keepsakes and blessings.
+    void Spend()
+    {
+        while (true)
+        {
+            var open = Dq.Ask.Relic.HasCount(_relics, false);
+            var (price, buy) = (int.MaxValue, (Action?)null);
+            if (open < 41) (price, buy) = (Dq.Ask.Relic.SummonVenus(open + 1), () => _relics.SetLevel(Enumerable.Range(1, 42).Where(r => r != 41 && _relics.GetLevel(r) == 0).OrderBy(_ => Dq.Luck.Source.Next()).First(), 1));
+            for (var r = 1; r <= 42; r++)
+            {
+                var (relic, level) = (r, Dq.Ask.Relic.GetLevel(_relics, r));
+                if (level > 0 && level < Dq.Ask.Relic.MaxLevel(r, false) && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price) (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => _relics.SetLevel(relic, level + 1));
+            }
+            for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
+            {
+                var blessing = kind;
+                if (Dq.Ask.Blessing.UpgradePrice(_hero, kind) is > 0 and var cost && cost < price) (price, buy) = (cost, () => _hero.SetBlessingLevel(blessing, _hero.GetBlessingLevel(blessing) + 1));
+            }
+            if (buy is null || price > _storage.Venus) return;
+            _storage.Venus -= price;
+            buy();
+        }
+    }
+}
