@@ -25,6 +25,7 @@ public static partial class Casting
         CA.FaceBook => Api.Game.LogInType.FaceBook,
         CA.Guest => Api.Game.LogInType.Guest,
         CA.Apple => Api.Game.LogInType.GameCenter,
+        CA.Twitter => Api.Game.LogInType.Twitter,
         _ => Api.Game.LogInType.Google,
     };
 

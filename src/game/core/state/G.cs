@@ -7,7 +7,7 @@ public static class G
 {
     /// Until then no record of the player is saved, so that a game without server cannot replace a save by an empty one.
     public static bool IsLoginSuccess;
-    public static bool IsBlockId, IsInvalidGoogleToken;
+    public static bool IsBlockId, IsInvalidGoogleToken, IsEditTime;
 
     /// The server refused the login, because the clock of this machine is wrong.
     public static bool IsEditTime;

@@ -4,6 +4,9 @@ public static partial class C
 {
     public static partial class Game
     {
+        /// What a guest's game shows at the door. It is no secret: a guest is known by his id.
+        public const string GuestToken = "guest_of_wandlight";
+
         public const int
             MaxFreeAdsCount = 5, FreeAdsRewardAmount = 5, MaxTinkerBellAdsCount = 20, TinkerBellAdsRewardAmount = 5,
             MaxAwakenGage = 100_000, UseableAwakenGage = 50_000, ServantUpgradeAwakenGage = 25_000, ShowAwakenGage = 500,

@@ -1,0 +1,96 @@
+using T.Dq;
+using T.Server;
+using static Api.Game.LogInType;
+using static E.ConfirmPopupType;
+
+// The way to the server: the version, who plays, and what the server knows of the save.
+partial class GameManager
+{
+    static readonly string[] s_tryMarks = ["IsIncMiniGameCount", "IsIncCatchGameCount", "IsIncRunnerGameCount", "IsIncAvoidGameCount"];
+    static readonly E.ConfirmPopupType[] s_failedSignIns = [FailedGoogleLogin, GoogleLoginInit, PleaseSelectSameAccount, PleaseInstallTwitter];
+
+    /// Says in G.IsMatchApkVersion whether this game may play.
+    public static IEnumerator<Pause> CheckVersion()
+    {
+        var answered = Wait.Signal("temp signal");
+        Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, LoginPlatform.Android), answer =>
+        {
+            if (answer is not P.VersionCheck.Res check) return;
+            G.IsMatchApkVersion = check.Result == Err.Success;
+            if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.Move(address)) Dev.LogErrorFormat("The server wants to send this game to an unknown place: {0}", address);
+            Api.Process.SendSignal("temp signal");
+        }, 0, 4000);
+        yield return answered;
+    }
+
+    /// Ends when somebody has signed in; whom the last run knew need not do it again.
+    public static IEnumerator<Pause> UpdateLoginPanel()
+    {
+        while (!Api.LogInManager.HasValidLogInInfoAtDisk())
+        {
+            UI.G.LoginType = Api.Game.LogInType.None;
+            Open(E.WindowType.SelectLoginWindow);
+            yield return Wait.Signal("SelectLogin");
+            var isGuest = UI.G.LoginType == Guest;
+            if (isGuest) Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(GuestLogin));
+            if (SignIn(UI.G.LoginType) is { } way) yield return Instance.Start(way);
+            else continue;
+
+            if (!Api.LogInManager.HasValidLogInInfoAtDisk()) yield return Pause.While(static () => !IsConfirmed(s_failedSignIns));
+            else if (isGuest) yield return Pause.While(static () => !IsConfirmed(GuestLogin));
+        }
+        UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(G.UserId));
+    }
+
+    static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
+        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && questions.Contains(answer.ConfirmPopupType);
+
+    static IEnumerator<Pause>? SignIn(Api.Game.LogInType type) => type switch
+    {
+        FaceBook => Api.FaceBookManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
+        Google => Api.GPGSManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
+        Guest => Api.GuestManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
+        GameCenter => Api.GameCenterManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
+        Twitter => Api.TwitterManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
+        _ => null,
+    };
+
+    /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
+    public static IEnumerator<Pause> Login()
+    {
+        Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, .94f, null);
+        yield return Pause.Frame;
+        yield return Pause.Frame;
+
+        var game = Array.FindLastIndex(s_tryMarks, static mark => Api.Disk.GetBool(mark, false));
+        foreach (var mark in s_tryMarks) Api.Disk.SetBool(mark, false);
+        Preferences.Flush();
+
+        var (server, map) = (UserData.ServerValue, UserData.MapValue);
+        var answered = Wait.Signal("temp login");
+        // The save of somebody else, or none, is replaced by what the server has.
+        Server.AddPacket(P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea, game < 0 ? 0 : 1,
+            game < 0 ? MiniGame.Mine : (MiniGame)(game + 1), Device.Id, LoginPlatform.Android, G.IdToken), answer =>
+        {
+            TakeLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
+            Api.Process.SendSignal("temp login");
+        }, 5, 1000);
+        yield return answered;
+
+        if (G.EMail == "")
+        {
+            var found = Wait.Signal("tempSignalforgpg");
+            Instance.Start(UI.G.LoginType == FaceBook ? Api.FaceBookManager.GetEmail("tempSignalforgpg") : Api.GPGSManager.GetEmail("tempSignalforgpg"));
+            yield return found;
+            G.EMail = Api.Disk.GetString("Email", G.EMail);
+        }
+
+        if (!G.IsLoginSuccess) Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(G.IsBlockId ? UserBlockState : G.IsInvalidGoogleToken ? InvalidGoogleToken : G.IsEditTime ? TimeSetErr : DisconnectServer));
+        else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
+        {
+            var named = Wait.Signal("ChangeNickName");
+            Open(E.WindowType.NickNameWindow);
+            yield return named;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using T.Achievement;
+using T.Dq;
+using T.Server;
+
+// What the answer of a login brings.
+partial class GameManager
+{
+    const int MostSkillLevel = 25, LastNewbieDay = 21;
+
+    static void TakeLogin(P.Login.Res res)
+    {
+        G.IsLoginSuccess = res.Result == Err.Success;
+        (G.IsEditTime, G.IsBlockId, G.IsInvalidGoogleToken) = (res.Result == Err.TimeSetErr, res.Result == Err.UserBlockState, res.Result == Err.InvalidGoogleAccessToken);
+        if (!G.IsLoginSuccess) return;
+
+        G.Token = UserData.ServerValue.AccessToken ?? "";
+        TakeRates(res);
+        TakePopups(res);
+        TakeSave(res);
+        BeginDay(res.IsGetAttendReward);
+        var hero = UserData.MasterValue;
+        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Min(hero.GetSkillLevel(skill), MostSkillLevel));
+        Api.Events.AddEvent(E.RewardGold.GetFromPool(res.RewardGold > 0, res.RewardGold));
+        G.RewardGold = res.RewardGold;
+    }
+
+    static void TakeRates(P.Login.Res res)
+    {
+        (G.MultipleRebirth, G.MultipleCostumeBg, G.MultipleLoginAwakenGauge, G.MultipleConvertCount) = (res.MultipleRebirth, res.MultipleCostumeBg, res.MultipleLoginAwakenGauge, res.MultipleConvertCount);
+        (G.MultipleMimicAppearence, G.MultipleBossGold, G.MultipleMimicGold, G.MultipleMonsterGold) = (res.MultipleMimicAppearence, res.MultipleBossGold, res.MultipleMimicGold, res.MultipleMonsterGold);
+        (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) = (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
+        (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) = (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
+        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby) = (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby);
+        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha) = (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha);
+    }
+
+    static void TakePopups(P.Login.Res res)
+    {
+        UI.G.IsGetDaliyReward = res.IsGetAttendReward;
+        if (res.IsGetAttendReward)
+        {
+            foreach (var popup in C.Store.EventPopupName) Api.Disk.SetBool(popup, true);
+            UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewbieDay ? StartPopup.NewbiAttendBoard : StartPopup.AttendBoard;
+        }
+        UI.G.EventPage = res.EventPage;
+        UI.G.MiniGameArray = res.MiniGameArray is { } games ? Array.ConvertAll(games, static game => (MiniGame)game) : UI.G.MiniGameArray;
+        UI.G.ContentsGuide = res.ContentsGuideArray ?? UI.G.ContentsGuide;
+        UI.G.BannerLobbyArray = res.BannerLobbyArray ?? UI.G.BannerLobbyArray;
+        UI.G.LobbyBannerSpriteIds = res.LobbyBannerSpriteIds ?? UI.G.LobbyBannerSpriteIds;
+        UI.G.PakageType = res.IsRegularSession ? T.Map.RegularType.Regular : T.Map.RegularType.Free;
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage, E.SetNewIcon.SetType.Set));
+
+        if (res.ImageCDNId is not { Length: > 0 } pictures || Api.Disk.GetString("ImageCDNId", "") == pictures) return;
+        KZ.TextureTextureDownload.DeleteAllTexture();
+        Api.Disk.SetString("ImageCDNId", pictures);
+    }
+
+    static void TakeSave(P.Login.Res res)
+    {
+        var (goals, guardians, map, hero, relics, storage) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MapValue, UserData.MasterValue, UserData.RelicsValue, UserData.StorageValue);
+        if (res.ServerSaveData is { } kept)
+            Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, hero, relics, storage, UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
+        if (res.AllUd is { } all) Utl.DqData.AssginAll(all);
+        if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
+        map.GuardianBoss = res.MapGuardianBoss;
+        for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
+        goals.UserId = guardians.UserId = map.UserId = hero.UserId = relics.UserId = storage.UserId = UserData.ServerValue.UserId = G.UserId;
+        UserData.OldAssign(false);
+    }
+
+    /// Missions of the day begin anew with the first login of a day.
+    static void BeginDay(bool isRewarded)
+    {
+        var goals = UserData.AchievementsValue;
+        var today = KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, UserData.ServerValue.LoginTime).DayOfYear;
+        var last = Dq.Ask.Achievement.GetLastMissionUpdateDay(goals);
+        Dq.Ask.Achievement.SetLastMissionUpdateDay(goals, today);
+        if (!isRewarded && (last == 0 || last == today)) return;
+        for (var mission = 1; mission <= 7; mission++) goals.SetMissionCount((MissionType)mission, 0);
+        for (var task = 1; task <= 20; task++) Dq.Ask.Achievement.SetEventAchievementCount(UserData.ServerValue, goals, (EventAchievementType)task, 0);
+    }
+}

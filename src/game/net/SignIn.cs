@@ -1,0 +1,101 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine.Services;
+using T.Server;
+
+namespace Api;
+
+/// What the ways to sign in have in common: the platform knows the player, and its token proves it to the game server.
+static class SignIn
+{
+    /// Milliseconds.
+    const int LongestWait = 20_000;
+
+    /// Hands over who it is: the user with the mark of where he comes from, and the token. Whoever waits for a failure hears of it by a question.
+    internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
+    {
+        // Who links an account while playing wants to choose one.
+        if (Dq.Starter.GetStartStep() > Dq.StartStep.Step9_WaitSceneLoadComplete && account.SignedIn) account.SignOut();
+        yield return Enter(account);
+        var token = account.Token;
+        if (token != "")
+        {
+            var check = account.Check(token);
+            yield return Pause.Until(check);
+            if (User(check) is { Length: > 0 } user)
+            {
+                var isGoogle = origin == CA.Google;
+                setDiskCallBack(C.Game.IdPrefixes[(int)origin] + user, isGoogle ? "" : token, isGoogle ? token : "");
+                yield break;
+            }
+        }
+        Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.GoogleLoginInit));
+    }
+
+    static Pause Enter(Account account)
+    {
+        var (isOver, asked) = (account.SignedIn, Clock.UtcNow);
+        if (!isOver) account.SignIn(_ => isOver = true);
+        return Pause.While(() => !isOver && (Clock.UtcNow - asked).TotalMilliseconds < LongestWait);
+    }
+
+    static string? User(Request check)
+    {
+        if (check.State != RequestState.Finished || check.Status is < 200 or > 299) return null;
+        try
+        {
+            return JsonNode.Parse(check.Body) is JsonObject answer && answer["sub"] is JsonValue user && user.TryGetValue(out string? name) ? name : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    internal static IEnumerator<Pause> FindEmail(Account account, string endSignal)
+    {
+        yield return Enter(account);
+        G.EMail = account.Email;
+        Disk.SetString("Email", account.Email);
+        Preferences.Flush();
+        Process.SendSignal(endSignal);
+    }
+}
+
+public sealed partial class GPGSManager : S.Manager<GPGSManager>
+{
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.Account, CA.Google, setDiskCallBack);
+    public static IEnumerator<Pause> GetEmail(string endSignal) => SignIn.FindEmail(Device.Account, endSignal);
+    public static void LogOutWhenLogIn() => Device.Account.SignOut();
+}
+
+public sealed class FaceBookManager : S.Manager<FaceBookManager>
+{
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.SocialAccount, CA.FaceBook, setDiskCallBack);
+    public static IEnumerator<Pause> GetEmail(string endSignal) => SignIn.FindEmail(Device.SocialAccount, endSignal);
+    public static void LogOutWhenLogIn() => Device.SocialAccount.SignOut();
+}
+
+public sealed class GameCenterManager : S.Manager<GameCenterManager>
+{
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.Account, CA.Apple, setDiskCallBack);
+    public static void LogOutWhenLogIn() => Device.Account.SignOut();
+}
+
+public sealed class TwitterManager : S.Manager<TwitterManager>
+{
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.SocialAccount, CA.Twitter, setDiskCallBack);
+    public static void LogOutWhenLogIn() => Device.SocialAccount.SignOut();
+}
+
+public sealed class GuestManager : S.Manager<GuestManager>
+{
+    /// Each time somebody new: the device and a random number. Whoever knows this id is this guest.
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)
+    {
+        yield return Pause.Frame;
+        var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue - 1);
+        var width = System.Security.Cryptography.RandomNumberGenerator.GetInt32($"{number}".Length - 1, 10);
+        setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), C.Game.GuestToken, "");
+    }
+}

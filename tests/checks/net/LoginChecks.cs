@@ -1,0 +1,133 @@
+using Xunit;
+using static E.ConfirmPopupType;
+
+namespace Checks;
+
+public class LoginChecks : Player
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Peer _peer = new();
+    readonly List<E.ConfirmPopupType> _questions = [];
+
+    public LoginChecks()
+    {
+        Web.Transport = _peer;
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        Server.RemoveAllPacket();
+        (G.IsLoginSuccess, G.EMail) = (false, "");
+        Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, .9f, null);
+        Api.LogInManager.RemoveLogInInfoAtDisk();
+        Headless.Make(new UserData());
+        // It ends the frames itself.
+        Scenes.FindObject("bus")!.Get<Gallery.Bus>()!.StopRoutines();
+        Headless.Make(new GameManager());
+        Headless.Run(2);
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    /// Plays until the routine ends, and answers each question as a patient player does.
+    bool Play(IEnumerator<Pause> steps, int frames = 300)
+    {
+        var routine = Server.Instance.Start(steps);
+        for (var i = 0; i < frames && !routine.Done; i++)
+        {
+            Headless.Run(1, .1);
+            foreach (var e in Api.Events.Instance.EventList.ToArray())
+            {
+                if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow }) Api.Process.SendSignal("SelectLogin");
+                if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
+                if (e is not E.ConfirmPopupRequest asked) continue;
+                _questions.Add(asked.Type);
+                Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
+            }
+            if (UI.G.LoginType == Api.Game.LogInType.None) UI.G.LoginType = _choice;
+        }
+        return routine.Done;
+    }
+
+    Api.Game.LogInType _choice;
+
+    [Theory]
+    [InlineData(Api.Game.LogInType.Guest, "GU_", true)]
+    [InlineData(Api.Game.LogInType.Google, "", false)]
+    [InlineData(Api.Game.LogInType.FaceBook, "FB_test-user", true)]
+    [InlineData(Api.Game.LogInType.GameCenter, "AP_", true)]
+    [InlineData(Api.Game.LogInType.Twitter, "TW_test-user", true)]
+    public void Each_button_signs_in_and_the_next_start_knows_it(Api.Game.LogInType choice, string id, bool hasAccessToken)
+    {
+        _choice = choice;
+        Assert.True(Play(GameManager.UpdateLoginPanel()));
+        Assert.StartsWith(id, G.UserId);
+        Assert.Equal((choice, hasAccessToken, !hasAccessToken), (UI.G.LoginType, G.Token != "", G.IdToken != ""));
+        var (user, token) = (G.UserId, G.Token);
+        (G.UserId, G.Token) = ("", "");
+        Restart();
+        Assert.True(Play(Api.LogInManager.Init()));
+        Assert.True(Play(GameManager.UpdateLoginPanel(), 3));
+        Assert.Equal((user, token), (G.UserId, G.Token));
+    }
+
+    [Fact]
+    public void A_new_device_gets_the_save_that_the_server_has()
+    {
+        Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
+        UserData.GuardiansValue.SetHaveCostume_2(3, 5);
+        _peer.Answer = _ => """
+            { "ServerUd": { "UserId": "GU_somebody", "AccessToken": "secret", "NickName": "Ada" }, "AllUd": { "Map": { "CurrentStage": 120 } }, "CurrentStage": 121, "MapGuardianBoss": 4,
+              "MiniGameArray": [1, 3], "MultipleBossGold": 2.5 }
+            """;
+        Assert.True(Play(GameManager.Login()));
+        Assert.True((bool)_peer.Asked.Single().Req["IsNeedAllUserData"]!);
+        Assert.Equal((true, "secret", 121, 2.5f, 4), (G.IsLoginSuccess, G.Token, UserData.MapValue.CurrentStage, G.MultipleBossGold, (int)UserData.MapValue.GuardianBoss));
+        Assert.Equal((5, 121), (UserData.GuardiansValue.GetHaveCostume_2(3), UserData.Instance.OldMapValue.CurrentStage));
+        Assert.Equal([T.Server.MiniGame.Mine, T.Server.MiniGame.Runner], UI.G.MiniGameArray!);
+        // The same device asks for changes only.
+        Headless.Run(10, .1);
+        Assert.True(Play(GameManager.Login()));
+        Assert.False((bool)_peer.Asked[^1].Req["IsNeedAllUserData"]!);
+    }
+
+    [Theory]
+    [InlineData(T.Server.Err.UserBlockState, UserBlockState)]
+    [InlineData(T.Server.Err.TimeSetErr, TimeSetErr)]
+    [InlineData(T.Server.Err.InvalidGoogleAccessToken, InvalidGoogleToken)]
+    [InlineData(T.Server.Err.InvalidReqValue, DisconnectServer)]
+    public void A_refused_login_says_why_and_changes_nothing(T.Server.Err result, E.ConfirmPopupType question)
+    {
+        G.UserId = "GU_somebody";
+        UserData.GuardiansValue.SetHaveCostume_2(3, 5);
+        _peer.Answer = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
+        Assert.True(Play(GameManager.Login()));
+        Headless.Run(1);
+        Assert.Contains(question, Api.Events.Instance.EventList.OfType<E.ConfirmPopupRequest>().Select(e => e.Type).Concat(_questions));
+        Assert.Equal((false, 5), (G.IsLoginSuccess, UserData.GuardiansValue.GetHaveCostume_2(3)));
+        Assert.NotEqual("GU_somebody", UserData.ServerValue.UserId);
+    }
+
+    [Fact]
+    public void A_game_that_was_left_is_reported_once()
+    {
+        Api.Disk.SetBool("IsIncCatchGameCount", true);
+        Api.Disk.SetBool("IsIncAvoidGameCount", true);
+        Assert.True(Play(GameManager.Login()));
+        Headless.Run(10, .1);
+        Assert.True(Play(GameManager.Login()));
+        Assert.Equal([(1, 4), (0, 1)], _peer.Asked.Select(call => ((int)call.Req["AddMiniGameTryCount"]!, (int)call.Req["MiniGameType"]!)));
+    }
+
+    [Theory]
+    [InlineData("""{ "Result": 0 }""", true)]
+    [InlineData("""{ "Result": -99981 }""", false)]
+    public void The_server_decides_whether_this_version_plays(string answer, bool plays)
+    {
+        _peer.Answer = _ => answer;
+        Assert.True(Play(GameManager.CheckVersion()));
+        Assert.Equal((plays, C.ApkVersion, 2), (G.IsMatchApkVersion, (string)_peer.Asked[0].Req["ApkVersion"]!, (int)_peer.Asked[0].Req["LoginPlatform"]!));
+    }
+}
