@@ -7,7 +7,7 @@ public static class G
 {
     /// Until then no record of the player is saved, so that a game without server cannot replace a save by an empty one.
     public static bool IsLoginSuccess;
-    public static bool IsBlockId, IsInvalidGoogleToken, IsEditTime;
+    public static bool IsBlockId, IsInvalidGoogleToken;
 
     /// The server refused the login, because the clock of this machine is wrong.
     public static bool IsEditTime;
