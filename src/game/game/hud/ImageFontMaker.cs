@@ -43,6 +43,8 @@ public sealed partial class ImageFontMaker : Behaviour
 
     static T.Global.Client? Configuration => T.DqData.Get(T.IDqData.Kind.Global_Client) as T.Global.Client;
 
+    internal int MessagesInFlight => _fontAnchors.Count(static message => message.IsUsing);
+
     protected override void OnCreate()
     {
         Object.Add(_mesh);

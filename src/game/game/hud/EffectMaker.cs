@@ -1,0 +1,209 @@
+using System.Numerics;
+using T.Master;
+using View = ImageFontMaker.ViewMessageKind;
+
+/// What a fight throws about: numbers, sparks, stars, the coins of who has fallen.
+public sealed class EffectMaker : BaseScene
+{
+    const int MaxDPSCount = 10, Prepared = 5;
+    const float StarSeconds = 3;
+
+    readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
+    readonly List<SceneObject> _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
+
+    /// By what they show: hits, critical ones, the barrage, gold, combos, skill stones twice, all guardians, the strike.
+    readonly ImageFontMaker[] _ifMakers = [.. new[]
+    {
+        ImageFontMaker.Type.Normal, ImageFontMaker.Type.Critical, ImageFontMaker.Type.Skill, ImageFontMaker.Type.Gold, ImageFontMaker.Type.Combo,
+        ImageFontMaker.Type.Companion, ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
+    }.Select(static (type, i) => new ImageFontMaker(type, Sparks.NumberOrder + i))];
+
+    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false), _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
+
+    /// By the kind of the stone; some have none.
+    readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static i => i is 6 or 7 ? null : Sparks.Skill(i switch { 1 or 2 => Colours.Red, 3 or 4 => Colours.Sky, 5 => Colours.DawnRay, 8 => Colours.Green, _ => Colours.Spark }, lasts: false))];
+
+    Vector3 _defaultPosition, _goldPosition, _comboPosition, _companionPosition, _skillStonePosition, _TouchedPosition;
+    float _randelta, _prePos = -1, _height = 5, _time = StarSeconds;
+    int _dpsCount;
+    bool _isLeft;
+
+    protected override void OnCreate()
+    {
+        Sparks.Define();
+        foreach (var maker in _ifMakers) Object.Add(new SceneObject($"{nameof(ImageFontMaker)}", maker));
+        _TouchedPosition = _defaultPosition = Casting.WcFromSc(new(C.ScWidth * .5f, C.ScHeight * .75f));
+        _goldPosition = _defaultPosition * new Vector3(.75f, .66f, 1);
+        _comboPosition = _defaultPosition * new Vector3(1, .23f, 1);
+        _companionPosition = _defaultPosition * new Vector3(1.3f, .5f, 1);
+        _skillStonePosition = _defaultPosition * new Vector3(1.3f, .65f, 1);
+        _randelta = C.ScWidth / 9.6f * 1.3f;
+        var enemy = Casting.WcFromSc(C.ScEnemyPosition);
+        Place(_strikeAttackEffect, enemy * new Vector3(1, .95f, 1));
+        Place(_continuousAttackEffect, enemy * new Vector3(1, .6f, 1));
+        foreach (var effect in _skillStoneEffect)
+            if (effect is not null) Place(effect, enemy * new Vector3(1, .95f, 1));
+        SetConfigValues();
+    }
+
+    void Place(Component effect, Vector3 at) => Object.Add(new SceneObject(effect.GetType().Name, effect) { Position = at });
+
+    void SetConfigValues()
+    {
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client configuration) _height = configuration.CameraHeight;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        BaseStart(T.Scene.EffectMaker);
+        foreach (var (pool, name) in new[] { (_particles, "Hit_Particle"), (_criHitParticles, "CriHit_Particle"), (_dropStarEffects, "DropStar") })
+            for (var i = 0; i < Prepared; i++) More(pool, name).Shown = false;
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.LogoOff _) => StopAll())
+            .Registe<E.UpdateStorageStatus>(ShowGold)
+            .Registe((E.ServantRaidCombo e) => _ifMakers[4].ViewMessage(GetComboString(e.Combo), _comboPosition, View.LinerUp))
+            .Registe((E.EnemyDamagedEvent e) => { if (e.EventType == E.EnemyDamagedEvent.Type.Response) ShowDamage(e); })
+            .Registe<E.UpdateStageStatus>(FollowRaid)
+            .Registe((E.UpdateAreaStatus _) => _dpsCount = MaxDPSCount)
+            .Registe<E.UpdateCash>(FollowSkill)
+            .Registe((E.EnemyDead e) => From(_deadEffects, "DeadEffect", e.EnemyPosition))
+            .Registe((E.GoldHUD e) => _ifMakers[0].ViewMessage(e.goldAmount, new(e.WcPosition, 0), View.LinerUp, true))
+            .Registe((E.UpdateConfigs _) => SetConfigValues())
+            .EndRegiste();
+    }
+
+    protected override IEnumerator<Pause> Init()
+    {
+        yield return Pause.Frame;
+    }
+
+    protected override void OnFrame()
+    {
+        if (StarSeconds > _time) _time += Clock.Delta;
+        else
+        {
+            _time -= StarSeconds;
+            AddDropStarEffect();
+        }
+    }
+
+    public string GetGoldString(int amount) => _goldStrings.Get(amount);
+    public string GetComboString(int combo) => _comboStrings.Get(combo);
+
+    void StopAll()
+    {
+        SetContinuousAttack(false);
+        for (var i = 0; i < _skillStoneEffect.Length; i++) SetSkillStoneEffect(i, false);
+    }
+
+    void ShowGold(E.UpdateStorageStatus e)
+    {
+        if (e.Kind == T.Storage.UpdateStorageKind.ChangeGold && (e.ChangeKind == (int)T.Storage.ChangeGoldKind.SkillStone || e.ChangeKind == (int)T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0))
+            _ifMakers[3].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
+    }
+
+    void FollowRaid(E.UpdateStageStatus e)
+    {
+        if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptServantRaid) SetContinuousAttack(false);
+        else if (e.RemakeStageKind is T.Map.Stage.RemakeStageKind.GiveUpServantRaid or T.Map.Stage.RemakeStageKind.EndServantRaid or T.Map.Stage.RemakeStageKind.ClearServantRaid)
+            SetContinuousAttack(Api.Query.Master.GetMasterSkill(SkillKind.CountinuousAttack) is { IsActive: true });
+    }
+
+    void FollowSkill(E.UpdateCash e)
+    {
+        if (e.Type == T.Cash.Type.Master_ActiveSkill && e.MasterSkillKind == SkillKind.StrikeAttack) _strikeAttackEffect.Play();
+        else if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill && e.MasterSkillKind == SkillKind.CountinuousAttack) SetContinuousAttack(e.Type == T.Cash.Type.Master_ActiveSkill);
+        else if (e.Type == T.Cash.Type.SkillStorage_ActiveSkill && (int)e.SkillStoneType != 5) SetSkillStoneEffect((int)e.SkillStoneType, true);
+    }
+
+    public void SetContinuousAttack(bool on)
+    {
+        if (on) _continuousAttackEffect.Play();
+        else _continuousAttackEffect.Stop();
+    }
+
+    public void SetSkillStoneEffect(int index, bool on)
+    {
+        if (index < 0 || index >= _skillStoneEffect.Length || _skillStoneEffect[index] is not { } effect) return;
+        if (on) effect.Play();
+        else effect.Stop();
+    }
+
+    void ShowDamage(E.EnemyDamagedEvent e)
+    {
+        switch (e.EnemyDamageKind)
+        {
+            case E.EnemyDamageKind.Guardian:
+                if (_dpsCount < MaxDPSCount) _dpsCount++;
+                else
+                {
+                    _dpsCount -= MaxDPSCount;
+                    _ifMakers[7].ViewMessage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용, _defaultPosition, View.LinerUp, true);
+                }
+                break;
+            case E.EnemyDamageKind.MasterSkillCountinuousAttack: _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
+            case E.EnemyDamageKind.MasterStrikeAttack: _ifMakers[8].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
+            case E.EnemyDamageKind.SkillStoneDefault:
+                _ifMakers[5].ViewMessage(e.Damage, _companionPosition, View.LinerUp, true);
+                SetSkillStoneEffect(0, true);
+                break;
+            case E.EnemyDamageKind.SkillStoneOne: _ifMakers[5].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true); break;
+            case E.EnemyDamageKind.SkillStoneCountinuous:
+                _ifMakers[6].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
+                SetSkillStoneEffect(5, true);
+                break;
+            case E.EnemyDamageKind.PushOrAuto or E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid: ShowHit(e); break;
+        }
+    }
+
+    void ShowHit(E.EnemyDamagedEvent e)
+    {
+        (_TouchedPosition, _isLeft) = (_defaultPosition, true);
+        if (e.ScTouch != default)
+        {
+            _TouchedPosition = Casting.EcFromSc(e.ScTouch);
+            _isLeft = _TouchedPosition.X <= _defaultPosition.X;
+        }
+        _ifMakers[e.IsCritical ? 1 : 0].ViewMessage(e.Damage, _TouchedPosition, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
+        if (e.EnemyDamageKind != E.EnemyDamageKind.PushOrAuto) AddTapEffect(e.ScTouch, e.IsCritical);
+    }
+
+    void AddTapEffect(Vector2 at, bool critical)
+    {
+        var place = Casting.EcFromSc(at + new Vector2(Chance.Between(-_randelta, _randelta), Chance.Between(-_randelta, _randelta)));
+        From(_particles, "Hit_Particle", place);
+        if (critical) From(_criHitParticles, "CriHit_Particle", place);
+    }
+
+    void AddDropStarEffect()
+    {
+        var speed = Chance.Between(.75f, 1.8f);
+        float y;
+        do y = Chance.Between(_height * .2f, _height * 1.5f);
+        while (MathF.Abs(y - _prePos) < 1);
+        _prePos = y;
+        From(_dropStarEffects, "DropStar", new(-1, y, 0)).Get<DropStar>()!.SetMoveSpeed(speed);
+    }
+
+    /// One that rests, or a new one.
+    SceneObject From(List<SceneObject> pool, string template, Vector3 place)
+    {
+        foreach (var one in pool)
+        {
+            if (one.Shown) continue;
+            one.Position = place;
+            one.Shown = true;
+            return one;
+        }
+        var made = More(pool, template);
+        made.Position = place;
+        return made;
+    }
+
+    SceneObject More(List<SceneObject> pool, string template)
+    {
+        var made = Templates.Make(template, Object)!;
+        pool.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,16 @@
+/// A number in a short text, made once: what a battle shows again and again. The oldest leaves when there are too many.
+sealed class FormattedNumbers(string format)
+{
+    const int MaxKeys = 100;
+
+    readonly Queue<int> _keys = new(MaxKeys);
+    readonly Dictionary<int, string> _texts = new(MaxKeys);
+
+    public string Get(int number)
+    {
+        if (_texts.TryGetValue(number, out var known)) return known;
+        if (_keys.Count == MaxKeys) _texts.Remove(_keys.Dequeue());
+        _keys.Enqueue(number);
+        return _texts[number] = string.Format(format, number);
+    }
+}
