@@ -7,7 +7,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>;
 public partial class UIKZMgr : IUIKZMgr
 {
     /// Lessons hold the battle still by these.
-    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true;
+    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
 
     /// A lesson is going on.
     public static bool IsProgressTutorial { get; protected set; }

@@ -1,0 +1,22 @@
+namespace MainUI;
+
+partial class EnemyStatus
+{
+    /// The number stands on the bar in groups of three digits, the highest first.
+    protected override Element Layout()
+    {
+        (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group(Text.Verbatim(","))));
+        return Column(Sizes.Hair, [
+            _nameText = Label().As(Styles.OnArt).Named("Tuto_EnemyName"),
+            Layers([
+                _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),
+                _hpTextObject = Row(0, [
+                    _hpTexts[4], _hpDots[3], _hpTexts[3], _hpDots[2], _hpTexts[2], _hpDots[1], _hpTexts[1], _hpDots[0], _hpTexts[0], _hpGrade = Group().Hidden(),
+                ]).At(Spot.Centre),
+                _unknown = Group(Text.Verbatim("???")).At(Spot.Centre).Hidden(),
+            ]),
+        ]);
+    }
+
+    static Label Group(Text text = default) => Label(text).As(Styles.OnBar);
+}

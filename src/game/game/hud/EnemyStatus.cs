@@ -1,0 +1,84 @@
+using T.Map.Stage;
+
+namespace MainUI;
+
+/// Who stands there, and how much of him is left.
+public sealed partial class EnemyStatus : Behaviour
+{
+    Label _nameText, _unknown, _hpGrade;
+    Label[] _hpTexts, _hpDots;
+    Gauge _hpBar;
+    Element _hpTextObject;
+    readonly Timer _timer;
+
+    long _hp, _maxHP;
+    int _grade = -1;
+    bool _isDeath;
+
+    public EnemyStatus(Timer timer) => _timer = timer;
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateEnemyStatus e) => SetHp(e.Hp))
+        .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Clear(); })
+        .Registe((E.PlayWarning _) => Clear())
+        .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid) Clear(); })
+        .Registe<E.UpdateAreaStatus>(Meet)
+        .Registe((E.ChangeEnemyName e) => _nameText.Text = Text.Verbatim(e.Name ?? ""))
+        .EndRegiste();
+
+    void Clear()
+    {
+        _nameText.Text = default;
+        SetHp(0);
+    }
+
+    void Meet(E.UpdateAreaStatus e)
+    {
+        var boss = e.MoveAreaKind switch
+        {
+            MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp => true,
+            MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
+            _ => Dq.Ask.Map.IsBossArea(e.CurrentArea),
+        };
+        if (boss) _timer.Object.Shown = true;
+
+        _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.IsRaidStage && !Api.Query.Stage.IsWarpStage && !Api.Query.Stage.IsServantRaidStage;
+        (_unknown.Shown, _hpTextObject.Shown) = (_isDeath, !_isDeath);
+        _nameText.Text = Text.Verbatim(e.EnemyName ?? "");
+        _maxHP = e.MaxEnemyHP;
+        _hpBar.Start(1);
+        _hp = -1;
+        SetHp(_maxHP);
+    }
+
+    void SetHp(long hp)
+    {
+        if (_hp == hp) return;
+        _hp = hp;
+        // Nothing of nothing is an empty bar.
+        _hpBar.Value = _maxHP > 0 ? (float)((double)hp / _maxHP) : 0;
+
+        var (shown, grade) = (hp, 0);
+        if (S.LocalDisk.OrNull is not { OptionValue.SupportLanguge: T.Option.SupportLanguge.KR })
+        {
+            var length = Math.Max(1, Utl.Number.NumberLength(hp));
+            grade = Dq.Game.F.GetGameValueGrade(ref shown, ref length);
+        }
+        if (_grade != grade)
+        {
+            _grade = grade;
+            _hpGrade.Text = Text.Verbatim(C.Ui.GameValueGrade[grade]);
+            _hpGrade.Shown = grade > 0;
+        }
+        var begun = false;
+        for (var i = _hpTexts.Length - 1; i >= 0; i--)
+        {
+            var group = (int)Utl.Number.HpIndexNumber(shown, i);
+            var seen = begun || group > 0 || i == 0;
+            _hpTexts[i].Shown = seen;
+            if (i > 0) _hpDots[i - 1].Shown = seen;
+            if (seen) _hpTexts[i].Text = Text.Verbatim((begun ? Utl.Number.HPInts : Utl.Number.FirstHPInts)[group]);
+            begun = seen;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using T.SubId;
+
+namespace MainUI;
+
+/// What a middle boss has to say before the fight.
+public sealed class MonsterScript : Behaviour
+{
+    const float MaxViewTime = 3;
+    const int LinesOfUnit = 3, LinesOfSarvo = 30;
+
+    Element _messageObj;
+    Paragraph _messageText;
+    int _rand = -1;
+    float _time;
+
+    protected override Element Layout() => Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(Sizes.Page).Hidden() ]);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _messageObj.Shown = false; })
+        .Registe((E.EnemyDead e) => { if (e.DeadEnemyKind is T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss) _messageObj.Shown = false; })
+        .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == G.IsLobbyOpen) Speak(e.UnitIndex); })
+        .EndRegiste();
+
+    void Speak(int unit)
+    {
+        var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        int line;
+        do line = sarvo ? Dq.Luck.Source.Next(1, LinesOfSarvo + 1) : Dq.Luck.Source.Next(LinesOfUnit);
+        while (line == _rand);
+        _rand = line;
+        var text = sarvo ? Say(LangMBoss.Script, line) : Say(LangMBossHigh.Script, line + LinesOfUnit * unit);
+        if (text.ToString() == "") return;
+        _messageText.Text = text;
+        (_messageObj.Shown, _time) = (true, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_messageObj.Shown) return;
+        _time += Clock.Delta;
+        if (_time >= MaxViewTime) _messageObj.Shown = false;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace MainUI;
+
+/// The way to the boss in nine steps.
+public sealed class StageBar : Element
+{
+    const int Icons = 9;
+
+    static readonly Shape On = new Disc(Colours.Press, Colours.PressLip), Off = new Disc(Colours.Dusk, Colours.Night);
+
+    int _lit;
+    bool _boss;
+
+    public StageBar() => Object.Add(new Listener(this));
+
+    public void Show(int lit, bool boss) => (_lit, _boss) = (lit, boss);
+
+    protected override bool FillsRow => true;
+    protected override Vector2 MeasureContent(float room) => new(room, Sizes.Badge);
+
+    protected override void Draw(Brush brush)
+    {
+        float side = Sizes.Badge, step = (Size.X - side) / Icons, middle = Size.Y / 2;
+        for (var i = 0; i < Icons; i++)
+            (i < _lit ? On : Off).Draw(brush, Rect.Around(new(side / 2 + step * i, middle), side * .55f, side * .55f), Colours.White);
+        brush.Dull = !_boss;
+        Art.Flag.Draw(brush, Rect.Around(new(Size.X - side / 2, middle), side, side), Colours.White);
+        brush.Dull = false;
+    }
+
+    sealed class Listener(StageBar bar) : Behaviour
+    {
+        protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+            .Registe((E.UpdateAreaStatus e) => bar.Show(Casting.AreaToIconCount(e.CurrentArea), Api.Query.Stage.IsBossRegion))
+            .EndRegiste();
+    }
+
+    sealed class Disc(Colour ground, Colour rim) : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            painter.Fill = rim;
+            painter.Oval(box);
+            painter.Fill = ground;
+            painter.Oval(box.Inset(2.5f));
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using T.Map.Stage;
+
+namespace MainUI;
+
+/// The time that is left to beat a boss, to the hundredth. When it is over, it asks for the end of the fight.
+public sealed partial class Timer : Behaviour
+{
+    Element _rootTimerText;
+    Label[] _timerTexts;
+    Gauge _timerBar;
+
+    float _maxTime, _time;
+    bool _isInit;
+
+    protected override void OnFirstFrame()
+    {
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Disable(); })
+            .Registe((E.PlayWarning _) => Disable())
+            .Registe((E.TimerOff _) => Disable())
+            .Registe((E.EnemyDead e) => { if (IsTimed(e.DeadEnemyKind)) Disable(); })
+            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) Disable(); })
+            .Registe<E.UpdateAreaStatus>(Follow)
+            .Registe<E.RaidAcceptRequest>(TellTime)
+            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
+            .EndRegiste();
+        // Who waits for a boss begins when one stands there, and not when the screen opens.
+        if (!_isInit) Disable();
+    }
+
+    static bool IsTimed(T.Map.Enemy.EnemyType kind) => kind is
+        T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss or T.Map.Enemy.EnemyType.GBoss or T.Map.Enemy.EnemyType.AGBoss
+        or T.Map.Enemy.EnemyType.SeasonChampion or T.Map.Enemy.EnemyType.Senagel or T.Map.Enemy.EnemyType.ServantChampion;
+
+    void Follow(E.UpdateAreaStatus e)
+    {
+        bool? boss = e.MoveAreaKind switch
+        {
+            MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp => true,
+            MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp => Dq.Ask.Map.IsBossArea(e.CurrentArea),
+            MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
+            MoveAreaKind.ForceChallengeBoss => true,
+            _ => null,
+        };
+        if (boss == true) Begin();
+        else if (boss == false) Disable();
+    }
+
+    void Begin()
+    {
+        Object.Shown = true;
+        _maxTime = _time = Api.Cash.Map.보스_클리어_시간;
+        _timerBar.Start(1);
+        _rootTimerText.Shown = _isInit = true;
+        ShowTime();
+    }
+
+    void Disable()
+    {
+        _rootTimerText.Shown = _isInit = false;
+        Object.Shown = false;
+    }
+
+    void TellTime(E.RaidAcceptRequest e)
+    {
+        if (e.Kind is E.RaidAcceptRequest.RequestKind.GiveUpRaid or E.RaidAcceptRequest.RequestKind.EndRaid or E.RaidAcceptRequest.RequestKind.ClearRaid)
+            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(E.RaidRemainTime.RaidType.SeasonRaid, _time));
+        else if (e.Kind is E.RaidAcceptRequest.RequestKind.GiveUpServantRaid or E.RaidAcceptRequest.RequestKind.EndServantRaid or E.RaidAcceptRequest.RequestKind.ClearServantRaid)
+            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(E.RaidRemainTime.RaidType.ServantRaid, _time));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isInit || KZ.UI.UIKZMgr.s_TimerStop) return;
+        if (_time > 0)
+        {
+            _time -= Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
+            _timerBar.Value = _time / _maxTime;
+            ShowTime();
+        }
+        if (_time > 0) return;
+        Api.Events.AddEvent(TimeIsOver());
+        Disable();
+    }
+
+    static E.Event TimeIsOver() =>
+        Api.Query.Stage.IsRaidStage ? E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndRaid)
+        : Api.Query.Stage.IsServantRaidStage ? E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndServantRaid)
+        : Api.Query.Stage.IsWarpStage ? E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp)
+        : Api.Query.Stage.IsReprintStage ? E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.EndReprint)
+        : E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, true);
+
+    void ShowTime()
+    {
+        if (_time < 0) return;
+        var seconds = (int)_time;
+        _timerTexts[0].Text = Text.Verbatim(Utl.Number.TimeInts[seconds % 100]);
+        _timerTexts[1].Text = Text.Verbatim(Utl.Number.TimeInts[(int)((_time - seconds) * 100) % 100]);
+    }
+}

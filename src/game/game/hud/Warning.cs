@@ -1,0 +1,85 @@
+using T.Map.Stage;
+using T.SubId;
+using Type = T.Unit.Type;
+
+namespace MainUI;
+
+/// A boss is coming. The great ones show themselves and say something; then the fight begins.
+public sealed partial class Warning : Behaviour
+{
+    const int WarpBanner = 1, ServantChampionName = 100, FirstVoice = 4;
+    const float SecondsToMusic = 1.16f;
+
+    Image _unitImage, _guardianName, _warningImage;
+    Element _banner, _boss;
+    Animator _animator;
+
+    int _unitId = -1;
+    bool _active, _guardianBoss, _voice, _isWarning, _isPlaying;
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe<E.PlayWarning>(Play)
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (!_active || !e.IsFinish || e.RemakeStageKind is not (RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint)) return;
+            _animator.Set("GuardianBoss", false);
+            _animator.Fire("Exception");
+        })
+        .Registe((E.UpdateSceneStart _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Object.PlaceLast(); })
+        .EndRegiste();
+
+    void Play(E.PlayWarning e)
+    {
+        _warningImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Warning, e.IsWarp ? WarpBanner : 0));
+        var (type, index, costume) = Api.Unit.EnemyDbToUnitInfo(DataBase.Map.Enemy(e.EnemyId)!);
+        _guardianBoss = type is Type.가디언 or Type.세나그엘 or Type.서번트_챔피언;
+        _animator.Set("GuardianBoss", _guardianBoss);
+        if (_guardianBoss)
+        {
+            _voice = type == Type.서번트_챔피언;
+            _unitId = type == Type.세나그엘 ? Api.Id.ToId(Type.스토리, 1) : Api.Id.ToId(type, index);
+            _guardianName.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GuardianName, _voice ? ServantChampionName : index));
+            Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
+        }
+        if (_active) return;
+        // An order to break off that came too late is not meant for this one.
+        _animator.Clear("Exception");
+        _animator.Set("Active");
+        (_active, _isWarning, _isPlaying) = (true, false, false);
+        Dq.Timer.SetState(T.Timer.State.PlayingWarningAnim);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_active) return;
+        var (warning, boss) = (_animator.IsIn("Warning"), _animator.IsIn("BossCutIn"));
+        if (_isWarning && !warning) Start(BeginMusic());
+        _isWarning = warning;
+        if (_guardianBoss && boss && !_voice) Speak();
+        var playing = warning || _guardianBoss && boss;
+        if (playing == _isPlaying) return;
+        _isPlaying = playing;
+        if (playing) _animator.Set("Active", false);
+        else
+        {
+            _active = false;
+            Dq.Timer.SetState(T.Timer.State.Default);
+            Api.Process.SendSignal("EndWarning");
+        }
+    }
+
+    static IEnumerator<Pause> BeginMusic()
+    {
+        yield return Wait.Seconds(SecondsToMusic);
+        Api.Events.AddEvent(E.PlayBossThema.GetFromPool());
+    }
+
+    void Speak()
+    {
+        _voice = true;
+        if (Api.Query.Stage.IsServantRaidStage) return;
+        var any = Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsWarpStage || Api.Query.Stage.IsReprintStage;
+        var last = any ? Dq.Luck.Source.Next(2) == 1 : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
+        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.StageAndRaid, _unitId, last ? FirstVoice + 1 : FirstVoice));
+    }
+}
