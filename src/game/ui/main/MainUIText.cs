@@ -1,0 +1,119 @@
+using T.Map.Stage;
+using T.Storage;
+
+namespace MainUI;
+
+public enum TextType { Stage, Gold, Star, Ruby, TapDamage, DPS, Post, GoldStorage, ServantPotion, StarPiece, SourceOfLife, SkillInventory, CostumePiece }
+
+/// A number that the player always wants to see, on the main screen and in windows. It follows what changes by itself.
+public sealed class MainUIText : Behaviour
+{
+    const string Raid = "RAID", Warp = "WARP", Reprint = "R {0}";
+    const int MostMail = 50, MostSkillStones = 100;
+
+    readonly TextType _type;
+    readonly Label _t, _gold;
+    long _value = -1;
+
+    /// The vault shows what fits beside what is in it, in a second label.
+    public MainUIText(TextType type, Label label, Label? gold = null)
+    {
+        (_type, _t, _gold) = (type, label, gold ?? label);
+        _t.Text = Text.Number(0);
+        label.Object.Add(this);
+    }
+
+    static long Rubies => Dq.Ask.Storage.GetTotalRuby(UserData.StorageValue);
+
+    protected override void OnFirstFrame()
+    {
+        var events = new T.GameObjectEvents(this, 0)
+            .Registe<E.UpdateStorageStatus>(Follow)
+            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Refresh(); })
+            .Registe((E.UpdateCash e) => FollowDamage(e));
+        if (_type == TextType.Stage) events.Registe<E.UpdateStageStatus>(ShowStage);
+        if (_type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece) events.Registe((E.ReadyToPlay _) => Refresh());
+        if (_type is TextType.Post or TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece or TextType.SkillInventory)
+            events.Registe((E.EndSendPacket _) => { if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh(); });
+        if (_type == TextType.SkillInventory) events.Registe((E.UpdateSkillInventory _) => Refresh());
+        events.EndRegiste();
+    }
+
+    void Follow(E.UpdateStorageStatus e)
+    {
+        if (_type is not (TextType.Gold or TextType.Star or TextType.Ruby or TextType.Post or TextType.GoldStorage)) return;
+        if (_type == TextType.GoldStorage && e.Kind == UpdateStorageKind.ChangeRuby && e.ChangeKind == (int)ChangeRubyKind.SecretGoldBoxUpgrade) _value = -1;
+        Refresh();
+    }
+
+    void FollowDamage(E.UpdateCash e)
+    {
+        var raid = Api.Query.Stage.IsServantRaidStage;
+        if (_type == TextType.TapDamage) _t.Tint(Runs(T.Master.SkillKind.TapDamageUp));
+        else if (_type == TextType.DPS) _t.Tint(Runs(T.Master.SkillKind.GuardanPowerUpBuff));
+        else if (_type != TextType.GoldStorage) return;
+        else _value = -1;
+        Refresh();
+
+        Colour Runs(T.Master.SkillKind kind) => !raid && Api.Query.Master.GetMasterSkill(kind) is { IsActive: true } ? C.Ui.DPSGreen : C.Ui.White;
+    }
+
+    void ShowStage(E.UpdateStageStatus e)
+    {
+        _value = e.CurrentStage;
+        _t.Text = e.RemakeStageKind switch
+        {
+            RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid => Text.Verbatim(Raid),
+            RemakeStageKind.Warp => Text.Verbatim(Warp),
+            RemakeStageKind.AcceptReprint => Text.Verbatim(string.Format(Reprint, G.ReprintDungeon.Level)),
+            _ => Text.Verbatim($"{_value}"),
+        };
+    }
+
+    /// For windows that open with one of their own.
+    public void SetGoods()
+    {
+        if (_type is TextType.Gold or TextType.Ruby) Refresh();
+    }
+
+    void Refresh()
+    {
+        var account = UserData.ServerValue;
+        var value = _type switch
+        {
+            TextType.Gold or TextType.GoldStorage => UserData.StorageValue.Gold,
+            TextType.Star => UserData.StorageValue.Venus,
+            TextType.Ruby => Rubies,
+            TextType.TapDamage => Api.Cash.Master.총_데미지_크리티컬_미적용,
+            TextType.DPS => Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용,
+            TextType.Post => UserData.Server.TotalMessageCount,
+            TextType.ServantPotion => account.ServantPotion,
+            TextType.StarPiece => account.StarDust,
+            TextType.SourceOfLife => Dq.Ask.User.GetSourceOfLife(account),
+            TextType.CostumePiece => account.CostumePiece,
+            TextType.SkillInventory => Gd.SkillStorage.SkillStorage.InventoryCount,
+            _ => _value,
+        };
+        if (value == _value) return;
+        _value = value;
+        SetValueText();
+    }
+
+    public void SetValueText()
+    {
+        if (_type is TextType.Post or TextType.SkillInventory)
+        {
+            var most = _type == TextType.Post ? MostMail : MostSkillStones;
+            _t.Text = Text.Verbatim($"{_value} / {most}");
+            _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
+        }
+        else if (_type == TextType.GoldStorage)
+        {
+            var room = Gd.Storage.Storage.MaxGold();
+            (_t.Text, _gold.Text) = (Text.Number(room), Text.Number(_value));
+            _t.Tint(_value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
+            _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
+        }
+        else _t.Text = _type == TextType.Stage ? Text.Verbatim($"{_value}") : Text.Number(_value);
+    }
+}
