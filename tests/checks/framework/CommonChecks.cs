@@ -24,7 +24,7 @@ public class CommonChecks
     {
         (Type Type, int Count)[] cases =
         [
-            (typeof(T.Lang.UI.Common), 173), (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
+            (typeof(T.Lang.UI.Common), 175), (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
             (typeof(T.Storage.StoreItemType), 67), (typeof(T.Relic.RelicType), 44), (typeof(T.Achievement.ChallengeMissionType), 49), (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62),
             (typeof(T.Option.Country), 61), (typeof(E.WindowType), 78), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
         ];

@@ -3,7 +3,7 @@ using System.Numerics;
 /// The particles of the battle, and the templates of those that come in numbers.
 static class Sparks
 {
-    public const int Order = 40, NumberOrder = 50;
+    public const int Order = (int)BattleDepth.Particles, NumberOrder = (int)BattleDepth.Numbers;
 
     static readonly Sprite
         Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
@@ -37,7 +37,7 @@ static class Sparks
         Templates.Define("DeadEffect", static () => Burst("DeadEffect", null, Coins(), Smoke()));
         Templates.Define("DropStar", static () =>
         {
-            var image = new SceneObject("image", new SpriteRenderer { Sprite = Star, Order = Order - 35, Alpha = .8f }) { Scale = new(.5f) };
+            var image = new SceneObject("image", new SpriteRenderer { Sprite = Star, Order = (int)BattleDepth.Stage, Alpha = .8f }) { Scale = new(.5f) };
             var star = new SceneObject("DropStar", new DropStar(image));
             star.Add(image);
             return star;

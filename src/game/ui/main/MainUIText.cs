@@ -3,8 +3,6 @@ using T.Storage;
 
 namespace MainUI;
 
-public enum TextType { Stage, Gold, Star, Ruby, TapDamage, DPS, Post, GoldStorage, ServantPotion, StarPiece, SourceOfLife, SkillInventory, CostumePiece }
-
 /// A number that the player always wants to see, on the main screen and in windows. It follows what changes by itself.
 public sealed class MainUIText : Behaviour
 {
@@ -22,8 +20,6 @@ public sealed class MainUIText : Behaviour
         _t.Text = Text.Number(0);
         label.Object.Add(this);
     }
-
-    static long Rubies => Dq.Ask.Storage.GetTotalRuby(UserData.StorageValue);
 
     protected override void OnFirstFrame()
     {
@@ -49,8 +45,8 @@ public sealed class MainUIText : Behaviour
     void FollowDamage(E.UpdateCash e)
     {
         var raid = Api.Query.Stage.IsServantRaidStage;
-        if (_type == TextType.TapDamage) _t.Tint(Runs(T.Master.SkillKind.TapDamageUp));
-        else if (_type == TextType.DPS) _t.Tint(Runs(T.Master.SkillKind.GuardanPowerUpBuff));
+        if (_type == TextType.TapDamage) Tint(_t, Runs(T.Master.SkillKind.TapDamageUp));
+        else if (_type == TextType.DPS) Tint(_t, Runs(T.Master.SkillKind.GuardanPowerUpBuff));
         else if (_type != TextType.GoldStorage) return;
         else _value = -1;
         Refresh();
@@ -83,7 +79,7 @@ public sealed class MainUIText : Behaviour
         {
             TextType.Gold or TextType.GoldStorage => UserData.StorageValue.Gold,
             TextType.Star => UserData.StorageValue.Venus,
-            TextType.Ruby => Rubies,
+            TextType.Ruby => UserData.StorageValue.GetAllRuby(),
             TextType.TapDamage => Api.Cash.Master.총_데미지_크리티컬_미적용,
             TextType.DPS => Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용,
             TextType.Post => UserData.Server.TotalMessageCount,
@@ -91,7 +87,7 @@ public sealed class MainUIText : Behaviour
             TextType.StarPiece => account.StarDust,
             TextType.SourceOfLife => Dq.Ask.User.GetSourceOfLife(account),
             TextType.CostumePiece => account.CostumePiece,
-            TextType.SkillInventory => Gd.SkillStorage.SkillStorage.InventoryCount,
+            TextType.SkillInventory => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue),
             _ => _value,
         };
         if (value == _value) return;
@@ -105,15 +101,20 @@ public sealed class MainUIText : Behaviour
         {
             var most = _type == TextType.Post ? MostMail : MostSkillStones;
             _t.Text = Text.Verbatim($"{_value} / {most}");
-            _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
+            Tint(_t, _value < most ? C.Ui.White : C.Ui.Pink);
         }
         else if (_type == TextType.GoldStorage)
         {
-            var room = Gd.Storage.Storage.MaxGold();
+            var room = Api.Query.Storage.GetGameData()?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0;
             (_t.Text, _gold.Text) = (Text.Number(room), Text.Number(_value));
-            _t.Tint(_value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
-            _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
+            Tint(_t, _value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
+            Tint(_gold, _value < room ? C.Ui.White : C.Ui.Pink);
         }
         else _t.Text = _type == TextType.Stage ? Text.Verbatim($"{_value}") : Text.Number(_value);
+    }
+
+    static void Tint(Label label, Colour colour)
+    {
+        if (label.Style.Ink != colour) label.Style = label.Style with { Ink = colour };
     }
 }
