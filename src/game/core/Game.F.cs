@@ -52,4 +52,8 @@ public static partial class F
 
     /// Whose accounts this edition takes, besides guests.
     public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
+
+    /// Raids pay for enough entries a day and enough taps a season, once each.
+    public static bool CanReward(T.Map.RaidRewardType type, T.Server.RaidType raidType) =>
+        !UserData.Server.IsGetRaidReward(type, raidType) && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);
 }

@@ -1,4 +1,5 @@
 using T.Achievement;
+using T.Map.Stage;
 
 namespace S;
 
@@ -8,18 +9,83 @@ public sealed partial class Achievement : Manager<Achievement>
     /// Nothing before play begins.
     public Gd.Achievement.Achs? Achievements { get; private set; }
 
+    /// How many levels the guardians were asked to gain last; they count when they are there.
+    int _levelUpCount;
+
     // A reward that was taken still answers true; whether it was is asked apart.
 
     public bool CanReward(MissionType type) => Achievements?.GetMission(type) is { } mission && mission.Count >= mission.Db.Value;
-    public bool CanReward(AchievementType type) => Achievements?.GetAchievement(type) is { } achievement && achievement.Count >= achievement.Db.Value[achievement.Step];
+    public bool CanReward(AchievementType type) => Achievements?.GetAchievement(type) is { } entry && entry.Step < entry.Db.Value.Count && entry.Count >= entry.Db.Value[entry.Step];
     public bool CanReward(EventAchievementType type) => Achievements?.GetEventAchievement(type) is { } task && task.Step < task.Goals.Length && task.Count >= task.Goals[task.Step];
     public bool CanReward(int transcendence) => Achievements?.GetTranscendence(transcendence) is { } entry && entry.Count >= entry.Db.Value;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => Achievements = new())
+        .Registe((E.RewardAchievementRequest e) => { if (Achievements?.GetAchievement(e.Kind) is { } entry) Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count); })
+        .Registe((E.RewardMissionRequest e) => { if (Achievements?.GetMission(e.Kind) is { } mission) Claim(P.AchievementComplete.AchieveType.DailyMission, (int)e.Kind, mission.Count); })
+        .Registe((E.RewardTranscendenceRequest e) =>
+        {
+            if (Achievements?.GetTranscendence(e.TranscendenceIndex) is { } entry) Claim(P.AchievementComplete.AchieveType.TranscendenceMission, entry.Type, entry.Count);
+        })
+        .Registe((E.RewardEventAchievementRequest e) =>
+        {
+            if (Achievements?.GetEventAchievement(e.Kind) is { } task) Claim(P.AchievementComplete.AchieveType.EventAchievement, (int)e.Kind, task.Count);
+        })
+        .Registe((E.UpdateStorageStatus e) => { if (Achievements is not null && e.ChangedAmount >= 1) Earned(e); })
+        .Registe((E.UpdateInventory e) =>
+        {
+            if (Achievements is null || e.Kind != T.Storage.ChangeInventoryKind.AddItem) return;
+            Count(Api.Id.EquipIdToEquipType(e.ChangedItemId) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득, 1);
+        })
+        .Registe((E.UpdateStageStatus e) => { if (Achievements is not null && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth or RemakeStageKind.Warp) Moved(e); })
+        .Registe((E.TapDamageCount _) => Count(MissionType.탭_공격_횟수, 1))
+        .Registe((E.EnemyDead e) => { if (Achievements is not null) Killed(e.DeadEnemyKind); })
+        .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Set(AchievementType.마스터_환생_횟수, UserData.ServerValue.RebirthCount); })
+        .Registe((E.UpdateCash e) => { if (Achievements is not null) Follow(e); })
+        .Registe((E.GuardianUpgradeRequest e) => _levelUpCount = e.AddLevel)
+        .Registe((E.AllGuardianLevelUpRequest e) => { if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount; });
+
+    static void Badge(bool view) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Achievement, view, E.SetNewIcon.SetType.Or));
+
+    void Count(MissionType type, long add, bool tells = true)
+    {
+        if (Achievements?.GetMission(type) is not { } mission) return;
+        mission.Count += add;
+        if (tells) Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
+        if (CanReward(type)) Badge(!mission.Complete);
+    }
+
+    void Count(AchievementType type, long add) => Set(type, (Achievements?.GetAchievement(type).Count ?? 0) + add);
+
+    void Set(AchievementType type, long count)
+    {
+        if (Achievements?.GetAchievement(type) is not { } entry) return;
+        entry.Count = count;
+        Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
+        if (CanReward(type)) Badge(!entry.IsMaxStep);
+    }
+
+    /// The best that ever was; beyond the last goal nothing changes any more.
+    void Raise(AchievementType type, long reached)
+    {
+        if (Achievements!.GetAchievement(type) is var entry && Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);
+    }
+
+    static bool HasEvent => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     /// The anniversary is celebrated in one edition only.
     internal static void CountEvent(EventAchievementType type, int count)
     {
-        if (KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo || OrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;
+        if (!HasEvent || OrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;
         task.AddCount(count);
         Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+    }
+
+    /// Their counts are read from elsewhere; only those who show them must look again.
+    void TellEvents(params ReadOnlySpan<EventAchievementType> types)
+    {
+        if (!HasEvent) return;
+        foreach (var type in types)
+            if (Achievements!.GetEventAchievement(type) is { IsMaxStep: false } task) Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
     }
 }

@@ -1,7 +1,48 @@
+using T.Guardian;
+using T.Server;
+using T.Storage;
+
 namespace S;
 
-/// The guardians' costumes.
+/// The guardians' costumes, and the pictures behind them.
 public sealed partial class CostumeState : Manager<CostumeState>
 {
     public Gd.CostumeState.CostumeState? GameData { get; private set; }
+
+    static T.Ud.CostumeState Ud => UserData.CostumeStateValue;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => GameData = new())
+        .Registe((E.BuyCostumeBg e) => BuyCostumeBg(e.BgId))
+        .Registe((E.UpgradeCostume e) => UpgradeCostume(e.GuardianType, e.CostumeIndex, e.UpgradeKind));
+
+    void UpgradeCostume(GuardianType type, int costumeIndex, int upgradeKind) => Server.Ask(
+        P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind), () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), answer =>
+        {
+            if (Reply.Of<P.UpgradeCostume.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (res.CostumeInfo == -1 || res.InfoIndex == -1) return;
+            Ud.SetCostumeInfo((int)type, res.InfoIndex, res.CostumeInfo);
+            Api.Cash.Update(T.Cash.Type.CostumeState_Update, type, costumeIndex);
+        });
+
+    void BuyCostumeBg(int bgId) => Server.Ask(P.Packet.ChangeLobbyBg, ("buy", bgId), () => P.ChangeLobbyBg.Req.GetFromPool(bgId), answer =>
+    {
+        if (Reply.Of<P.ChangeLobbyBg.Res>(answer) is not { } res) return;
+        if (res.UnitIndex != -1 && res.bgInfo != -1)
+        {
+            Ud.SetCostumeBg(res.UnitIndex, res.bgInfo);
+            Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(IsOfSeason(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian));
+        }
+        Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.Refresh(res.Packet);
+        Preferences.Flush();
+    });
+
+    /// The first two are those of the guardian himself.
+    static bool IsOfSeason(int bgId)
+    {
+        Api.Id.FromId(bgId, out T.SubId.BgLoadResource _, out GuardianType _, out var costume);
+        return costume > 1;
+    }
 }

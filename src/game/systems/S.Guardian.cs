@@ -44,8 +44,11 @@ public sealed partial class Guardian : Manager<Guardian>
         .Registe((E.UpgradeDPSByBuff _) => Api.Cash.Update(T.Cash.Type.Guardian_UseSkill))
         .Registe((E.SortGuardiansRequest e) => Sort(e))
         .Registe((E.SortServantsRequest e) => { if (GameDatas.Count > 0) ServantSort(e.Asc, e.SType, e.Maintain); })
+        .Registe((E.GetOrUpgradeServant e) => ChangeServant(e.Type, e.ServantIndex))
         .Registe((E.OpenGuardianRequest e) => Open(e.Type))
+        .Registe((E.RequestChangeEquipment e) => ChangeStone(e.IType, e.ChangeType == E.RequestChangeEquipment.Type.UnEquip, e.GType, e.EquipId))
         .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
+        .Registe((E.RequestGuardianUpgrade e) => Upgrade(e.Kind, e.GType, e.PotionAmount))
         .Registe((E.UpdateCash e) => SortAgain(e.Type));
 
     void Open()

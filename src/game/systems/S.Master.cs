@@ -56,6 +56,8 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.RequestGuardianCrew e) => ChangeCrew(e.GType, e.Index, e.IsCrew))
             .Registe((E.RequestMasterCostume e) => ChangeCostume(e.Kind, e.CostumeIndex))
             .Registe((E.UpdateCash e) => Follow(e));
+        ListenForRaids(events);
+        ListenForRequests(events);
     }
 
     void Open()

@@ -1,21 +1,78 @@
 using T.Relic;
+using static P.UpdateRelic;
 
 namespace S;
 
+/// Relics make everybody stronger for good. The server deals them out and keeps them.
 public sealed partial class RelicSystem : Manager<RelicSystem>
 {
     /// By type, nothing first; empty before play begins.
     readonly List<Gd.Relic.Relic> relics = new((int)RelicType.End);
+
+    static T.Ud.Relics Ud => UserData.RelicsValue;
 
     public bool CanSummon
     {
         get
         {
             if (relics.Count == 0) return false;
-            var open = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
+            var open = Dq.Ask.Relic.HasCount(Ud, false);
             return open < Dq.Game.F.GetMaxRelicCount() && Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-DataBase.Relic.SummonPrice(open + 1));
         }
     }
 
     public Gd.Relic.Relic? GetRelic(RelicType type) => (int)type >= 0 && (int)type < relics.Count ? relics[(int)type] : null;
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.SummonRelicRequest e) => UpdateRelic(e.SummonOrRetire ? UpdateKind.RandomGet : UpdateKind.Return, (int)UI.G.FocusRelicType))
+        .Registe((E.RelicUpgradeRequest e) => UpdateRelic(e.UpdateKind, (int)e.Type));
+
+    void Open()
+    {
+        relics.Clear();
+        for (var type = RelicType.None; type < RelicType.End; type++) relics.Add(new(type));
+        Api.Cash.Update(T.Cash.Type.Relic_Init);
+    }
+
+    void UpdateRelic(UpdateKind kind, int relicIndex)
+    {
+        var purse = UserData.StorageValue;
+        if (!Dq.Ask.Relic.CanUpdateRelic(Ud, kind, relicIndex, purse.GetAllRuby(), purse.Venus)) return;
+        Server.Ask(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), answer =>
+        {
+            if (Reply.Of<Res>(answer) is { } res) Apply(kind, res);
+        });
+    }
+
+    void Apply(UpdateKind kind, Res res)
+    {
+        Reply.SetRubies(T.Storage.ChangeRubyKind.RetireRelic, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Dq.Ask.Storage.SetVenus(
+            UserData.StorageValue, kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic, res.CurrentVenus, res.AddVenus);
+        if (res.RelicIndex != -1 && res.RelicId != -1) Ud.SetLevel(res.RelicIndex, res.RelicId);
+        var relic = UI.G.FocusRelicType = (RelicType)res.RelicIndex;
+        if (kind == UpdateKind.RandomGet) Reply.Open(E.WindowType.RelicWindow);
+        if (kind == UpdateKind.Rebirth)
+        {
+            UI.G.FocusAnimationType = UI.AnimationType.Enchant;
+            Reply.Open(E.WindowType.RelicAnimWindow);
+        }
+        Api.Cash.Update(kind switch
+        {
+            UpdateKind.RandomGet => T.Cash.Type.Relic_Add,
+            UpdateKind.Return => T.Cash.Type.Relic_Remove,
+            UpdateKind.Rebirth => T.Cash.Type.Relic_Rebirth,
+            _ => T.Cash.Type.Relic_Update,
+        }, relic);
+        if (kind == UpdateKind.Rebirth) BeginMasterRelic();
+    }
+
+    /// It opens with the last of the others, and keeps whatever level it has.
+    void BeginMasterRelic()
+    {
+        if (GetRelic(RelicType.MasterRelic) is not { IsOpen: true, Level: 0 } master) return;
+        master.Level = 1;
+        Api.Cash.Update(T.Cash.Type.Relic_Update, RelicType.MasterRelic);
+    }
 }

@@ -1,3 +1,5 @@
+using T.Guardian;
+using T.Map.Stage;
 using T.SkillStorage;
 using static C.SkillStorage;
 
@@ -6,32 +8,117 @@ namespace S;
 /// The party of five, each with a skill stone; they take turns.
 public sealed partial class SkillStorage : Manager<SkillStorage>
 {
-    readonly bool[] _skillCanUses = new bool[MaxPartyMember];
+    /// A place of the party, with what its next turn needs.
+    sealed class Slot
+    {
+        internal SkillType Type;
+        internal long Value, Plain;
+        internal float Rate;
 
-    /// Who had the last turn, and the seconds since.
-    int LastTurn { get; set; } = -1;
-    float TurnTime { get; set; }
+        /// Somebody hired stands there.
+        internal bool CanUse;
+
+        /// Whoever is new, or has a new stone, begins with a plain hit.
+        internal bool HasChanged;
+    }
+
+    readonly Slot[] _slots = [.. Enumerable.Range(0, MaxPartyMember).Select(_ => new Slot())];
+
+    static T.Ud.SkillStorage Ud => UserData.SkillStorageValue;
 
     public Gd.SkillStorage.SkillStorage? GameData { get; private set; }
 
-    /// What the running buffs add; 0 while they do not run.
-    public long Skill08Value { get; private set; }
-    public long Skill09Value { get; private set; }
-    public long Skill10Value { get; private set; }
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true; })
+        .Registe((E.LogOut _) => _checkSkill = false)
+        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearRaid) Reset();
+            if (e.RemakeStageKind is >= RemakeStageKind.AcceptServantRaid and <= RemakeStageKind.ClearServantRaid) _active = false;
+        })
+        .Registe((E.UpdateCash e) => Follow(e))
+        .Registe((E.AddSkillInventoryItem e) => Make(e.Kind, 0))
+        .Registe((E.MakeAlchemyEvent e) => Make(e.Type switch
+        {
+            UI.AlchemyMakeType.NormalSkillStone => AddInventoryItemKind.MakeNormalSkillStone,
+            UI.AlchemyMakeType.HighQualitySkillStone => AddInventoryItemKind.MakeRareSkillStone,
+            UI.AlchemyMakeType.SelectSkillStone => AddInventoryItemKind.GetSelectSkillStoneBox,
+            _ => AddInventoryItemKind.None,
+        }, e.Level))
+        .Registe((E.RequestUpdateEquipSkill e) => UpdateEquipped(e.Kind))
+        .Registe((E.RequestChangeSkillStone e) => ChangeStone(e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
+        .Registe((E.RequestSKillInventorySort e) =>
+        {
+            GameData?.SortInventory(e.ASC, e.SortType);
+            if (GameData is not null && e.WindowOpen) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.EquipSkillStone, true));
+        })
+        .Registe((E.RequestPartyMember e) => ChangeMember(e.GType, e.Index))
+        .Registe((E.SelectSkillStoneUpgrade e) => ShowUpgrade(e.PartyIndex));
 
-    public long GetSkillValue(SkillType type) => type switch
+    void Open()
     {
-        SkillType.행운 => Skill08Value,
-        SkillType.TAP => Skill09Value,
-        SkillType.DPS => Skill10Value,
-        _ => 0,
-    };
+        GameData = new();
+        _checkSkill = false;
+        Reset();
+        for (var i = 0; i < MaxPartyMember; i++)
+        {
+            ReadMember(_slots[i], Ud.GetPartyMember(i));
+            ReadStone(_slots[i], Ud.GetEquipSkillStone(i));
+            _slots[i].HasChanged = false;
+        }
+        Api.Cash.Update(T.Cash.Type.SkillStorage_Init);
+        GameData.SortInventory(true, InventorySortType.SkillType);
+    }
 
-    /// From 0 after a turn to 1 at the next.
-    public float GetSkillCoolTimeValue(int index)
+    static void ReadMember(Slot slot, GuardianType type)
     {
-        if (index >= MaxPartyMember || !_skillCanUses[index]) return 1;
-        var turns = (LastTurn < index ? LastTurn + MaxPartyMember : LastTurn) - index;
-        return Api.Query.Stage.IsRaidStage ? (TurnTime + RaidTerm * turns) / MaxRaidCoolTime : (TurnTime + CommonTerm * turns) / MaxCommonCoolTime;
+        var guardian = type == 0 ? null : Api.Query.Guardian.GetGameData(type);
+        slot.CanUse = guardian is { IsOpen: true, Level: > 0 };
+        slot.Plain = guardian?.DPS ?? 0;
+        slot.HasChanged = true;
+    }
+
+    static void ReadStone(Slot slot, int stone)
+    {
+        var has = Dq.Ask.Equip.IsValidEquipId(stone);
+        slot.Type = has ? Api.Id.SkillIdToSkillType(stone) : SkillType.None;
+        slot.Rate = has ? Dq.Game.F.GetSkillStoneRate(slot.Type, Api.Id.SkillIdToLevel(stone)) : 0;
+        slot.Value = has ? ValueOf(slot.Type, Api.Id.SkillIdToLevel(stone)) : 0;
+        slot.HasChanged = true;
+    }
+
+    /// The first two strike with a part of what all guardians do together.
+    static long ValueOf(SkillType type, int level)
+    {
+        var value = SkillValue[(int)type][level];
+        return type is SkillType.공격A or SkillType.일격A ? value * Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용 / 100 : value;
+    }
+
+    void Follow(E.UpdateCash e)
+    {
+        switch (e.Type)
+        {
+            case T.Cash.Type.SkillStorage_ActiveSkill or T.Cash.Type.SkillStorage_UnActiveSkill when e.SkillStoneType != SkillType.DPS:
+                break;
+            case T.Cash.Type.SkillStorage_ChangeEquipSkill when IsPlace(e.PartyIndex):
+                ReadStone(_slots[e.PartyIndex], Ud.GetEquipSkillStone(e.PartyIndex));
+                break;
+            case T.Cash.Type.SkillStorage_ChangePartyMember when IsPlace(e.PartyIndex):
+                ReadMember(_slots[e.PartyIndex], e.GuardianType);
+                break;
+            default:
+                for (var i = 0; i < MaxPartyMember; i++) Refresh(_slots[i], i);
+                break;
+        }
+    }
+
+    static bool IsPlace(int index) => index is >= 0 and < MaxPartyMember;
+
+    /// Everybody has become stronger or weaker; nobody is new.
+    static void Refresh(Slot slot, int place)
+    {
+        if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian) (slot.Plain, slot.CanUse) = (guardian.DPS, guardian is { IsOpen: true, Level: > 0 });
+        if (slot.Type is SkillType.공격A or SkillType.일격A) slot.Value = ValueOf(slot.Type, Api.Id.SkillIdToLevel(Ud.GetEquipSkillStone(place)));
     }
 }

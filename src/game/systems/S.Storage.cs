@@ -1,3 +1,4 @@
+using T.Server;
 using T.Storage;
 
 namespace S;
@@ -7,6 +8,8 @@ public sealed partial class Storage : Manager<Storage>
 {
     public Gd.Storage.Storage? GameData { get; private set; }
 
+    static T.Ud.Storage Ud => UserData.StorageValue;
+
     /// Gold.
     public bool CanPay(long price) => GameData?.CanChangeGold(-price) ?? false;
 
@@ -15,11 +18,78 @@ public sealed partial class Storage : Manager<Storage>
     public bool AddMagicStone(AddInventoryItemKind kind, int newMagicStoneId) =>
         Dq.Ask.Equip.IsValidEquipId(newMagicStoneId) && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
 
-    protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ReadyToPlay _) => Open());
+    /// What an answer says of something from the shop: its place, and its kind and count in one. -1 stands for nothing new.
+    internal static void SetGoods(StoreItemType type, int change, int place, int data)
+    {
+        if (type != StoreItemType.None && place != -1 && data != -1) OrNull?.GameData?.SetStoreHaveItemByUdIndex(type, change, place, Dq.Ask.Storage.ItemToCount(data));
+    }
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.RequestUseMsg e) => UseMail(e.ReceiveAll, e.MsgIndex))
+        .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
+        .Registe((E.RequestExpansionStorage e) => Expand(e.Type))
+        .Registe((E.AddInventoryItem e) => { if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) TakeFromMimic(); })
+        .Registe((E.AddSealedInventoryItem e) => MakeSealedStone(e.Kind, 0))
+        .Registe((E.MakeAlchemyEvent e) => MakeSealedStone(e.Type switch
+        {
+            UI.AlchemyMakeType.NormalSealedStone => AddSealedInventoryItemKind.MakeNormalSealedStone,
+            UI.AlchemyMakeType.HighQualitySealedStone => AddSealedInventoryItemKind.MakeRareSealedStone,
+            UI.AlchemyMakeType.SelectSealedStone => AddSealedInventoryItemKind.GetSelectSealStoneBox,
+            _ => AddSealedInventoryItemKind.None,
+        }, e.Level))
+        .Registe((E.OpenGacha e) => OpenGacha(e.GachaType, e.GachaCount))
+        .Registe((E.UpgradeGoldStorage _) => UpgradeGoldStorageLevel());
 
     void Open()
     {
         GameData = new();
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.InitStorage, 0, 0, StoreItemType.None));
+    }
+
+    public void UpgradeGoldStorageLevel()
+    {
+        var level = Ud.GoldStorageLevel;
+        Server.Ask(P.Packet.UpgradeGoldStorage, level, () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), answer =>
+        {
+            if (Reply.Of<P.UpgradeGoldStorage.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is { GoldStorageLevel: not -1 and var reached }) GameData?.SetGoldStorage(reached);
+        });
+    }
+
+    static void Expand(P.ExpansionStorage.ExpansionType type) => Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), answer =>
+    {
+        if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+        var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
+        Reply.SetRubies(isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        if (res.ResultSize == -1) return;
+        if (isBox)
+        {
+            Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, res.ResultSize);
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1, StoreItemType.None));
+            return;
+        }
+        Dq.Ask.Storage.SetCurrentInventorySize(Ud, res.ResultSize);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
+    });
+
+    /// A mimic gives what it has also to those who have no room for a stone.
+    static void TakeFromMimic()
+    {
+        var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
+        var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
+        var stage = UserData.MapValue.CurrentStage;
+        Server.Ask(P.Packet.DropMagicStone_v2, stage, () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
+        {
+            if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
+            Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
+            if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
+            {
+                Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
+                Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
+            }
+            if (res.AddEvent < 1) return;
+            Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이벤트샵코인, res.AddEvent));
+            Reply.Refresh(res.Packet);
+        });
     }
 }

@@ -18,6 +18,9 @@ public abstract class Play : Player
         Headless.Make(new Api.Cash());
         Headless.Make(new S.Storage());
         Headless.Make(new S.Achievement());
+        Headless.Make(new S.SkillStorage());
+        Headless.Make(new S.CostumeState());
+        Headless.Make(new S.RelicSystem());
         Headless.Make(new S.Master());
         Headless.Make(new S.GameSystem.Guardian());
         var ear = Headless.Make(new Ear());

@@ -11,8 +11,23 @@ public sealed partial class SkillStorage
 
     (bool Asc, InventorySortType Type) _order = (true, InventorySortType.SkillType);
 
+    public int InventoryCount => Dq.Ask.SkillStorage.GetInventoryCount(Ud);
     public int GetIndexByDisplayIndex(int displayIndex) => InventorySort[displayIndex];
     public int GetInventoryByDisplayIndex(int displayIndex) => Ud.GetInventory(InventorySort[displayIndex]);
+
+    public bool CanChangeInventory(ChangeInventoryKind kind) => kind switch
+    {
+        ChangeInventoryKind.AddItem or ChangeInventoryKind.UnEquipItem => InventoryCount < C.SkillStorage.InventorySize,
+        ChangeInventoryKind.UseItem => InventoryCount > 0,
+        _ => false,
+    };
+
+    public void SetInventoryItem(ChangeInventoryKind kind, int inventoryIndex, int skillStoneId, AddInventoryItemKind addKind)
+    {
+        Ud.SetInventory(inventoryIndex, skillStoneId);
+        Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(kind, skillStoneId, addKind));
+        SortInventory();
+    }
 
     public void SortInventory(bool asc, InventorySortType sType)
     {

@@ -47,6 +47,20 @@ public partial class Storage
         return true;
     }
 
+    public void SetInventoryItem(ChangeInventoryKind kind, int inventoryIndex, int magicStoneId, AddInventoryItemKind addKind)
+    {
+        Ud.SetInventory(inventoryIndex, magicStoneId);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(kind, magicStoneId, addKind));
+        SortInventory();
+    }
+
+    public void SetSealedInventoryItem(ChangeSealedInventoryKind kind, int inventoryIndex, int sealedStoneId, AddSealedInventoryItemKind addKind)
+    {
+        Ud.SetSealedInventory(inventoryIndex, sealedStoneId);
+        Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(kind, sealedStoneId, addKind));
+        SortSealedInventory();
+    }
+
     public bool CanChangeSealedInventory(ChangeSealedInventoryKind kind) => kind switch
     {
         ChangeSealedInventoryKind.AddItem or ChangeSealedInventoryKind.UnEquipItem => SealedInventoryCount < C.Storage.SealedInventorySize,

@@ -1,0 +1,43 @@
+using T.Server;
+using Popup = E.ConfirmPopupType;
+
+namespace S;
+
+/// What managers do with every answer of the server.
+static class Reply
+{
+    /// The answer, if all went well. Otherwise the player is told why, and the save stays as it is.
+    /// Reasons that are not listed count as unknown.
+    internal static TRes? Of<TRes>(P.IRes? answer, params ReadOnlySpan<Err> reasons) where TRes : P.IRes
+    {
+        var result = answer is TRes ? answer.Result : Err.Unknown;
+        if (result == Err.Success) return (TRes)answer!;
+        if (reasons.Contains(result) && result == Err.NotEnoughRuby) Open(E.WindowType.NotEnoughRubyWindow);
+        else Say(!reasons.Contains(result) ? Popup.UnknownErr : result switch
+        {
+            Err.InvalidReqValue => Popup.InvalidReq,
+            Err.InValidUserIdOrToken => Popup.InValidUserIdOrToken,
+            Err.InValidRaidkey => Popup.InvalidRaidKey,
+            Err.NotEnoughUserMsgBox => Popup.NotEnoughMsgBox,
+            Err.NotEnoughVenus => Popup.NotEnoughVenus,
+            Err.NotEnoughAwakenGage => Popup.NotEnoughAwakenGage,
+            Err.NotEnoughSummonGage => Popup.NotEnoughSummonGage,
+            Err.NotEnoughTranscendenceStone => Popup.NotEnoughTranscendenceStone,
+            _ => Popup.UnknownErr,
+        });
+        return null;
+    }
+
+    internal static void Say(Popup what) => Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
+    internal static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
+
+    /// Whoever waited for this answer looks again.
+    internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
+
+    /// -1 stands for nothing new.
+    internal static void SetRubies(T.Storage.ChangeRubyKind kind, int add, int free, int paid)
+    {
+        Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, kind, free, add);
+        Dq.Ask.Storage.SetPaidRuby(UserData.StorageValue, kind, paid, add);
+    }
+}

@@ -1,0 +1,122 @@
+using T.Achievement;
+using T.Guardian;
+using T.Map.Enemy;
+using T.Map.Stage;
+using T.Storage;
+
+namespace S;
+
+// What counts for what.
+public sealed partial class Achievement
+{
+    const int Transcendences = 45;
+
+    /// Reapers in one stage.
+    static readonly ChallengeMissionType[] s_reapers = [ChallengeMissionType.한_스테이지_나자르_10회_처치, ChallengeMissionType.한_스테이지_나자르_25회_처치, ChallengeMissionType.한_스테이지_나자르_50회_처치];
+
+    void Earned(E.UpdateStorageStatus e)
+    {
+        switch (e.Kind, e.ChangeKind)
+        {
+            case (UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy):
+                Count(AchievementType.골드_획득, e.ChangedAmount);
+                break;
+            case (UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward) or (UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds):
+                Count(MissionType.엔젤피그_보상_획득, 1);
+                Count(AchievementType.엔젤피그_보상_획득, 1);
+                break;
+        }
+    }
+
+    void Moved(E.UpdateStageStatus e)
+    {
+        if (e.RemakeStageKind == RemakeStageKind.Clear)
+        {
+            Set(AchievementType.스테이지_레벨_달성, Math.Max(Achievements!.GetAchievement(AchievementType.스테이지_레벨_달성).Count, e.CurrentStage));
+            TellEvents(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파, EventAchievementType.스테이지_250층_돌파, EventAchievementType.스테이지_500층_돌파);
+            for (var i = 1; i <= Transcendences; i++)
+            {
+                if (!CanReward(i) || Achievements.GetTranscendence(i).Complete) continue;
+                Badge(true);
+                break;
+            }
+        }
+        foreach (var type in s_reapers)
+        {
+            if (Achievements!.GetChallengeMission(type) is not { IsMaxStep: false, Count: > 0 } challenge) continue;
+            challenge.Count = 0;
+            Api.Events.AddEvent(E.UpdateChallengeMission.GetFromPool(challenge));
+        }
+    }
+
+    void Killed(EnemyType enemy)
+    {
+        switch (enemy)
+        {
+            case EnemyType.Monster:
+                Count(MissionType.일반_몬스터_처치, 1);
+                Count(AchievementType.일반_몬스터_처치, 1);
+                Count(ChallengeMissionType.일반_몬스터_처치);
+                break;
+            case EnemyType.MBossHigh or EnemyType.MBoss or EnemyType.GBoss or EnemyType.AGBoss:
+                Count(AchievementType.보스_몬스터_처치, 1);
+                Count(ChallengeMissionType.보스_몬스터_처치);
+                if (enemy is EnemyType.MBossHigh or EnemyType.MBoss) Count(AchievementType.서번트_처치, 1);
+                break;
+            case EnemyType.Mimic:
+                Count(MissionType.미믹_처치, 1, tells: false);
+                break;
+            case EnemyType.Death:
+                foreach (var type in s_reapers)
+                {
+                    if (Achievements!.GetChallengeMission(type) is not { IsMaxStep: false } challenge) continue;
+                    challenge.Count++;
+                    ReportWhenDue(challenge);
+                }
+                break;
+        }
+    }
+
+    void Count(ChallengeMissionType type)
+    {
+        var challenge = Achievements!.GetChallengeMission(type);
+        challenge.Count++;
+        Api.Events.AddEvent(E.UpdateChallengeMission.GetFromPool(challenge));
+        if (!challenge.IsMaxStep) ReportWhenDue(challenge);
+    }
+
+    void Follow(E.UpdateCash e)
+    {
+        switch (e.Type)
+        {
+            case T.Cash.Type.Guardian_Init or T.Cash.Type.Guardian_RankUp or T.Cash.Type.Guardian_RandomRankUp:
+                Set(AchievementType.가디언_각성_횟수, Awakenings());
+                break;
+            case T.Cash.Type.Guardian_LevelUp or T.Cash.Type.Guardian_AllLevelUp:
+                Count(MissionType.가디언_레벨업, _levelUpCount);
+                CountEvent(EventAchievementType.가디언_레벨업_20회_달성, _levelUpCount);
+                Raise(AchievementType.가디언_최고_레벨_달성, e.Type == T.Cash.Type.Guardian_LevelUp
+                    ? UserData.GuardiansValue.GetLevel(e.GuardianType) : Dq.Ask.Guardian.GetGuardianMaxLevel(UserData.GuardiansValue));
+                break;
+            case T.Cash.Type.Relic_Add or T.Cash.Type.Relic_MsgAdd:
+                Set(AchievementType.성물_획득, Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
+                TellEvents(EventAchievementType.성물_1개_이상_보유, EventAchievementType.성물_3개_이상_보유, EventAchievementType.성물_5개_이상_보유);
+                break;
+            case T.Cash.Type.Master_LevelUp:
+                Raise(AchievementType.마스터_최고_레벨_달성, Api.Query.Master.MasterLevel);
+                break;
+        }
+        if (e.Category == T.Cash.Category.Guardian) Raise(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
+        // A skill of two minutes is no record.
+        if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true }) Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
+        Raise(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);
+    }
+
+    /// Silver counts once, gold and better twice.
+    static int Awakenings()
+    {
+        var sum = 0;
+        for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++) sum += Math.Clamp((int)UserData.GuardiansValue.GetRank(type) - (int)Grade.Normal, 0, 2);
+        return sum;
+    }
+}

@@ -1,0 +1,58 @@
+using T.Achievement;
+using T.Server;
+using static P.AchievementComplete;
+
+namespace S;
+
+// The server decides who is paid, and keeps the challenges.
+public sealed partial class Achievement
+{
+    /// A report is on its way; whatever falls due meanwhile is reported with its next count.
+    bool _isConnecting;
+
+    void Claim(AchieveType kind, int index, long count) => Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), answer =>
+    {
+        if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+        Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue,
+            kind == AchieveType.Achievement ? T.Storage.ChangeRubyKind.RewardAchievement : T.Storage.ChangeRubyKind.RewardMission, res.CurrentFreeRuby, res.AddRuby);
+        switch (kind)
+        {
+            case AchieveType.Achievement:
+                var entry = Achievements!.GetAchievement((AchievementType)index);
+                if (res.AchievementStep != -1) entry.Step = res.AchievementStep;
+                Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
+                if (entry.Type == AchievementType.서번트_처치) Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0));
+                break;
+            case AchieveType.DailyMission:
+                var mission = Achievements!.GetMission((MissionType)index);
+                mission.Complete = true;
+                Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
+                // It counts the others.
+                var all = Achievements.GetMission(MissionType.일일_미션_완료);
+                all.Count = all.Count;
+                Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
+                break;
+            case AchieveType.TranscendenceMission:
+                Reply.Refresh(res.Packet);
+                break;
+            case AchieveType.EventAchievement:
+                var task = Achievements!.GetEventAchievement((EventAchievementType)index);
+                if (res.AchievementStep != -1) task.Step = res.AchievementStep;
+                Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+                Reply.Refresh(res.Packet);
+                break;
+        }
+    });
+
+    void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)
+    {
+        if (_isConnecting || challenge.Count < challenge.Db.Value) return;
+        _isConnecting = true;
+        var (type, count, step) = (challenge.Type, challenge.Count, challenge.Step);
+        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), answer =>
+        {
+            _isConnecting = false;
+            Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue);
+        });
+    }
+}

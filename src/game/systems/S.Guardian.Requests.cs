@@ -1,0 +1,154 @@
+using T.Guardian;
+using T.Server;
+using T.Storage;
+using Ask = P.UpgradeGuardianRebirth;
+using Kind = E.RequestGuardianUpgrade.RequestKind;
+
+namespace S.GameSystem;
+
+// What guardians get from the server: stones, rebirths and promotions.
+public sealed partial class Guardian
+{
+    static T.Ud.Guardians Ud => UserData.GuardiansValue;
+
+    void ChangeStone(Gd.Storage.InventoryType inventory, bool takesOff, GuardianType type, int stone)
+    {
+        if (type == 0 || GetGameData(type) is not { } guardian) return;
+        if (inventory == Gd.Storage.InventoryType.MagicStone) ChangeMagicStone(guardian, takesOff, stone);
+        else if (inventory == Gd.Storage.InventoryType.SealedStone) ChangeSealedStone(guardian, takesOff, stone);
+    }
+
+    static void ChangeMagicStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
+    {
+        var change = takesOff ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
+        Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone), () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
+        {
+            if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
+            {
+                guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : Worn(stone);
+                Storage.Instance.GameData!.SetInventoryItem(takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+                UI.G.GuardianEquipId = guardian.MagicStoneId;
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
+            }
+            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        });
+    }
+
+    /// Legendary ones are locked as long as they are worn, the others never.
+    static int Worn(int stone)
+    {
+        Api.Id.FromId(stone, out Equip equip, out var level, out _, out var engrave);
+        return Api.Id.ToId(equip, level, equip == Equip.전설마석, engrave);
+    }
+
+    static void ChangeSealedStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
+    {
+        var change = takesOff ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
+        Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone), () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
+        {
+            if (Reply.Of<P.UpdateSealedStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (res.SealedIndex != -1 && res.SealedStoneId != -1)
+            {
+                guardian.SealedStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : stone;
+                Storage.Instance.GameData!.SetSealedInventoryItem(
+                    takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
+                UI.G.GuardianSealedId = guardian.SealedStoneId;
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
+            }
+            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        });
+    }
+
+    void Upgrade(Kind kind, GuardianType type, int amount)
+    {
+        if (type == 0 || GetGameData(type) is not { } guardian) return;
+        switch (kind)
+        {
+            case Kind.MagicStone: UpdateEquip(guardian, P.UpdateEquip.UpdateType.Upgrade, amount); break;
+            case Kind.EquipLock: UpdateEquip(guardian, P.UpdateEquip.UpdateType.Lock, amount); break;
+            case Kind.EquipUnlock: UpdateEquip(guardian, P.UpdateEquip.UpdateType.UnLock, amount); break;
+            case Kind.EngraveMagicStone: UpdateEquip(guardian, P.UpdateEquip.UpdateType.Engrave, amount); break;
+            case Kind.EngraveUpMagicStone: UpdateEquip(guardian, P.UpdateEquip.UpdateType.EngraveUp, amount); break;
+            case Kind.SealedStone: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.Upgrade); break;
+            case Kind.SealedLock: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.Lock); break;
+            case Kind.SealedUnlock: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.UnLock); break;
+            case Kind.RebirthLevel: Grow(guardian, Ask.UpgradeType.RebirthLevelUp, 0, amount); break;
+            case Kind.Transcendence: Grow(guardian, Ask.UpgradeType.Transcendence, 0, amount); break;
+            case Kind.SpecialGuardianSummon: Grow(guardian, Ask.UpgradeType.SpecialSummon, 0, amount); break;
+            case Kind.SpecialGuardianAwakenBySummonGage: Grow(guardian, Ask.UpgradeType.SpecialAwakenBySummonGage, 0, amount); break;
+            case Kind.SpecialGuardianAwakenByAnotherMomentum: Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount); break;
+            case Kind.Promotion: Grow(guardian, Ask.UpgradeType.Promotion, guardian.Scale + 1, amount); break;
+        }
+    }
+
+    static void UpdateEquip(Gd.Guardian.Guardian guardian, P.UpdateEquip.UpdateType type, int amount) =>
+        Server.Ask(P.Packet.UpdateEquip, (type, guardian.Type), () => P.UpdateEquip.Req.GetFromPool(type, guardian.Type, amount), answer =>
+        {
+            if (Reply.Of<P.UpdateEquip.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            UI.G.GuardianEquipId = guardian.MagicStoneId = res.MagicStoneId;
+            Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
+        });
+
+    static void UpdateSealed(Gd.Guardian.Guardian guardian, P.UpdateEquipSealed.UpdateType type) =>
+        Server.Ask(P.Packet.UpdateEquipSealed, (type, guardian.Type), () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), answer =>
+        {
+            if (Reply.Of<P.UpdateEquipSealed.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
+            if (type == P.UpdateEquipSealed.UpdateType.Upgrade) Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
+            else Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type);
+        });
+
+    static void Grow(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Scale next, int amount) =>
+        Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type), () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
+        {
+            if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res) Grown(guardian, type, res);
+        });
+
+    static void Grown(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
+    {
+        switch (type)
+        {
+            case Ask.UpgradeType.RebirthLevelUp:
+                Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
+                Ud.SetRebirthExp(guardian.Type, res.RebirthExp);
+                if (res.CurrentFruit != -1) Dq.Ask.Storage.SetFruit(UserData.StorageValue, ChangeFruitKind.RebirthLevelUp, res.CurrentFruit, -1);
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
+                return;
+            case Ask.UpgradeType.Transcendence:
+                if (guardian.Rank == Grade.Gold) Awaken(guardian, res);
+                if (guardian.Level >= C.Guardian.MaxGuardianLevel[0]) guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
+                guardian.TranscendenceGrade = res.TranscendenceGrade;
+                Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
+                return;
+            case Ask.UpgradeType.Promotion:
+                guardian.Scale = res.GuardianScale;
+                Reply.SetRubies(ChangeRubyKind.None, -1, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                Api.Cash.Update(T.Cash.Type.Guardian_Promotion, guardian.Type);
+                break;
+            case Ask.UpgradeType.SpecialSummon:
+                Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
+                Api.Events.AddEvent(E.OpenGuardianRequest.GetFromPool(guardian.Type));
+                Reply.Open(E.WindowType.RandomAwakenWindow);
+                Mark(E.SetNewIcon.TargetType.Guardian);
+                break;
+            default:
+                guardian.AddCostume(1);
+                Awaken(guardian, res);
+                Reply.Refresh(res.Packet);
+                break;
+        }
+        Mark(E.SetNewIcon.TargetType.AlbumGuardian);
+    }
+
+    static void Focus(int unit, UI.AnimationType animation) => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (unit, animation);
+
+    static void Awaken(Gd.Guardian.Guardian guardian, Ask.Res res)
+    {
+        Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
+        guardian.Rank = (Grade)res.GuardianGrade;
+        Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, guardian.Type);
+        Reply.Open(E.WindowType.RelicAnimWindow);
+    }
+}

@@ -1,0 +1,50 @@
+using T.Guardian;
+using T.Map.Enemy;
+using T.Server;
+using Act = P.ServantGetOrUpgradeKind;
+using Wish = E.GetOrUpgradeServant.EventType;
+
+namespace S.GameSystem;
+
+// Servants: the server says which one it is.
+public sealed partial class Guardian
+{
+    static void ChangeServant(Wish wish, int servant)
+    {
+        var server = UserData.ServerValue;
+        var kind = wish switch
+        {
+            Wish.Get => Act.Get,
+            Wish.Upgrade when Dq.Ask.Servant.CanUpgradeAnyServant(server, Ud) => Act.Upgrade,
+            Wish.Awaken when Dq.Ask.Servant.CanAwakenServant(Ud, servant) && server.ServantPotion >= 1 => Act.Awaken,
+            Wish.Transcendence when Dq.Ask.Servant.CanTranscendenceServant(Ud, servant) && Dq.Ask.User.GetBaldrPotion(server) >= 1 => Act.Transcendence,
+            _ => Act.None,
+        };
+        if (kind == Act.None) return;
+        Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), answer =>
+        {
+            if (answer is P.ServantGetOrUpgrade.Res { Result: Err.Success, ChangedGrade: not 0 } res && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant)) ServantChanged(kind, res);
+        });
+    }
+
+    static void ServantChanged(Act kind, P.ServantGetOrUpgrade.Res res)
+    {
+        var servant = res.ChangedServant;
+        Ud.SetServantGrade(servant, res.ChangedGrade);
+        if (kind == Act.Get) Ud.SetServantLevel(servant, 1);
+        if (res.ChangedGrade == Grade.Silver) Mark(E.SetNewIcon.TargetType.AlbumAwakenServant);
+        if (res.ChangedGrade == Grade.Normal) Mark(E.SetNewIcon.TargetType.AlbumServant);
+        Reply.Refresh(res.Packet);
+        UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
+        if (kind is Act.Awaken or Act.Transcendence)
+        {
+            UI.G.FocusUnitId = servant;
+            Reply.Open(E.WindowType.RelicAnimWindow);
+            return;
+        }
+        if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
+            (UI.G.FocusUnitId, UI.G.FocusCostume) = (boss.GetId(), 0);
+        if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
+        Reply.Open(E.WindowType.RandomAwakenWindow);
+    }
+}

@@ -1,0 +1,94 @@
+using T.Map;
+using T.Map.Stage;
+using T.Server;
+using Kind = E.RaidAcceptRequest.RequestKind;
+
+namespace S;
+
+// A raid: its taps are counted, and the server hears how it went.
+public sealed partial class Master
+{
+    /// From the answer that began the raid; the result needs it.
+    public static long RaidKey { get; set; }
+
+    long _raidTapCount;
+
+    public static long RaidTapCount => OrNull?._raidTapCount ?? 0;
+
+    static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
+
+    void ListenForRaids(T.GameObjectEvents events) => events
+        .Registe((E.RaidAcceptRequest e) => { if (e.Kind is Kind.AcceptRaid or Kind.AcceptServantRaid) BeginRaid(); })
+        .Registe((E.RaidRemainTime e) => KeepTime(e.Type == E.RaidRemainTime.RaidType.ServantRaid, e.RemainTime))
+        .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid) SendResult(); })
+        .Registe((E.EnemyDamagedEvent e) =>
+        {
+            if (e.EventType == E.EnemyDamagedEvent.Type.Response && (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage)) CountRaidHit(e.EnemyDamageKind, e.Damage);
+        });
+
+    void BeginRaid()
+    {
+        _raidTapCount = 0;
+        (Ud.RaidDamage, Ud.RaidTapCount, Ud.RaidClearTime) = (0, 0, C.Raid.DefaultClearTime);
+    }
+
+    /// Only a boss that is down has a time.
+    static void KeepTime(bool ofServants, float left)
+    {
+        var common = DataBase.Common();
+        var (hp, limit) = ofServants ? (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime) : (common.RaidBossHP, DataBase.Map.Raid.LimitTime);
+        if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - left;
+    }
+
+    void CountRaidHit(E.EnemyDamageKind kind, long damage)
+    {
+        if (kind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) _raidTapCount++;
+        // One blow may do more than the boss can bear, and all of it counts.
+        if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue)) Ud.RaidDamage = damage;
+    }
+
+    void SendResult()
+    {
+        var (raid, key, taps, damage, time, server) = (G.PlayRaidType, RaidKey, _raidTapCount, Ud.RaidDamage, Ud.RaidClearTime, UserData.ServerValue);
+        var best = IsSeasonRaid
+            ? T.Ranking.UserDetail.ComputeRaidRankingPoint(server.RaidHighestDamage, server.RaidBestClearTime, raid)
+            : T.Ranking.UserDetail.ComputeRaidRankingPoint(server.ServantRaidHighestDamage, server.ServantRaidBestClearTime, raid);
+        var profile = T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid) >= best ? Profile(time, damage) : null;
+        var (all, criticals) = (taps + Dq.Ask.User.GetRaidTapCount(server, raid), G.ServantRaid.CriticalCount);
+        Server.Ask(P.Packet.ResultRaid, key, () => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, all, criticals, profile), answer =>
+        {
+            var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
+            if (done) MarkRewards(raid);
+            UI.G.FocusRaidType = raid;
+            Reply.Open(E.WindowType.RaidWindow);
+            if (done) Start(ShowResult());
+        });
+    }
+
+    /// For the ranking, if it is at least as good as the best so far.
+    static T.Ranking.UserDetail Profile(float time, long damage)
+    {
+        var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);
+        int[] crew = [.. Enumerable.Range(0, C.Master.EndGuardianCrews).Select(i => Ud.GetGuardianCrew(i) is not 0 and var type ? guardians.CashingGuardians[(int)type].최종_데미지 : 0)];
+        return Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, IsSeasonRaid ? T.Dq.RankingType.Raid : T.Dq.RankingType.ServantRaid, Ud, UserData.GuardiansValue, UserData.RelicsValue, crew,
+            IsSeasonRaid ? hero.총_순수_데미지 : hero.총_데미지_서번트레이드, IsSeasonRaid ? guardians.모든_가디언의_순수_데미지 : guardians.서번트레이드_데미지, time, damage);
+    }
+
+    static void MarkRewards(RaidType raid)
+    {
+        var results = raid == RaidType.SeasonRaid ? UI.G.RaidResult : UI.G.ServantRaidResult;
+        results[0] = results[1] = true;
+        if (UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) UI.G.NewbiRaidResult[0] = UI.G.NewbiRaidResult[1] = true;
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Raid, CanReward, E.SetNewIcon.SetType.Set));
+    }
+
+    static bool CanReward =>
+        Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.SeasonRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.SeasonRaid)
+        || Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.ServantRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.ServantRaid);
+
+    static IEnumerator<Pause> ShowResult()
+    {
+        yield return Pause.Seconds(2);
+        Reply.Open(E.WindowType.RaidResultWindow);
+    }
+}

@@ -1,0 +1,98 @@
+using T.Master;
+using T.Server;
+using T.Storage;
+using static E.UpgradeMagicStickRequest;
+
+namespace S;
+
+// What only the server may change of the hero.
+public sealed partial class Master
+{
+    static T.Ud.Master Ud => UserData.MasterValue;
+
+    void ListenForRequests(T.GameObjectEvents events) => events
+        .Registe((E.RewardStoryRequest e) => ReadStory(e.StoryType, e.StoryIndex))
+        .Registe((E.UpgradeBlessingRequest e) => UpgradeBlessing(e.BType))
+        .Registe((E.UpgradeMagicStickRequest e) => UpgradeMagicStick(e.UType, e.StepIndex))
+        .Registe((E.ActiveBuff e) => BuyBuff(e.BType, e.AddHour))
+        .Registe((E.ChangeLobbyBg e) => { if (e.Send && e.LobbyBgId != Ud.LobbyBg) ChangeLobbyBg(e.LobbyBgId); })
+        .Registe((E.ChangeMainUnit e) => ChangeMainUnit(e.MainUnitId));
+
+    static void ReadStory(T.Story.Type type, int index) => Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), answer =>
+    {
+        if (answer is not P.ReadMainStory.Res { Result: Err.Success } res) return;
+        if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
+        Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
+        Api.Cash.Update(T.Cash.Type.Master_StoryRead);
+        Api.Events.AddEvent(E.RewardStory.GetFromPool(type, index));
+        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.AlbumStory, true, E.SetNewIcon.SetType.Set));
+    });
+
+    static void UpgradeBlessing(BlessingKind kind) => Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
+    {
+        if (Known<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
+        if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
+        Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
+        Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
+    });
+
+    /// Only these reasons are told; whatever else goes wrong passes in silence.
+    static TRes? Known<TRes>(P.IRes? answer, params ReadOnlySpan<Err> reasons) where TRes : P.IRes =>
+        answer is TRes { Result: var result } && (result == Err.Success || reasons.Contains(result)) ? Reply.Of<TRes>(answer, reasons) : null;
+
+    static void UpgradeMagicStick(UpgradeType type, int step)
+    {
+        if (type == UpgradeType.LevelUp) step = 0;
+        Server.Ask(P.Packet.UpgradeMagicStick, (type, step), () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), answer =>
+        {
+            if (Known<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (res.MagicStickLevel != -1)
+            {
+                Dq.Ask.MagicStick.SetMagicStickLevel(Ud, res.MagicStickLevel);
+                Api.Cash.Update(T.Cash.Type.Master_MagicStickLevelUp);
+            }
+            if (res.MagicStickStep != -1)
+            {
+                Ud.MagicStickSkill = res.MagicStickStep;
+                Api.Cash.Update(T.Cash.Type.Master_MagicStickSkillUp);
+            }
+            if (res.MagicStickSelect == -1) return;
+            Dq.Ask.MagicStick.SetMagicStickSelect(Ud, res.MagicStickSelect);
+            Api.Cash.Update(T.Cash.Type.Master_MagicStickSelect);
+        });
+    }
+
+    /// The buff begins when the hero looks at his buffs again.
+    static void BuyBuff(BuffKind kind, int hours) => Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
+    {
+        if (Known<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+        Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.Say(E.ConfirmPopupType.BuyBuffComplete);
+    });
+
+    // These two hold whatever the server says: it only shows them to others.
+
+    static void ChangeLobbyBg(int bg) => Server.Ask(P.Packet.ChangeLobbyBg, bg, () => P.ChangeLobbyBg.Req.GetFromPool(bg), _ =>
+    {
+        Ud.LobbyBg = bg;
+        Reply.Refresh(P.Packet.ChangeLobbyBg);
+        Preferences.Flush();
+    });
+
+    static void ChangeMainUnit(int id)
+    {
+        if (!Api.Unit.IsValidId(id) || Api.Unit.GetById(id) is not { } unit) return;
+        var guardian = unit as Gd.Guardian.Guardian;
+        var (grade, rebirth) = (guardian?.Rank ?? T.Guardian.Grade.Normal, guardian?.RebirthLevel ?? 0);
+        Server.Ask(P.Packet.ChangeMainUnit, id, () => P.ChangeMainUnit.Req.GetFromPool(id, grade, rebirth, unit.EquipCostume()), _ =>
+        {
+            // The title shows who it is before there is a save.
+            Api.Disk.SetInt(C.Master.RepresentationKey, id);
+            Api.Disk.SetInt(C.Master.CostumeKey, unit.EquipCostume());
+            Ud.MainUnit = id;
+            Reply.Refresh(P.Packet.ChangeMainUnit);
+            Preferences.Flush();
+        });
+    }
+}

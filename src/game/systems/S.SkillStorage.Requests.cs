@@ -1,0 +1,121 @@
+using T.Guardian;
+using T.Server;
+using T.SkillStorage;
+using Edit = P.UpdateEquipSkill;
+using Swap = P.UpdateSkillStone;
+
+namespace S;
+
+// What only the server may change: who is in the party, which stones they wear, and new stones.
+public sealed partial class SkillStorage
+{
+    /// The cut-in plays whatever the answer is; without souls if it failed.
+    void AskForSouls(int place, Slot slot)
+    {
+        var (rate, value) = (slot.Rate, slot.Value);
+        Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), answer =>
+            Start(CutIn(place, SkillType.흡수, value, answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0)));
+    }
+
+    static void ShowUpgrade(int place)
+    {
+        var stone = Ud.GetEquipSkillStone(place);
+        if (Api.Id.SkillIdToLevel(stone) >= C.SkillStorage.MaxSkillStoneLevel)
+        {
+            Reply.Say(E.ConfirmPopupType.AlreadyMaxLevel);
+            return;
+        }
+        (UI.G.FocusPartyIndex, UI.G.FocusMakeType, UI.G.PartySkillId) = (place, UI.AlchemyMakeType.UpgradeSkillStone, stone);
+        Reply.Open(E.WindowType.MakeAlchemyWindow);
+    }
+
+    static void UpdateEquipped(E.RequestUpdateEquipSkill.Type kind)
+    {
+        var place = UI.G.FocusPartyIndex;
+        var type = kind switch
+        {
+            E.RequestUpdateEquipSkill.Type.Lock => Edit.UpdateType.Lock,
+            E.RequestUpdateEquipSkill.Type.Unlock => Edit.UpdateType.UnLock,
+            _ => Edit.UpdateType.Upgrade,
+        };
+        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => Edit.Req.GetFromPool(type, place), answer =>
+        {
+            if (Reply.Of<Edit.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            Ud.SetEquipSkillStone(place, res.SkillStoneId);
+            UI.G.PartySkillId = res.SkillStoneId;
+            if (type != Edit.UpdateType.Upgrade)
+            {
+                Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place);
+                return;
+            }
+            SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(res.SkillStoneId));
+            UI.G.FocusAnimationType = UI.AnimationType.SkillUpgrade;
+            Reply.Open(E.WindowType.RelicAnimWindow);
+        });
+    }
+
+    static void SetRubies(int add, int free, int paid) => Reply.SetRubies(T.Storage.ChangeRubyKind.None, add, free, paid);
+
+    void ChangeStone(bool takesOff, int stone)
+    {
+        var place = UI.G.FocusPartyIndex;
+        var type = takesOff ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
+        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), answer =>
+        {
+            if (Reply.Of<Swap.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
+            {
+                Ud.SetEquipSkillStone(place, takesOff ? C.Storage.gNotHasEquipment.Id() : stone);
+                GameData?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, AddInventoryItemKind.None);
+                UI.G.PartySkillId = Ud.GetEquipSkillStone(place);
+                Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(takesOff ? res.SkillStoneId : stone));
+            }
+            SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        });
+    }
+
+    static void ChangeMember(GuardianType type, int place)
+    {
+        if (type != 0 && Api.Query.Guardian.GetGameData(type) is not { IsOpen: true }) return;
+        Server.Ask(P.Packet.ChangePartyMember, (place, type), () => P.ChangePartyMember.Req.GetFromPool(place, type), answer =>
+        {
+            if (Reply.Of<P.ChangePartyMember.Res>(answer, Err.InvalidReqValue) is null) return;
+            Ud.SetPartyMember(place, type);
+            if (type != 0) Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, T.Unit.Type.가디언, (int)type, 3));
+            Api.Cash.Update(T.Cash.Type.SkillStorage_ChangePartyMember, place, type);
+        });
+    }
+
+    /// A new stone of the kind that the player has pointed at.
+    void Make(AddInventoryItemKind kind, int level)
+    {
+        if (GameData is null || kind == AddInventoryItemKind.None) return;
+        if (!GameData.CanChangeInventory(ChangeInventoryKind.AddItem))
+        {
+            Reply.Say(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
+            return;
+        }
+        var type = Api.Id.SkillIdToSkillType(UI.G.FocusEquipId);
+        var isBox = kind == AddInventoryItemKind.GetSelectSkillStoneBox;
+        if (!isBox && kind is not (AddInventoryItemKind.MakeNormalSkillStone or AddInventoryItemKind.MakeRareSkillStone))
+        {
+            Dev.LogErrorFormat("{0}은 AddSkillInventoryItem 에서 행동을 구현하지 않았다", kind);
+            return;
+        }
+        if (!isBox) level = 1;
+        Server.Ask(P.Packet.MakeSkillStone, (kind, type, level), () => P.MakeSkillStone.Req.GetFromPool(type, level), answer =>
+        {
+            if (Reply.Of<P.MakeSkillStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (isBox)
+            {
+                var box = level switch { 7 => T.Storage.StoreItemType.선택_7레벨_스킬석_상자, 4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자, _ => T.Storage.StoreItemType.None };
+                Storage.SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
+                Reply.Say(E.ConfirmPopupType.ReceiveSpecialReward);
+                return;
+            }
+            SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Dq.Ask.SkillStorage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, res.EmptyIndex, res.SkillStoneId, kind);
+        });
+    }
+}

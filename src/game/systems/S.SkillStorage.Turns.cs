@@ -1,0 +1,148 @@
+using T.SkillStorage;
+using static C.SkillStorage;
+using Now = Api.Query.Stage;
+
+namespace S;
+
+// Every 24 seconds, in raids every 10, the next one strikes: with his stone if he is lucky.
+public sealed partial class SkillStorage
+{
+    /// A raid begins in the middle of a turn.
+    const float RaidHeadStart = 5;
+
+    /// They take turns.
+    bool _checkSkill;
+
+    /// A cut-in that plays still counts.
+    bool _active;
+
+    /// Who had the last turn, and the seconds since.
+    int _partyIndex = -1;
+    float _checkTime;
+
+    /// Hits that a barrage still has, and the seconds since its last.
+    int _skill05Count;
+    float _skill05Time;
+    long _skill05Value;
+
+    /// Luck, taps and damage: seconds left, and what is added as long as they run.
+    readonly (float Time, long Value)[] _buffs = new (float, long)[3];
+
+    public long GetSkillValue(SkillType type) => type is >= SkillType.행운 and <= SkillType.DPS ? _buffs[type - SkillType.행운].Value : 0;
+
+    /// From 0 after a turn to 1 at the next.
+    public float GetSkillCoolTimeValue(int index)
+    {
+        if (index >= MaxPartyMember || !_slots[index].CanUse) return 1;
+        var turns = (_partyIndex < index ? _partyIndex + MaxPartyMember : _partyIndex) - index;
+        return Now.IsRaidStage ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
+    }
+
+    /// Whatever runs is over.
+    void Reset()
+    {
+        (_active, _partyIndex, _checkTime) = (false, -1, Now.IsRaidStage ? RaidHeadStart : 0);
+        if (_skill05Count > 0) EndBarrage();
+        for (var i = 0; i < _buffs.Length; i++)
+            if (_buffs[i].Time > 0) EndBuff(i);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_checkSkill || Now.IsServantRaidStage) return;
+        var step = Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
+        _checkTime += step;
+        var term = Now.IsRaidStage ? RaidTerm : CommonTerm;
+        if (_checkTime > term)
+        {
+            _checkTime -= term;
+            _partyIndex = (_partyIndex + 1) % MaxPartyMember;
+            if (_slots[_partyIndex].CanUse) Act(_partyIndex, _slots[_partyIndex]);
+        }
+        if (_skill05Count > 0) GoOn(step);
+        for (var i = 0; i < _buffs.Length; i++)
+            if (_buffs[i].Time > 0 && (_buffs[i].Time -= step) <= 0) EndBuff(i);
+    }
+
+    void Act(int place, Slot slot)
+    {
+        var plain = slot.HasChanged || Dq.Luck.Source.NextSingle() * 100 >= slot.Rate;
+        slot.HasChanged = false;
+        if (plain) Start(CutIn(place, SkillType.None, slot.Plain, 0));
+        else if (slot.Type == SkillType.흡수 && !Now.IsRaidStage) AskForSouls(place, slot);
+        else Start(CutIn(place, slot.Type, slot.Value, 0));
+    }
+
+    IEnumerator<Pause> CutIn(int place, SkillType type, long value, int souls)
+    {
+        _active = true;
+        var end = Wait.Signal(CunInSignal);
+        Api.Events.AddEvent(E.PlaySkillStoneCutIn.GetFromPool(place, type));
+        yield return end;
+        if (_active) Work(place, type, value, souls);
+    }
+
+    void Work(int place, SkillType type, long value, int souls)
+    {
+        switch (type)
+        {
+            case SkillType.None:
+                Hit(value, E.EnemyDamageKind.SkillStoneDefault);
+                return;
+            case SkillType.탐욕:
+                Api.Query.Storage.GetGameData()?.ChangeGold(value * Gold() / 100, T.Storage.ChangeGoldKind.SkillStone);
+                return;
+            case SkillType.흡수:
+                if (souls >= 1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.가디언_소울, souls));
+                return;
+            case SkillType.난격:
+                Hit(value, E.EnemyDamageKind.SkillStoneCountinuous);
+                (_skill05Value, _skill05Count) = (value, AttackCount - 1);
+                break;
+            case SkillType.행운 or SkillType.TAP or SkillType.DPS:
+                _buffs[type - SkillType.행운] = (BuffTime, value);
+                break;
+            default:
+                Hit(value, E.EnemyDamageKind.SkillStoneOne);
+                break;
+        }
+        Api.Cash.Update(T.Cash.Type.SkillStorage_ActiveSkill, place, type);
+    }
+
+    static void Hit(long damage, E.EnemyDamageKind kind) =>
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, default, false, E.EnemyDamagedEvent.Type.Request));
+
+    void GoOn(float step)
+    {
+        _skill05Time += step;
+        if (_skill05Time < AttackTerm) return;
+        _skill05Time -= AttackTerm;
+        Hit(_skill05Value, E.EnemyDamageKind.SkillStoneCountinuous);
+        if (--_skill05Count == 0) EndBarrage();
+    }
+
+    void EndBarrage()
+    {
+        (_skill05Count, _skill05Time, _skill05Value) = (0, 0, 0);
+        Api.Cash.Update(T.Cash.Type.SkillStorage_UnActiveSkill, -1, SkillType.난격);
+    }
+
+    void EndBuff(int buff)
+    {
+        _buffs[buff] = default;
+        Api.Cash.Update(T.Cash.Type.SkillStorage_UnActiveSkill, -1, SkillType.행운 + buff);
+    }
+
+    /// What the enemies of the whole stage would leave; nothing in raids.
+    static long Gold()
+    {
+        if (Now.IsRaidStage) return 0;
+        var stage = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Now.CurrentStage);
+        var areas = 9 - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
+        var gold = (long)Between(stage.MinDropGold, stage.MaxDropGold) * areas + Between(stage.MinBossDropGold, stage.MaxBossDropGold);
+        if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, T.Master.BuffKind.GoldDropUp)) return gold;
+        return gold + (long)Math.Max(1, gold * Dq.Ask.Buff.GetValue(T.Master.BuffKind.GoldDropUp) * .01);
+    }
+
+    static int Between(int least, int most) => Dq.Luck.Source.Next(least, most + 1);
+}

@@ -1,0 +1,141 @@
+using T.Guardian;
+using T.Server;
+using T.Storage;
+using Kind = P.UseMsg_v2.ChangeItemKind;
+
+namespace S;
+
+// Whatever comes by mail.
+public sealed partial class Storage
+{
+    static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
+
+    /// Letters that are being opened; all of them together are -1.
+    readonly List<int> _opening = [];
+
+    void UseMail(bool all, int index)
+    {
+        var post = UserData.PostValue;
+        var (type, purpose) = all ? default : (post.GetMsg(index), post.GetMsgPurpose(index));
+        if (!all && !HasRoom(type, post.GetMsgCount(index))) return;
+        // The letter may have another place when its turn comes.
+        var id = all ? -1 : post.GetMsgId(index);
+        if (_opening.Contains(id)) return;
+        _opening.Add(id);
+        Start(SendMail(id, all, type, purpose));
+    }
+
+    /// The server takes one letter every two seconds; the next one waits.
+    IEnumerator<Pause> SendMail(int id, bool all, Msg type, MsgPurpose purpose)
+    {
+        while (Dq.UtcClock.Now - G.LastSendUseMsgPacket is var since && since <= s_pause && since >= TimeSpan.Zero) yield return Pause.Frame;
+        G.LastSendUseMsgPacket = Dq.UtcClock.Now;
+        Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), answer =>
+        {
+            _opening.Remove(id);
+            if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
+            if (res.UsedMsgInfos is { } used) Apply(used);
+            else Apply(res, type, purpose);
+            Reply.Refresh(res.Packet);
+        });
+    }
+
+    bool HasRoom(Msg type, int count)
+    {
+        var goods = Casting.MsgTypeToStoreItemType(type);
+        var full = type switch
+        {
+            Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) == false => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
+            Msg.봉인석 when !GameData!.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem) => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
+            Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설 when !GameData!.CanChangeInventory(ChangeInventoryKind.AddItem) => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
+            _ when goods != StoreItemType.None && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success => E.ConfirmPopupType.OverStoreItem,
+            _ => E.ConfirmPopupType.None,
+        };
+        if (full != E.ConfirmPopupType.None) Reply.Say(full);
+        return full == E.ConfirmPopupType.None;
+    }
+
+    static void Apply(UsedMsgInfo[] used)
+    {
+        foreach (var info in used)
+            if (info.ChangeItemKind == Kind.UnitCostume) WearCostume(info);
+            else Apply(info.ChangeItemKind, info.ChangeItemIndex, info.CurrentItem, info.AddItem, info.MsgPurpose);
+        if (used is [{ AddItem: not -1 } one]) Api.Events.AddEvent(E.UsedMsg.GetFromPool(one.MsgType, one.AddItem));
+    }
+
+    static void Apply(P.UseMsg_v2.Res res, Msg type, MsgPurpose purpose)
+    {
+        if (res.CurrentItem != -1) Apply(res.ChangeItemKind, res.ChangeItemIndex, res.CurrentItem, res.AddItem, purpose);
+        else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End }) Dress((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
+        else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) DressHero(res.CostumeIndex);
+        if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
+    }
+
+    static void WearCostume(UsedMsgInfo info)
+    {
+        if (info.AddItem == -1) return;
+        var costume = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
+        if (costume.CostumeIndex == 0) return;
+        if (costume.UnitType == T.Unit.Type.마스터) DressHero(costume.CostumeIndex);
+        else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End }) Dress((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
+    }
+
+    static void Dress(GuardianType type, int costumeIndex, GuardianType opens) =>
+        Dq.Game.F.GuardianRankUpOrOpenOrRankUp(opens, type, UserData.GuardiansValue.GetRank(type), costumeIndex, false);
+
+    static void DressHero(int costumeIndex) => Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
+
+    static void Apply(Kind kind, int index, int current, int add, MsgPurpose purpose)
+    {
+        switch (kind)
+        {
+            case Kind.Ruby when purpose == MsgPurpose.구입:
+                Dq.Ask.Storage.SetPaidRuby(Ud, Reason(purpose), current, add);
+                break;
+            case Kind.Ruby:
+                Dq.Ask.Storage.SetFreeRuby(Ud, Reason(purpose), current, add);
+                break;
+            case Kind.Venus:
+                Dq.Ask.Storage.SetVenus(Ud, ChangeVenusKind.None, current, add);
+                break;
+            case Kind.Fruit when current != -1:
+                Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.None, current, add);
+                break;
+            case Kind.StoreItem:
+                SetGoods(Dq.Ask.Storage.ItemToType(current), add, index, current);
+                break;
+            case Kind.InventoryItem:
+                Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, index, current, AddInventoryItemKind.GetMagicStoneByBoss);
+                break;
+            case Kind.SealedInventoryItem:
+                Dq.Ask.Storage.SetSealedInventoryItem(Ud, ChangeSealedInventoryKind.AddItem, index, current, AddSealedInventoryItemKind.GetMsg);
+                break;
+            case Kind.SkillInventoryItem:
+                Dq.Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, index, current, T.SkillStorage.AddInventoryItemKind.GetMsg);
+                break;
+            case Kind.Relic when index != -1 && current != -1:
+                var wasOpen = Dq.Ask.Relic.IsOpen(UserData.RelicsValue, index);
+                UserData.RelicsValue.SetLevel(index, current);
+                Api.Cash.Update(wasOpen ? T.Cash.Type.Relic_Update : T.Cash.Type.Relic_MsgAdd, (T.Relic.RelicType)index);
+                break;
+            case Kind.Guardian when current != -1 && Api.Query.Guardian.GetGameData((GuardianType)index) is { } guardian:
+                var isOpen = guardian.IsOpen;
+                if (!isOpen) Api.Events.AddEvent(E.OpenGuardianRequest.GetFromPool(guardian.Type));
+                guardian.Level = current;
+                Api.Cash.Update(isOpen ? T.Cash.Type.Guardian_LevelUp : T.Cash.Type.Guardian_Open, guardian.Type);
+                break;
+            case Kind.Amethyst when current != -1:
+                UserData.ReprintValue.ReprintMoney = current;
+                break;
+        }
+    }
+
+    static ChangeRubyKind Reason(MsgPurpose purpose) => (int)purpose switch
+    {
+        2 => ChangeRubyKind.GetRubyByMsgLogin,
+        6 => ChangeRubyKind.GetRubyBynMsgCoupon,
+        17 => ChangeRubyKind.GetRubyByDailyRaid,
+        24 => ChangeRubyKind.GetRubyByEventPackage,
+        _ => ChangeRubyKind.GetRubyByMsgNormal,
+    };
+}

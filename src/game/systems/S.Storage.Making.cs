@@ -1,0 +1,121 @@
+using T.Server;
+using T.Storage;
+using Box = T.PlayLog.OpenGacha.OpenType;
+
+namespace S;
+
+// Conversions, sealed stones and gacha boxes.
+public sealed partial class Storage
+{
+    static void Convert(E.ConvertType type, int amount)
+    {
+        (T.Packet.SpecialPacket Packet, int Count)? asked = type switch
+        {
+            E.ConvertType.Yggdrasil => (T.Packet.SpecialPacket.ConversionFruit, Dq.Ask.User.GetConvertFruitCount(UserData.ServerValue)),
+            E.ConvertType.Cristal => (T.Packet.SpecialPacket.ExtractionCristal, Dq.Ask.User.GetExtractionCount(UserData.ServerValue)),
+            E.ConvertType.StarPiece => (T.Packet.SpecialPacket.ConversionStarPiece, 0),
+            E.ConvertType.CostumePiece => (T.Packet.SpecialPacket.ExchangeCostumePiece, 0),
+            E.ConvertType.Yimir => (T.Packet.SpecialPacket.ConversionYimirPotion, amount),
+            E.ConvertType.SummonPotion => (T.Packet.SpecialPacket.ExchangeSummon1to10, amount),
+            _ => null,
+        };
+        if (asked is not var (packet, count)) return;
+        Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), answer =>
+        {
+            if (Reply.Of<P.SpecialPacket_v2.Res>(answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res) Converted(type, res);
+        });
+    }
+
+    static void Converted(E.ConvertType type, P.SpecialPacket_v2.Res res)
+    {
+        switch (type)
+        {
+            case E.ConvertType.Yggdrasil:
+                if (res.CurrentFruit != -1) Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.ConversionFromAwakenGage, res.CurrentFruit, res.AddFruit);
+                break;
+            case E.ConvertType.Cristal:
+                UI.G.ConvertAmount = 100;
+                break;
+            case E.ConvertType.Yimir or E.ConvertType.SummonPotion:
+                UI.G.ConvertAmount = res.RunningDay;
+                break;
+        }
+        Reply.Say(type switch
+        {
+            E.ConvertType.Yggdrasil => E.ConfirmPopupType.SuccessFulConversion,
+            E.ConvertType.StarPiece => E.ConfirmPopupType.SuccessFulConvertStarPiece,
+            E.ConvertType.CostumePiece => E.ConfirmPopupType.SuccessfulExchangeCostumePiece,
+            E.ConvertType.SummonPotion => E.ConfirmPopupType.SuccessfulExchangeSummonPotion,
+            _ => E.ConfirmPopupType.SuccessFulExtraction,
+        });
+        if (type != E.ConvertType.SummonPotion) return;
+        SetGoods(StoreItemType.소환_물약_1_퍼센트, 0, res.summon1PercentIndex, res.summon1PercentData);
+        SetGoods(StoreItemType.소환_물약_10_퍼센트, 0, res.summon10PercentIndex, res.summon10PercentData);
+    }
+
+    void MakeSealedStone(AddSealedInventoryItemKind kind, int level)
+    {
+        if (kind == AddSealedInventoryItemKind.None || GameData is null) return;
+        if (!GameData.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem))
+        {
+            Reply.Say(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
+            return;
+        }
+        var skill = Api.Id.SealedIdToSkillType(UI.G.FocusEquipId);
+        Func<P.IReq>? fill = kind switch
+        {
+            AddSealedInventoryItemKind.MakeNormalSealedStone => static () => P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자),
+            AddSealedInventoryItemKind.MakeRareSealedStone => static () => P.MakeSealedStone.Req.GetFromPool(StoreItemType.고급_봉인석_상자),
+            AddSealedInventoryItemKind.GetSelectSealStoneBox => () => P.MakeSealedStone.Req.GetFromPool(skill, level),
+            _ => null,
+        };
+        if (fill is null)
+        {
+            Dev.LogErrorFormat("{0}은 AddSealedInventoryItem 에서 행동을 구현하지 않았다", kind);
+            return;
+        }
+        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), fill, answer =>
+        {
+            if (Reply.Of<P.MakeSealedStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
+            {
+                SetGoods(level switch { 5 => StoreItemType.선택_5레벨_봉인석_상자, 4 => StoreItemType.선택_4레벨_봉인석_상자, _ => StoreItemType.None }, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
+                Reply.Say(E.ConfirmPopupType.ReceiveSpecialReward);
+                return;
+            }
+            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Dq.Ask.Storage.SetSealedInventoryItem(Ud, ChangeSealedInventoryKind.AddItem, res.EmptySealedIndex, res.SealedStoneId, kind);
+        });
+    }
+
+    public void OpenGacha(GachaType gachaType, int gachaCount) => Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), answer =>
+    {
+        if (Reply.Of<P.OpenGacha.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
+        SetGoods(gachaType switch
+        {
+            GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,
+            GachaType.SpecialGuardian => StoreItemType.스페셜_가디언_가챠,
+            GachaType.EventGacha => StoreItemType.이벤트_가챠,
+            _ => StoreItemType.None,
+        }, -gachaCount, res.OwnStoreItemIndex, res.OwnStoreItemData);
+        Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        if (res.GachaInfos is { } found) Show(gachaType, found, res);
+        Reply.Refresh(res.Packet);
+    });
+
+    static void Show(GachaType type, GachaInfo[] found, P.OpenGacha.Res res)
+    {
+        (UI.G.FocusGachaType, UI.G.GachaConvertItem, UI.G.GachaConvertCount) = (type, res.ConvertItem, res.ConvertCount);
+        if (found.Length > 1)
+        {
+            UI.G.GachaInfos = found;
+            Reply.Open(E.WindowType.MultipleGachaWindow);
+        }
+        else if (found is [var one])
+        {
+            UI.G.FocusGacha = type switch { GachaType.SpecialGuardian => Box.스페셜_가디언_가챠, GachaType.EventGacha => Box.이벤트_가챠, _ => Box.시즌_코스튬_가챠 };
+            (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = (Gd.Storage.InventoryType.None, one.ItemType, one.ItemCount);
+            Reply.Open(E.WindowType.GetItemWindow);
+        }
+    }
+}

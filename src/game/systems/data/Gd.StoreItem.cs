@@ -1,0 +1,87 @@
+using T.Storage;
+using Result = T.Result.Storage;
+
+namespace Gd.Storage;
+
+/// Something that the shop sells, and how many of it the player holds.
+public sealed class StoreItem(StoreItemType type, Storage parent)
+{
+    public StoreItemType Type => type;
+    public readonly T.Db.Storage.Store StoreDb = parent.Db.FindItem(type) ?? new();
+
+    /// The place of the record where it lies, or -1.
+    public int UdIndex => Dq.Ask.Storage.ItemIndex(parent.Ud, type);
+    public bool IsHasItem => UdIndex >= 0;
+    public int HaveCount => UdIndex is >= 0 and var place ? Dq.Ask.Storage.ItemToCount(parent.Ud.GetOwnStoreItem(place)) : 0;
+    public int Price => StoreDb.Price;
+    public StorePayMethods PayMethods => StoreDb.PayMethods;
+    public StoreShowState ShowState => StoreDb.ShowState;
+    public int MaxAmount => StoreDb.MaxAmount;
+    public bool IsMaxAmount => ShowState == StoreShowState.PeriodAndAmountShow && MaxAmount > 0;
+
+    /// Listed ones first, the most important on top.
+    public int DisplayOrder => CanDisplay ? (int)type - StoreDb.ShowPriority * 100 + 1_000_000 : int.MaxValue;
+
+    /// A day is added at both ends, for those who live far from the calendar of the shop.
+    public bool IsExpairedItem => ShowState == StoreShowState.PeriodAndAmountShow && Clock.UtcNow.ToLocalTime() is var now
+        && (now < StoreDb.BeginDate.AddDays(-1) || now > StoreDb.EndDate.AddDays(1));
+
+    public bool CanDisplay => type switch
+    {
+        StoreItemType.None or StoreItemType.시즌_코스튬_가챠 or StoreItemType.스페셜_가디언_가챠 or StoreItemType.리턴_코스튬_가챠 or StoreItemType.골든_위크_월정액 => false,
+        StoreItemType.이벤트_가챠 => G.EventGacha,
+        _ => ShowState switch
+        {
+            StoreShowState.NotShowAnyway => false,
+            StoreShowState.NotShowButHasItemShow => IsHasItem,
+            StoreShowState.PeriodAndAmountShow => IsHasItem || !IsExpairedItem,
+            StoreShowState.ShowButNotShowWhenCanTUse => IsOffered,
+            _ => true,
+        },
+    };
+
+    /// Packages that are bought once, and what nobody needs any more.
+    bool IsOffered => type switch
+    {
+        >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 => !G.RubyPackage || HasPackage(type - StoreItemType.루비_100),
+        >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 => G.RubyPackage && !HasPackage(type - StoreItemType.루비_1and1_100),
+        StoreItemType.EventPackage1 => !HasRelic(RelicPackage.피렐_롤리팝),
+        StoreItemType.올리비에_패키지 => !HasRelic(RelicPackage.올리비에_사과),
+        StoreItemType.봉인석_패키지 => !HasRelic(RelicPackage.봉인석_패키지),
+        StoreItemType.스킬석_패키지 => !HasRelic(RelicPackage.스킬석_패키지),
+        StoreItemType.BaldrPotion => Dq.Ask.Servant.HaveOverGradeCount(UserData.GuardiansValue, T.Guardian.Grade.Platinum) < 30,
+        StoreItemType.초심자_패키지 or StoreItemType.중급자_패키지 or StoreItemType.상급자_패키지 => false,
+        StoreItemType.각성_랜덤_뽑기권 => Api.Query.Guardian.CanUseRandomAwakenGurdian == T.Result.Gurdian.Success,
+        _ => true,
+    };
+
+    static bool HasPackage(int place) => Dq.Ask.Server.GetIsBuyRubyPackage(UserData.ServerValue, place + 1);
+    static bool HasRelic(RelicPackage package) => Dq.Ask.Server.GetIsBuyRelicPackage(UserData.ServerValue, (int)package);
+
+    public Result CanUse =>
+        IsHasItem ? Result.Success
+        : type == StoreItemType.None ? Result.Fail_InvaildStorageItemType
+        : PayMethods switch
+        {
+            StorePayMethods.Cash => Result.Success,
+            StorePayMethods.Gold => parent.CanChangeGold(-Price) ? Result.Success : Result.Fail_NotEnoughGold,
+            StorePayMethods.Ruby => parent.CanChangeRuby(-Price) ? Result.Success : Result.Fail_NotEnoughRuby,
+            _ => Result.Fail_NotDefined,
+        };
+
+    /// One that he holds is used up first.
+    public bool UsePrice()
+    {
+        if (CanUse != Result.Success) return false;
+        if (HaveCount > 0) return parent.ChangeStoreHaveItem(type, -1) && parent.ChangeRuby(0, ChangeRubyKind.None, StoreItemType.None);
+        return PayMethods switch
+        {
+            StorePayMethods.Ruby => parent.ChangeRuby(-Price, ChangeRubyKind.UseRubyActionByStoreItem, type),
+            StorePayMethods.Gold => parent.ChangeGold(-Price, ChangeGoldKind.UseGold),
+            _ => false,
+        };
+    }
+
+    /// The last one leaves its place.
+    internal void SetHaveCount(int place, int count) => parent.Ud.SetOwnStoreItem(place, Dq.Ask.Storage.TryMakeItemData(type, count, out var data) && count > 0 ? data : 0);
+}

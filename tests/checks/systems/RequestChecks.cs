@@ -1,0 +1,129 @@
+using T.Guardian;
+using Xunit;
+
+namespace Checks;
+
+/// What managers ask of the server, and what they make of its answers.
+public class RequestChecks : Play
+{
+    const GuardianType One = (GuardianType)1;
+
+    readonly Transport _usual = Web.Transport;
+    readonly Peer _peer = new();
+    readonly List<E.ConfirmPopupType> _told = [];
+
+    public RequestChecks()
+    {
+        Web.Transport = _peer;
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        var hub = Headless.Make(new UserData());
+        Server.RemoveAllPacket();
+        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
+        (Purse.Ruby, Purse.Venus) = (100_000, 100_000);
+        UserData.GuardiansValue.SetIsOpen(One, true);
+        UserData.ServerValue.ServantPotion = 5;
+        Headless.Run(3);
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    static void Ask(E.Event e)
+    {
+        Api.Events.AddEvent(e);
+        Headless.Run(30, .1);
+    }
+
+    static string Save() => string.Join("\n", FullAccount.Kinds.Select(kind => Dq.Json.ToSavedJson(T.DqData.Get(kind)!)));
+
+    static readonly (P.Packet Kind, Func<E.Event> Wish)[] s_wishes =
+    [
+        (P.Packet.UpdateRelic, () => E.SummonRelicRequest.GetFromPool(true)),
+        (P.Packet.UpgradeCostume, () => E.UpgradeCostume.GetFromPool(One, 2, 0)),
+        (P.Packet.ChangeLobbyBg, () => E.BuyCostumeBg.GetFromPool(5)),
+        (P.Packet.UseMsg_v2, () => E.RequestUseMsg.GetFromPool()),
+        (P.Packet.SpecialPacket_v2, () => E.ConvertAwakeGage.GetFromPool(E.ConvertType.Yimir, 1)),
+        (P.Packet.ExpansionStorage, () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox)),
+        (P.Packet.DropMagicStone_v2, () => E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic)),
+        (P.Packet.MakeSealedStone, () => E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.NormalSealedStone, 0)),
+        (P.Packet.OpenGacha, () => E.OpenGacha.GetFromPool(T.Server.GachaType.SeasonCostume, 1)),
+        (P.Packet.UpgradeGoldStorage, E.UpgradeGoldStorage.GetFromPool),
+        (P.Packet.MakeSkillStone, () => E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.NormalSkillStone, 0)),
+        (P.Packet.UpdateEquipSkill, () => E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Lock)),
+        (P.Packet.UpdateSkillStone, () => E.RequestChangeSkillStone.GetFromPool(0, 60_100_001, E.RequestChangeSkillStone.Type.Equip)),
+        (P.Packet.ChangePartyMember, () => E.RequestPartyMember.GetFromPool(One, 0, true)),
+        (P.Packet.AchievementComplete, () => E.RewardMissionRequest.GetFromPool(T.Achievement.MissionType.탭_공격_횟수)),
+        (P.Packet.UpdateMagicStone, () => E.RequestChangeEquipment.GetFromPool(Gd.Storage.InventoryType.MagicStone, One, 10_100_001, E.RequestChangeEquipment.Type.Equip)),
+        (P.Packet.UpdateSealedStone, () => E.RequestChangeEquipment.GetFromPool(Gd.Storage.InventoryType.SealedStone, One, 1, E.RequestChangeEquipment.Type.UnEquip)),
+        (P.Packet.UpdateEquip, () => E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.MagicStone, One, 1)),
+        (P.Packet.UpdateEquipSealed, () => E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.SealedLock, One, 1)),
+        (P.Packet.UpgradeGuardianRebirth, () => E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1)),
+        (P.Packet.ServantGetOrUpgrade, () => E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0)),
+        (P.Packet.ReadMainStory, () => E.RewardStoryRequest.GetFromPool(T.Story.Type.Main, 2)),
+        (P.Packet.UpgradeBlessing, () => E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TapPercentUp)),
+        (P.Packet.UpgradeMagicStick, () => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.LevelUp, 0)),
+        (P.Packet.ActiveBuff, () => E.ActiveBuff.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)),
+    ];
+
+    /// The server refuses each wish in turn; nothing is paid and nothing is gained.
+    [Fact]
+    public void A_refused_wish_leaves_the_save_as_it_was()
+    {
+        _peer.Answer = _ => """{ "Result": -100000 }""";
+        var before = Save();
+        foreach (var (kind, wish) in s_wishes)
+        {
+            _peer.Asked.Clear();
+            Ask(wish());
+            Assert.Equal([kind], _peer.Kinds);
+            Assert.True(before == Save(), $"{kind} has changed the save");
+        }
+        Assert.Empty(Headless.Errors);
+    }
+
+    /// An answer that says nothing new changes nothing either, and breaks nothing.
+    [Fact]
+    public void An_empty_answer_is_understood()
+    {
+        _peer.Answer = _ => "{}";
+        foreach (var (_, wish) in s_wishes) Ask(wish());
+        Assert.Empty(Headless.Errors);
+        Assert.Equal((100_000, 100_000), (Purse.Ruby, Purse.Venus));
+    }
+
+    /// All others are reborn, so the master relic opens; a level that it has already is kept.
+    [Theory]
+    [InlineData(0, 1), InlineData(7, 7)]
+    public void The_master_relic_begins_once(int level, int after)
+    {
+        var relics = UserData.RelicsValue;
+        for (var i = 1; i <= 42; i++) relics.SetLevel(i, i == 41 ? level : 10_005);
+        relics.SetLevel(1, 999);
+        _peer.Answer = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
+        Ask(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)1, P.UpdateRelic.UpdateKind.Rebirth));
+        Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
+    }
+
+    /// The server takes one every two seconds. The same letter counts once.
+    [Fact]
+    public void Letters_wait_for_each_other()
+    {
+        var post = UserData.PostValue;
+        for (var i = 0; i < 2; i++)
+        {
+            post.SetMsgId(i, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, i));
+            post.SetMsgCount(i, 10);
+        }
+        var ruby = Purse.Ruby;
+        _peer.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
+        foreach (var letter in (int[])[0, 1, 1]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
+        Headless.Run(10, .1);
+        Assert.Single(_peer.Asked);
+        Headless.Run(40, .1);
+        Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
+    }
+}
