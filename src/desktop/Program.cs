@@ -3,6 +3,6 @@ using Wandlight;
 
 return Desktop.Run(args, "Wandlight", static _ =>
 {
-    TitleScene.Define();
+    GameScenes.Define();
     Scenes.Load("Logo");
 });

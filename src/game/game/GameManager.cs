@@ -49,7 +49,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
         Start(EndFrames());
     }
 
-    int FrameRate => _isLowMode ? SlowFrames : FastFrames;
+    public int FrameRate => _isLowMode ? SlowFrames : FastFrames;
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.SetOption e) => SetOption(e))

@@ -8,8 +8,11 @@ public static class GameScenes
     public static void Define()
     {
         Scenes.Define("Logo", static () => [Logo()]);
-        Scenes.Define(nameof(T.Scene.ForemostUI), static () => [Foreground(), new StageDoor().Object, new SceneObject(nameof(Camera), new Camera())]);
+        Scenes.Define(nameof(T.Scene.ForemostUI), static () => [Foreground(), new StageDoor().Object, Battlefield.Camera()]);
         Scenes.Define(nameof(T.Scene.Main), static () => [new SceneObject(nameof(MainScene), new MainScene())]);
+        Scenes.Define(nameof(T.Scene.MainUI), static () => [new MainUI.MainUIScene(new MainUI.MenuWindow()).Object]);
+        Scenes.Define(nameof(T.Scene.EffectMaker), static () => [new SceneObject("EffectMakerScene", new EffectMaker())]);
+        Scenes.Define(nameof(T.Scene.GameMain), static () => [new SceneObject(nameof(GameMainScene), new GameMainScene()), Battlefield.MapRoot(), new TouchPanel().Object]);
     }
 
     static SceneObject Logo()
@@ -24,6 +27,7 @@ public static class GameScenes
     {
         var scene = new ForemostUIScene();
         scene.Object.Add(new PopupUIConfirmCancel());
+        scene.Object.Add(new S.SceneStarter());
         return scene.Object;
     }
 }

@@ -1,0 +1,127 @@
+using KZ.Tutorial;
+using static T.Orvo.SpecialGameObject;
+using Step = Dq.StartStep;
+
+namespace S;
+
+// Whatever asks for a start step relies on this order.
+partial class SceneStarter
+{
+    IEnumerator<Pause> Begin()
+    {
+        TypeInfo.StaticInit();
+        for (var special = ApiGameObject; special < End; special++) Scenes.Keep(_specials[(int)special] = SceneObject.Create($"{special}"));
+        Records.Record.Listener = new ChangeListener();
+        InitApiScript<Api.Events>(ApiGameObject);
+        // Whoever begins in the same scene wants to hear events, too.
+        InitApiScript<EventManager>(SingletonGameObject);
+        Api.Unit.StaticInit();
+        Api.Id.StatcInit();
+        T.Id.StaticInit();
+        Scenes.Keep(new SceneObject(nameof(KZ.AssetBundleR), new KZ.AssetBundleR()));
+        yield return Start(AssetBundleManager.LoadDownloadedGuardianAssetBundle());
+
+        // Frames cost time as long as something is only counted in them.
+        Clock.TargetFrameRate = -1;
+        yield return Start(Show(Step.Step1_FoundationComplete, .05f));
+        DataBase.Init();
+        G.StaticInit();
+        R.Lang.StaticInit();
+
+        var foreground = Wait.Signal(Utl.String.SceneInitComplete(T.Scene.ForemostUI));
+        _scenes[^1].Enabled = true;
+        for (var loops = 1; G.IsLogoWait; loops++) yield return Start(Show(Step.Step1_FoundationComplete, .3f, $"{loops}"));
+        T.Global.Client.GetClientDataFromStreamAsset();
+        InitApiScript<Api.Touch>(ApiGameObject);
+        InitApiScript<Api.Cash>(ApiGameObject);
+
+        yield return Start(InitManagers());
+        yield return Start(Show(Step.Step2_GameSystemComplete, .6f));
+        yield return foreground;
+        yield return Start(Show(Step.Step3_LoadScene, .77f));
+        yield return Start(InitSingleton<Map>(SingletonGameObject));
+
+        yield return Start(Show(Step.Step4_VersionChecking, .8f));
+        yield return Start(GameManager.CheckVersion());
+        if (!G.IsMatchApkVersion)
+        {
+            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.UpdateAPK));
+            yield break;
+        }
+        yield return Start(Show(Step.Step5_DBLoading, .85f));
+        Utl.DqData.LoadDataBaseFromDisk();
+
+        yield return Start(Show(Step.Step6_LoginGoogle, .9f));
+        yield return Start(Api.LogInManager.Init());
+        yield return Start(Show(Step.Step6_LoginGoogle, .91f));
+        yield return Start(GameManager.UpdateLoginPanel());
+        yield return Start(Show(Step.Step6_LoginGoogle, .92f));
+
+        yield return Start(Show(Step.Step7_ReadUserDataLocal, .93f));
+        yield return Start(InitSingleton<UserData>(UserDataGameObject));
+        ReadSave();
+        yield return Start(GameManager.Login());
+        // The player reads why; his answer ends the game or begins it anew.
+        if (!G.IsLoginSuccess) yield break;
+
+        yield return Start(LoadBundles());
+        if (!G.IsDoneDownLoad)
+        {
+            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.FailedDataDownload));
+            yield break;
+        }
+        Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
+        Dq.Starter.SetStartStep(Step.Step9_WaitSceneLoadComplete, .95f, null);
+        while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
+
+        yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
+        Clock.TargetFrameRate = GameManager.Instance.FrameRate;
+        while (!G.IsDestoryLoadingPanel) yield return Pause.Frame;
+        yield return Start(Show(Step.Step11_CompleteAll, 1));
+    }
+
+    IEnumerator<Pause> InitManagers()
+    {
+        yield return Start(InitSingleton<GameManager>(SingletonGameObject));
+        yield return Start(InitSingleton<AssetBundleManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.GPGSManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.FaceBookManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.TwitterManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.GameCenterManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.GuestManager>(SingletonGameObject));
+        yield return Start(InitSingleton<Api.LogInManager>(SingletonGameObject));
+        yield return Start(InitSingleton<SoundManager>(SingletonGameObject));
+        yield return Start(InitSingleton<LocalDisk>(SingletonGameObject));
+        R.Lang.Reset(LocalDisk.Instance.OptionValue.SupportLanguge, false);
+        yield return Start(InitSingleton<Achievement>(SingletonGameObject));
+        yield return Start(InitSingleton<SkillStorage>(SingletonGameObject));
+        yield return Start(InitSingleton<CostumeState>(SingletonGameObject));
+        yield return Start(InitSingleton<RelicSystem>(SingletonGameObject));
+        yield return Start(InitSingleton<Master>(SingletonGameObject));
+        yield return Start(InitSingleton<GameSystem.Guardian>(SingletonGameObject));
+        yield return Start(InitSingleton<Storage>(SingletonGameObject));
+        yield return Start(InitSingleton<UserDataRecords>(SingletonGameObject));
+    }
+
+    /// A save with a fault is still a save: whoever plays on keeps what is right in it.
+    static void ReadSave()
+    {
+        if (!Utl.DqData.SetUserDataFromDisk()) return;
+        Utl.DqData.LoadUserRecord();
+        Utl.DqData.VaildCheckAll().Report();
+    }
+
+    IEnumerator<Pause> LoadBundles()
+    {
+        var bundles = AssetBundleManager.Instance;
+        if (!bundles.CheckDownloadAllList())
+        {
+            UI.G.DownloadSize = AssetBundleManager.GetDownloadDataSize();
+            var agreed = Wait.Signal(AssetBundleManager.SignalKey);
+            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.AddtionalDataDownload));
+            yield return agreed;
+        }
+        G.IsDoneDownLoad = true;
+        yield return Start(bundles.LoadAllAssetBundle());
+    }
+}

@@ -1,0 +1,62 @@
+using Special = T.Orvo.SpecialGameObject;
+using Step = Dq.StartStep;
+
+namespace S;
+
+/// Brings the whole game up, once. S.SceneStarter.Steps.cs has the order, on which everybody relies.
+public sealed partial class SceneStarter : Behaviour
+{
+    static SceneStarter? instance;
+
+    readonly SceneObject[] _specials = new SceneObject[(int)Special.End];
+
+    /// The controller of the scene in which the game begins; it sleeps until its turn comes.
+    readonly List<BaseScene> _scenes = [];
+    bool _isCreatedMainLevel;
+
+    public static SceneStarter Instance => instance ?? throw new InvalidOperationException("The game has not started yet.");
+
+    public SceneObject GetSpecialGameobject(Special type) => _specials[(int)type];
+    public BaseScene? GetScene(T.Scene scene) => _scenes.Find(controller => controller.Scene == scene);
+
+    protected override void OnCreate()
+    {
+        if (instance.Exists()) return;
+        (instance, _isCreatedMainLevel) = (this, true);
+        if (Object.Get<BaseScene>() is not { } controller) return;
+        controller.Enabled = false;
+        _scenes.Add(controller);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (_isCreatedMainLevel) Start(Begin());
+        else DestroyNow();
+    }
+
+    /// The loading bar gets the time to show it.
+    static IEnumerator<Pause> Show(Step step, float percent, string? text = null)
+    {
+        Dq.Starter.SetStartStep(step, percent, text);
+        yield return Pause.Frame;
+        yield return Pause.Frame;
+    }
+
+    /// Adds a manager and waits until it is ready. Who waits for the signal first cannot miss it.
+    IEnumerator<Pause> InitSingleton<TScript>(Special special) where TScript : Behaviour, new()
+    {
+        if (Scenes.FindObject(typeof(TScript).FullName!) is null)
+        {
+            var ready = Wait.Signal<TScript>();
+            InitApiScript<TScript>(special);
+            yield return ready;
+        }
+        yield return Pause.Frame;
+    }
+
+    void InitApiScript<TScript>(Special special) where TScript : Behaviour, new()
+    {
+        var host = GetSpecialGameobject(special);
+        if (host.Get<TScript>() is null) host.Add<TScript>();
+    }
+}
