@@ -4,7 +4,7 @@ using static T.IDqData;
 namespace Gallery;
 
 /// What the start of the game has loaded before any screen opens: the tables, and all pictures and voices by name.
-sealed class Stock : Behaviour
+public sealed class Stock : Behaviour
 {
     static readonly T.IDqData[] Tables = ReadTables();
 
@@ -20,9 +20,15 @@ sealed class Stock : Behaviour
         return [.. kinds.Select(static kind => T.DqData.Get(kind)!)];
     }
 
-    protected override void OnCreate()
+    /// The game's own tables, whatever others have put into their place.
+    public static void ShowTables()
     {
         foreach (var table in Tables) T.DqData.Set(table.GetKind(), table);
+    }
+
+    protected override void OnCreate()
+    {
+        ShowTables();
         foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas) (bundle.State, bundle.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All);
     }
 }

@@ -75,6 +75,24 @@ public static class DqData
             if (record != null) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
     }
 
+    static readonly Lock s_loading = new();
+    static volatile bool s_hasTables;
+
+    /// All tables can be asked, by any thread.
+    public static bool HasTables => s_hasTables;
+
+    /// For whoever needs them first, on any thread. The others wait.
+    public static void LoadTablesOnce()
+    {
+        lock (s_loading)
+        {
+            if (s_hasTables) return;
+            DataBase.Init();
+            LoadDataBaseFromDisk();
+            s_hasTables = true;
+        }
+    }
+
     public static void LoadDataBaseFromDisk()
     {
         for (var kind = Kind.Db_Min + 1; kind < Kind.Db_End; kind++)
@@ -84,6 +102,9 @@ public static class DqData
             else ReadTable(table, string.Format(C.DataBase.DbStreamAssetPathFormat, kind.ToString()["Db_".Length..]));
             table.ResetChanged();
         }
+        // These are put in order at the first question, and then two threads may ask.
+        ((T.Db.Map.Map)T.DqData.Get(Kind.Db_Map)!).Enemies.Search(0);
+        foreach (var skill in ((T.Db.Guardian.Guardians)T.DqData.Get(Kind.Db_Guardian)!).SkillDatas) skill.Increase(0);
     }
 
     /// Without its tables there is no game, so one that is missing or wrong ends the start.

@@ -1,0 +1,46 @@
+using Engine;
+using LocalServer;
+
+namespace Wandlight;
+
+/// The game server that comes with the game, in its process and on threads of its own. The tables are read there, too, while the logo shows.
+public sealed class OwnServer : IDisposable
+{
+    /// Names another server; then none is started here.
+    const string Variable = "WANDLIGHT_SERVER";
+
+    readonly Task<Host?> _start = Task.Run(Start);
+
+    static Host? Start()
+    {
+        try
+        {
+            var tables = Task.Run(Utl.DqData.LoadTablesOnce);
+            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other ? Follow(other) : new Host(Folders.Data, new());
+            // Until now the queue has kept everything.
+            if (host is not null) C.DQServer.Url = host.Address;
+            tables.GetAwaiter().GetResult();
+            return host;
+        }
+        catch (Exception failure)
+        {
+            // Nothing was played yet, so there is nothing to save.
+            Console.Error.WriteLine($"The game cannot start: {failure.Message}");
+            Environment.Exit(1);
+            return null;
+        }
+    }
+
+    static Host? Follow(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var place)) C.DQServer.Hosts.Add(place.Host);
+        return C.DQServer.Move(address) ? null : throw new ArgumentException($"{Variable} is no address of a server: {address}");
+    }
+
+    /// After the last frame: whatever was sent is answered and stored.
+    public void Dispose()
+    {
+        _start.GetAwaiter().GetResult()?.Dispose();
+        C.DQServer.Url = "";
+    }
+}

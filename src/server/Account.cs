@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+using System.Text.Json.Serialization;
+
+namespace LocalServer;
+
+/// All that the server knows of a player, kept as one text.
+public sealed class Account
+{
+    // The records by what they are about; T.IDqData.Kind knows each by its own name.
+    public T.Ud.Server Profile = new();
+    public T.Ud.Post Mail = new();
+    public T.Ud.Master Hero = new();
+    public T.Ud.Map Map = new();
+    public T.Ud.Guardians Guardians = new();
+    public T.Ud.Relics Relics = new();
+    public T.Ud.Storage Storage = new();
+    public T.Ud.Achievements Goals = new();
+    public T.Ud.SkillStorage Party = new();
+    public T.Ud.CostumeState Costumes = new();
+    public T.Ud.Reprint Seasons = new();
+    public UserRecord? Record;
+
+    /// Since the login the client has begun to play, so it knows its own balances.
+    public bool IsPlaying;
+
+    [JsonIgnore]
+    public string Id => Profile.UserId!;
+
+    /// Who begins now.
+    internal static Account Create(string id, T.Option.Country country)
+    {
+        var account = new Account();
+        var profile = account.Profile;
+        profile.AccessToken = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).Replace('+', '-').Replace('/', '_').TrimEnd('=');
+        profile.UserState = id.StartsWith(C.Game.IdPrefixes[(int)CA.Guest], StringComparison.Ordinal) ? UserState.Guest : UserState.Normal;
+        (profile.NewbiAttendPosition, profile.RaidRankRegisteType, profile.Country) = (0, RaidRankRegisteType.NewAndIntegrate, country);
+        profile.CreateUserTime = profile.DayTime = UtcClock.Now;
+        account.Map.GuardianBoss = Bosses.Of(profile, account.Map.CurrentStage);
+        account.Move(id);
+        return account;
+    }
+
+    internal void Move(string id)
+    {
+        foreach (var record in (Records.Record[])[Profile, Mail, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons]) record.UserId = id;
+    }
+}

@@ -1,0 +1,119 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// One file that only this server uses and only the player can read. What was committed is there after a kill, too.
+sealed class Database : IDisposable
+{
+    const int Copies = 3;
+
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS account (id TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS name (name TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (id TEXT, kind INTEGER, number INTEGER, hash BLOB, time INTEGER, text TEXT, PRIMARY KEY (id, kind)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS board (board INTEGER, id TEXT, points INTEGER, text TEXT, PRIMARY KEY (board, id)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS best ON board (board, points DESC);
+        CREATE TABLE IF NOT EXISTS value (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
+        """;
+
+    readonly SqliteConnection _file;
+
+    Database(SqliteConnection file) => _file = file;
+
+    /// A damaged file gives way to the newest copy that can be read; the damaged one is kept beside it.
+    internal static Database Open(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var path = Path.Combine(folder, "accounts.db");
+        string[] copies = [.. Directory.GetFiles(folder, "accounts-*.db").OrderDescending(StringComparer.Ordinal)];
+        var next = 0;
+        while (true)
+        {
+            try
+            {
+                var database = new Database(Connect(path));
+                database.Copy(folder, copies);
+                return database;
+            }
+            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && next <= copies.Length)
+            {
+                SetAside(path);
+                if (next < copies.Length) File.Copy(copies[next], path, overwrite: true);
+                next++;
+            }
+        }
+    }
+
+    static SqliteConnection Connect(string path)
+    {
+        // SQLite gives its other files the same rights.
+        if (!File.Exists(path) && !OperatingSystem.IsWindows())
+            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        try
+        {
+            file.Open();
+            Run(file, "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; BEGIN IMMEDIATE; COMMIT");
+            if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The accounts are damaged", 11);
+            Run(file, Tables);
+            return file;
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+
+    static void SetAside(string path)
+    {
+        File.Move(path, $"{path}.damaged", overwrite: true);
+        foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
+    }
+
+    /// Once a day, at the first start.
+    void Copy(string folder, string[] copies)
+    {
+        var today = Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
+        if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
+        Run("VACUUM INTO $1", today);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(today, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        foreach (var old in copies.Skip(Copies - 1)) File.Delete(old);
+    }
+
+    /// $1, $2 ... stand for the values.
+    internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
+
+    internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) => Read(_file, question, row, values);
+
+    /// After a failure the file may have ended the transaction itself.
+    internal void Undo()
+    {
+        if (SQLitePCL.raw.sqlite3_get_autocommit(_file.Handle) == 0) Run("ROLLBACK");
+    }
+
+    static int Run(SqliteConnection file, string order, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(file, order, values);
+        return command.ExecuteNonQuery();
+    }
+
+    static List<TRow> Read<TRow>(SqliteConnection file, string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(file, question, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<TRow>();
+        while (reader.Read()) rows.Add(row(reader));
+        return rows;
+    }
+
+    static SqliteCommand Command(SqliteConnection file, string text, ReadOnlySpan<object> values)
+    {
+        var command = file.CreateCommand();
+        command.CommandText = text;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+
+    public void Dispose() => _file.Dispose();
+}

@@ -1,0 +1,106 @@
+using System.IO.Compression;
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using T.Packet;
+
+namespace LocalServer;
+
+/// The server on the wire: HTTP, and only for this machine.
+public sealed class Host : IDisposable
+{
+    const int LongestPacked = 4 << 20, LongestPlain = 16 << 20;
+    const string Path = "/game/";
+
+    readonly GameServer _server;
+    readonly WebApplication _web;
+
+    /// With port 0 the system chooses a free one.
+    public Host(string folder, Settings settings, int port = 0)
+    {
+        var opening = Task.Run(() => new GameServer(folder, settings));
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
+        {
+            options.Listen(IPAddress.Loopback, port);
+            options.AddServerHeader = false;
+            options.Limits.MaxRequestBodySize = LongestPacked;
+        });
+        _web = builder.Build();
+        _server = opening.GetAwaiter().GetResult();
+        _web.Run(Answer);
+        try
+        {
+            _web.StartAsync().GetAwaiter().GetResult();
+        }
+        catch
+        {
+            _server.Dispose();
+            throw;
+        }
+        Address = $"{_web.Urls.Single()}{Path}";
+    }
+
+    /// Ends with a slash; the name of a kind follows.
+    public string Address { get; }
+
+    async Task Answer(HttpContext call)
+    {
+        if (!HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(Path, StringComparison.Ordinal) || !Names.TryGetValue(path[Path.Length..], out var kind))
+        {
+            call.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        byte[] reply;
+        try
+        {
+            using var body = new MemoryStream();
+            await call.Request.Body.CopyToAsync(body);
+            var isWrapped = kind != P.Packet.VersionCheck;
+            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray())));
+            // A game that is about to sleep names no character set and reads plain text.
+            if (isWrapped && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
+                answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
+            reply = answer;
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidDataException or FormatException or InvalidOperationException or IOException or ArgumentException or NotSupportedException)
+        {
+            // Without a body it counts as lost, and the client asks again.
+            call.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        call.Response.ContentType = "application/json; charset=UTF-8";
+        call.Response.ContentLength = reply.Length;
+        await call.Response.Body.WriteAsync(reply);
+    }
+
+    static readonly Dictionary<string, P.Packet> Names = Enumerable.Range(0, (int)P.Packet.End).ToDictionary(static number => $"{(P.Packet)number}", static number => (P.Packet)number);
+
+    static string Unpack(byte[] body)
+    {
+        var packed = Json.ToObject<PacketText>(Encoding.UTF8.GetString(body)).Bytes ?? throw new JsonException("The wrapper is empty.");
+        using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
+        var plain = new byte[Math.Min(LongestPlain, packed.Length * 8 + 1024)];
+        var length = 0;
+        for (int count; (count = gzip.Read(plain, length, plain.Length - length)) > 0;)
+        {
+            length += count;
+            if (length < plain.Length) continue;
+            if (length >= LongestPlain) throw new InvalidDataException("This is too long for a question.");
+            Array.Resize(ref plain, Math.Min(LongestPlain, length * 2));
+        }
+        return Encoding.UTF8.GetString(plain, 0, length);
+    }
+
+    /// Waits for the answers that are being written.
+    public void Dispose()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(3));
+        _web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        ((IDisposable)_web).Dispose();
+        _server.Dispose();
+    }
+}

@@ -1,0 +1,25 @@
+namespace LocalServer;
+
+/// The server works with what clients count, so none of it may lie outside of the tables.
+static class Limits
+{
+    internal static void Hold(Account account)
+    {
+        var (hero, guardians, map, storage) = (account.Hero, account.Guardians, account.Map, account.Storage);
+        hero.Level = Math.Clamp(hero.Level, 1, C.Master.MaxLevel);
+        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Clamp(hero.GetSkillLevel(skill), 0, C.Master.MaxSkillLevel));
+        for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++)
+            if (hero.GetGuardianCrew(slot) is < 0 or >= GuardianType.End) hero.SetGuardianCrew(slot, GuardianType.선택안함);
+        hero.EquipCostume = Math.Clamp(hero.EquipCostume, 0, C.Master.EndCostume - 1);
+
+        for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++)
+        {
+            guardians.SetLevel(g, Math.Clamp(guardians.GetLevel(g), 0, C.Guardian.MaxGuardianLevel[^1]));
+            for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardians.SetSkillLevel(g, slot, Math.Clamp(guardians.GetSkillLevel(g, slot), 0, C.Guardian.MaxSkillLevel));
+            guardians.SetEquipCostume(g, Math.Clamp(guardians.GetEquipCostume(g), 0, C.Guardian.MaxCostumeIndex));
+        }
+        map.CurrentArea = Math.Clamp(map.CurrentArea, 1, C.Map.BossAreaFlag * 2);
+        map.MimicAppearprobabilityIndex = Math.Clamp(map.MimicAppearprobabilityIndex, 0, DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length - 1);
+        storage.Gold = Math.Max(0, storage.Gold);
+    }
+}

@@ -1,0 +1,25 @@
+namespace LocalServer;
+
+/// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
+public sealed class Settings
+{
+    public string GuestToken = C.Game.GuestToken;
+
+    /// Alone, the server answers other machines' clocks; inside the game both sides have one.
+    public bool HasOwnClock;
+
+    // What the game shows and how much it gives, told with each login.
+    public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
+    public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
+    public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
+    public bool EventButtonView, RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
+    public bool ReturnSpecialGuardianGacha = true;
+    public int[] MiniGameArray = [1, 2, 3, 4];
+    public long[]? ContentsGuideArray, BannerLobbyArray;
+    public int[]? LobbyBannerSpriteIds;
+
+    /// Another one makes all games load their banners again.
+    public string ImageCDNId = "1";
+
+    public static Settings Read(string? file) => file is null ? new() : Json.ToObject<Settings>(File.ReadAllText(file));
+}

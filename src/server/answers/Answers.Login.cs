@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+using T.Dq;
+using T.Ranking;
+
+namespace LocalServer;
+
+partial class Answers
+{
+    static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(10);
+
+    P.Login.Res Login(P.Login.Req ask)
+    {
+        Need(Profile.UserState != UserState.Block, Err.UserBlockState);
+        Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
+        var gold = GoldOfTheNight();
+        Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out _);
+        if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
+        Profile.LastestUpdateTime = Now;
+
+        var answer = new P.Login.Res(Whole(Profile), Whole(Mail))
+        {
+            IsGetAttendReward = isNewDay, RewardGold = gold, CanRewardMonthlyRuby = Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.Success,
+            MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
+            IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
+        };
+        Copy(Settings, answer);
+        if (ask.IsNeedAllUserData || IsNew)
+            answer.AllUd = new()
+            {
+                Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics, Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,
+            };
+        else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
+        return answer;
+    }
+
+    static JsonObject Whole(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();
+
+    /// The settings that every login tells have the names of its fields.
+    static void Copy(Settings settings, P.Login.Res answer)
+    {
+        foreach (var field in typeof(Settings).GetFields())
+            if (typeof(P.Login.Res).GetField(field.Name) is { } told) told.SetValue(answer, field.GetValue(settings));
+    }
+
+    /// While the player was away his guardians earned a little.
+    long GoldOfTheNight()
+    {
+        var minutes = (int)Math.Min((Now - Profile.LastestUpdateTime).TotalMinutes, C.Time.LimitMinute);
+        if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;
+        var stage = Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Map.CurrentStage);
+        return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics));
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+using T.Dq;
+using T.Storage;
+
+namespace LocalServer;
+
+// Who the player is, and what his client keeps.
+partial class Answers
+{
+    P.ChangeNickName.Res ChangeNickName(P.ChangeNickName.Req ask)
+    {
+        var name = ask.NickName ?? "";
+        var fault = Ask.Common.CheckNickName(name);
+        Need(fault == Err.Success, fault);
+        if (Ask.Common.CheckNickName(Profile.NickName ?? "") == Err.Success)
+        {
+            Need(Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.닉네임_변경권, -1));
+            Ask.Storage.ChangeStoreHaveItem(Storage, StoreItemType.닉네임_변경권, -1, out _, out _);
+        }
+        var key = name.Normalize().ToLowerInvariant();
+        server.Database.Run("DELETE FROM name WHERE id = $1", account.Id);
+        Need(server.Database.Run("INSERT OR IGNORE INTO name VALUES ($1, $2)", key, account.Id) == 1, Err.AlreadyUseNickName);
+        Profile.NickName = name;
+        return new();
+    }
+
+    P.SelectCountry.Res SelectCountry(P.SelectCountry.Req ask)
+    {
+        Need(Enum.IsDefined(ask.Country));
+        Profile.Country = ask.Country;
+        return new();
+    }
+
+    P.TutorialProgress.Res TutorialProgress(P.TutorialProgress.Req ask)
+    {
+        Need(ask.TutorialIndex is >= 0 and < 32);
+        Ask.Server.SetIsDoneTutorial(Profile, ask.TutorialIndex, true);
+        return new();
+    }
+
+    P.GameBackUp.Res GameBackUp(P.GameBackUp.Req ask)
+    {
+        var told = ask.AllUd;
+        Take(Goals, told.Achievements);
+        Take(Hero, told.Master);
+        Take(Guardians, told.Guardians);
+        Take(Map, told.Map);
+        Take(Relics, told.Relics);
+        Take(Storage, told.Storage);
+        Limits.Hold(account);
+        account.Record = ask.UserRecord ?? account.Record;
+        Profile.LastestUpdateTime = Now;
+        return new() { IsSuccess = true };
+    }
+
+    /// Only what the client owns.
+    static void Take<TRecord>(TRecord ours, JsonObject? told) where TRecord : Records.Record, new()
+    {
+        if (told is not { Count: > 0 }) return;
+        var copy = new TRecord();
+        copy.Assign(ours, AssignPolicy.Full);
+        copy.SetChangeDatas(told);
+        copy.UserId = ours.UserId;
+        ours.Assign(copy, AssignPolicy.OnlyClientSync);
+    }
+}

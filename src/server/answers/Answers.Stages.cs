@@ -1,0 +1,108 @@
+using T.Dq;
+
+namespace LocalServer;
+
+// The way through the world: only here a stage is over.
+partial class Answers
+{
+    const int HalfSouls = 50;
+
+    P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
+    {
+        Ask.Server.SetMakeClientSaveData(ask.ClientSaveData, Goals, Guardians, Map, Hero, Storage);
+        Limits.Hold(account);
+        Profile.LastestUpdateTime = Now;
+        if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
+        Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
+        // Else an answer was lost, and the player only needs to hear where he is.
+        var answer = ask.CurrentStage == Map.CurrentStage ? Clear(ask) : new();
+        answer.Type = answer.Type == StageChangeType.None ? StageChangeType.StageClear : answer.Type;
+        (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage) = (Map.CurrentStage, Map.CurrentArea, Map.GuardianBoss, Map.IsAwakenGuardianBossStage);
+        return answer;
+    }
+
+    P.StageChange_v2.Res Clear(P.StageChange_v2.Req ask)
+    {
+        var answer = new P.StageChange_v2.Res();
+        var (cleared, boss) = (Map.CurrentStage, Map.GuardianBoss);
+        var isWarp = ask.Type == StageChangeType.Warp;
+        if (!isWarp)
+        {
+            if (cleared % C.Map.StageOneTheme == C.Map.HalfGuardianBossStage && !Guardians.GetIsOpen(boss)) Open(answer.OpenGuardian = boss);
+            if (Ask.Map.IsThemeEndStage(cleared)) EndLand(answer, boss);
+            var stone = Ask.Equip.BossStone(cleared, Profile.HighestClearStage, ask.MinMagicStoneLevel);
+            if (stone != -1 && Ask.Storage.CurrentInventoryEmptyIndex(Storage) is >= 0 and var place)
+            {
+                Storage.SetInventory(place, stone);
+                (answer.AddMagicStone, answer.AddMagicStoneIndex) = (stone, place);
+            }
+        }
+        Move(isWarp ? cleared - cleared % C.Map.StageOneTheme + C.Map.StageOneTheme : cleared + 1, ask.StartStage);
+        Profile.HighestClearStage = Math.Max(Profile.HighestClearStage, isWarp ? Map.CurrentStage - 1 : cleared);
+        Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
+        answer.Type = Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
+        answer.IsThemeChanged = (Map.CurrentStage - 1) / C.Map.StageOneTheme != (cleared - 1) / C.Map.StageOneTheme;
+        return answer;
+    }
+
+    void Move(int stage, int area)
+    {
+        Map.CurrentStage = Math.Clamp(stage, 1, C.Map.MaxStage);
+        Map.CurrentArea = Math.Clamp(area, 1, C.Map.MaxRegion);
+        Map.GuardianBoss = Bosses.Of(Profile, Map.CurrentStage);
+    }
+
+    void Open(GuardianType guardian)
+    {
+        Guardians.SetIsOpen(guardian, true);
+        Guardians.SetLevel(guardian, Math.Max(1, Guardians.GetLevel(guardian)));
+        Guardians.SetSkillLevel(guardian, 0, Math.Max(1, Guardians.GetSkillLevel(guardian, 0)));
+    }
+
+    /// Whoever had woken the guardian of the land has now won his heart; and sometimes a soul stays behind.
+    void EndLand(P.StageChange_v2.Res answer, GuardianType boss)
+    {
+        if (Map.IsAwakenGuardianBossStage)
+        {
+            Map.IsAwakenGuardianBossStage = false;
+            (answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex) = (boss, Awaken(boss), 1);
+        }
+        if (Luck.Source.Next(100) >= HalfSouls) return;
+        Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
+        answer.GetGuardianSoul = true;
+    }
+
+    /// The next rank, and the costume that comes with it.
+    Grade Awaken(GuardianType guardian)
+    {
+        Guardians.SetRank(guardian, Guardians.GetRank(guardian) + 1);
+        Ask.Guardian.AddCostume(Guardians, guardian, 1);
+        return Guardians.GetRank(guardian);
+    }
+
+    P.StageChange_v2.Res Rebirth(P.StageChange_v2.Req ask)
+    {
+        Need(ask.CurrentStage == Map.CurrentStage && Hero.Level >= C.Master.RebirthLevel && Enum.IsDefined(ask.RType));
+        var levels = 0;
+        for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++) levels += Guardians.GetLevel(g);
+        var (stage, level) = (Map.CurrentStage, Hero.Level);
+        var venus = Ask.Relic.VenusPoint(stage, level, levels, Relics, ask.RType);
+        var lesson = Ask.Relic.GuardianCrewPoint(stage, level, levels, Relics, ask.RType);
+        var answer = new P.StageChange_v2.Res { Type = StageChangeType.Rebirth };
+        if (ask.RType == RebirthType.Multiple)
+        {
+            var price = Ask.Storage.GetMultipleRebirthRubyPrice(Ask.Relic.VenusPoint(stage, level, levels, Relics, RebirthType.Normal), Settings.MultipleRebirth);
+            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(price);
+        }
+
+        Profile.RebirthCount++;
+        var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
+        Updater.Map.Rebirth(new() { NextStage = first, NextArea = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion), NextBossGuardian = Bosses.Of(Profile, first) }, Map);
+        Updater.Guardian.Rebirth(lesson, Guardians, Hero);
+        Updater.Master.Rebirth(Hero);
+        Updater.Storage.Rebirth(venus, Storage);
+        (answer.AddVenus, answer.CurrentVenus, answer.GoldStorageLevel) = (venus, Storage.Venus, Storage.GoldStorageLevel);
+        answer.AllUd = new() { Guardians = Guardians, Map = Map, Master = Hero, Storage = Storage };
+        return answer;
+    }
+}

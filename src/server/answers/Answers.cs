@@ -1,0 +1,87 @@
+using System.Reflection;
+using T.Dq;
+
+namespace LocalServer;
+
+/// What the server does for one question of one player. Each kind has a method of its name, which takes the question and returns the answer:
+/// it asks the shared rule, changes the records, and says what has changed. Whatever is not allowed is refused, and then nothing has changed.
+sealed partial class Answers(GameServer server, Account account)
+{
+    internal bool IsNew;
+
+    Settings Settings => server.Settings;
+    static DateTime Now => UtcClock.Now;
+
+    // The player's records. What changes in the first two goes to the client by itself.
+    T.Ud.Server Profile => account.Profile;
+    T.Ud.Post Mail => account.Mail;
+    T.Ud.Master Hero => account.Hero;
+    T.Ud.Map Map => account.Map;
+    T.Ud.Guardians Guardians => account.Guardians;
+    T.Ud.Relics Relics => account.Relics;
+    T.Ud.Storage Storage => account.Storage;
+    T.Ud.Achievements Goals => account.Goals;
+    T.Ud.SkillStorage Party => account.Party;
+    T.Ud.CostumeState Costumes => account.Costumes;
+    T.Ud.Reprint Seasons => account.Seasons;
+
+    internal P.IRes To(P.IReq ask, MethodInfo method)
+    {
+        var (profile, mail) = (new T.Ud.Server(), new T.Ud.Post());
+        profile.Assign(Profile, AssignPolicy.Full);
+        mail.Assign(Mail, AssignPolicy.Full);
+
+        Turn();
+        TakeBalances(ask);
+        var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
+        // Whoever logs in gets all of both.
+        if (answer is P.Login.Res) return answer;
+        if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
+        if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        return answer;
+    }
+
+    /// Days, weeks and seasons end by the server's clock.
+    void Turn()
+    {
+        var profile = Profile;
+        Updater.ResetAboutSeason(ref profile);
+        Updater.ResetAboutDailyAndWeek(profile);
+    }
+
+    /// The client spends some goods itself, and says with each question what is left. While it starts, it does not know yet.
+    void TakeBalances(P.IReq ask)
+    {
+        if (ask is P.Login.Req) account.IsPlaying = false;
+        account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
+        if (!account.IsPlaying) return;
+        static int Least(int ours, int told) => told >= 0 && told < ours ? told : ours;
+        (Storage.Ruby, Storage.Venus, Storage.Fruit) = (Least(Storage.Ruby, ask.CurrentRuby), Least(Storage.Venus, ask.CurrentVenus), Least(Storage.Fruit, ask.CurrentFruit));
+    }
+
+    /// Refuses unless this holds.
+    static void Need(bool holds, Err reason = Err.InvalidReqValue)
+    {
+        if (!holds) throw new Refusal(reason);
+    }
+
+    /// Free rubies go first. The three numbers are those that the answer tells.
+    (int Change, int Free, int Paid) Pay(int rubies, Err reason = Err.NotEnoughRuby)
+    {
+        Need(rubies >= 0 && Storage.GetAllRuby() >= rubies, reason);
+        Storage.SetAllRuby(Storage.GetAllRuby() - rubies);
+        return (-rubies, Storage.Ruby, Storage.PayedRuby);
+    }
+
+    (int Change, int Free, int Paid) Gain(int rubies)
+    {
+        Storage.Ruby = Sum(Storage.Ruby, rubies);
+        return (rubies, Storage.Ruby, Storage.PayedRuby);
+    }
+
+    /// No good deed ends in a debt.
+    static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
+
+    /// A mailbox without room refuses everything.
+    void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) => Need(Ask.Msg.Add(Mail, item, purpose, time, count), Err.NotEnoughUserMsgBox);
+}

@@ -1,0 +1,68 @@
+using System.Net.Http.Headers;
+using LocalServer;
+
+namespace Checks;
+
+/// A server with accounts of its own, and a player who asks it as the game does: over the wire.
+public abstract class Caller : Files.PlayerFolder
+{
+    protected const string Guest = "GU_tester1";
+    static readonly HttpClient s_http = new() { Timeout = TimeSpan.FromSeconds(20) };
+
+    protected Host Host;
+    protected string User = Guest, Token = C.Game.GuestToken;
+    protected T.Ud.Server Profile = new();
+    protected T.Ud.Post Mail = new();
+    protected int Order;
+
+    protected Caller()
+    {
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
+        Gallery.Stock.ShowTables();
+        Host = new(Folder, new());
+    }
+
+    public override void Dispose()
+    {
+        Host.Dispose();
+        Dq.Luck.Source = Random.Shared;
+        base.Dispose();
+    }
+
+    /// Signs the question and takes over what every answer may bring.
+    protected TRes Ask<TRes>(P.IReq req) where TRes : P.IRes
+    {
+        (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (User, Token, ++Order, int.MaxValue, int.MaxValue, int.MaxValue);
+        return Send<TRes>(req);
+    }
+
+    protected TRes Send<TRes>(P.IReq req) where TRes : P.IRes
+    {
+        var answer = (TRes)Server.Read(req, Post($"{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck)).Body)!;
+        if (answer.ServerUd is { } profile) Profile.SetChangeDatas(profile);
+        if (answer.PostUd is { } mail) Mail.SetChangeDatas(mail);
+        return answer;
+    }
+
+    protected (int Status, byte[] Body) Post(string path, byte[] body, string type = "application/json; charset=UTF-8")
+    {
+        using var content = new ByteArrayContent(body);
+        content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        using var answer = s_http.PostAsync(Host.Address + path, content).GetAwaiter().GetResult();
+        return ((int)answer.StatusCode, answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult());
+    }
+
+    protected P.Login.Res Login(string accessToken = C.Game.GuestToken, string idToken = "")
+    {
+        var answer = Ask<P.Login.Res>(P.Login.Req.GetFromPool(accessToken, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, idToken));
+        if (answer.Result == T.Server.Err.Success) Token = Profile.AccessToken!;
+        return answer;
+    }
+
+    protected P.StageChange_v2.Res Clear(int stage, T.Dq.StageChangeType type = T.Dq.StageChangeType.StageClear)
+    {
+        var req = P.StageChange_v2.Req.GetFromPool(type, T.Dq.RebirthType.Normal, 1, 1, 1, stage, false);
+        (req.ClientSaveData, req.CrewDamage) = (null, null);
+        return Ask<P.StageChange_v2.Res>(req);
+    }
+}

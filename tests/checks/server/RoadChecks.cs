@@ -1,0 +1,34 @@
+using LocalServer;
+using Xunit;
+using static T.Server.Err;
+
+namespace Checks;
+
+public class RoadChecks : Caller
+{
+    [Fact]
+    public void A_guest_signs_in_clears_twenty_stages_and_goes_on_after_a_restart()
+    {
+        Assert.Equal((Success, NotMatchAPKVersion), (Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0)).Result, Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool("1", 0)).Result));
+        var login = Login();
+        Assert.Equal((Success, 1, "(default)"), (login.Result, login.CurrentStage, Profile.NickName));
+        Assert.Equal(Success, Ask<P.ChangeNickName.Res>(P.ChangeNickName.Req.GetFromPool("Ada")).Result);
+        var opened = new List<int>();
+        var stones = new List<int>();
+        for (var stage = 1; stage <= 20; stage++)
+        {
+            var answer = Clear(stage);
+            Assert.Equal((Success, stage + 1), (answer.Result, answer.MapCurrentStage));
+            if (answer.OpenGuardian != 0) opened.Add(stage);
+            if (answer.AddMagicStone != -1) stones.Add(stage);
+        }
+        Assert.Equal([5, 15], opened);
+        Assert.Equal(10, stones[0]);
+        Assert.Equal((20, "Ada"), (Profile.HighestClearStage, Profile.NickName));
+
+        Host.Dispose();
+        Host = new(Folder, new());
+        login = Login();
+        Assert.Equal((21, 21, "Ada"), (login.CurrentStage, login.AllUd!.Map!.CurrentStage, Profile.NickName));
+    }
+}
