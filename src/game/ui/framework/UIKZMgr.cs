@@ -1,8 +1,4 @@
-using KZ.OrvoShare;
-
 namespace KZ.UI;
-
-public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>;
 
 public partial class UIKZMgr : IUIKZMgr
 {

@@ -1,0 +1,35 @@
+namespace KZ.UI.Group.Extern.F;
+
+// What groups call outside, by the name of the group. Only one of them calls anything.
+
+public static class CenterRanking
+{
+    public static void Set(string funcName, Delegate del) { }
+    public static void MakeDefault() { }
+}
+
+public static class CommonPopup
+{
+    static Action<int> s_Aaa = DefaultAction<int>.s_Del;
+
+    public static void Aaa(int value) => s_Aaa(value);
+
+    public static void Set(string funcName, Delegate del)
+    {
+        if (funcName == nameof(Aaa)) s_Aaa = (Action<int>)del;
+    }
+
+    public static void MakeDefault() => DefaultAction<int>.MakeDefault(ref s_Aaa);
+}
+
+public static class MainBottom
+{
+    public static void Set(string funcName, Delegate del) { }
+    public static void MakeDefault() { }
+}
+
+public static class MainUpper
+{
+    public static void Set(string funcName, Delegate del) { }
+    public static void MakeDefault() { }
+}

@@ -1,0 +1,157 @@
+using KZ.OrvoShare;
+using KZ.UI.Controls;
+using Basic = KZ.UI.K.GroupBasicAnimation;
+using Move = KZ.UI.K.Animation;
+
+namespace KZ.UI.Group;
+
+/// A screen-sized piece of the interface on a canvas of its own, which holds one element. Its controls are found by keys.
+/// The manager shows it and takes it away, phase by phase.
+public abstract class IUIGroup : Behaviour, IMakeEditorInitState
+{
+    const int StageDoorOrder = 10_010, ToastOrder = 10_020, ParkedOrder = -1;
+
+    static Canvas? s_stageDoorCanvas, s_toastMessageCanvas;
+
+    readonly List<T.ControlAnimation> _controlAnimations = [];
+
+    public K.State State { get; set; }
+
+    /// The running phase may end.
+    public bool IsPreEnd { get; set; }
+
+    public RData.T.UIGroupProperty Property { get; init; } = new();
+
+    /// A place for each key.
+    public IControl?[] Controls => field ??= new IControl?[GroupKeyLength()];
+
+    public Canvas? Canvas => Get<Canvas>();
+
+    public abstract UI.K.Group GroupKind();
+    public abstract int GroupIndex();
+    public abstract int GroupKeyLength();
+    public abstract string[] GroupKeysText();
+    public abstract void MakeGroupKeysLength(ref int length);
+    public virtual void MakeScrollKeysLength(ref int length) => length = -1;
+    public abstract int TextToGroupKeysIndex(SceneObject control);
+    public abstract Type GroupKeysType();
+    public abstract void OnButtonClick_Inner(SIButtonControl button);
+    public abstract void OnButtonPressInner_Inner(SIButtonControl button);
+    protected abstract void KZUI_OnUpdate();
+    public abstract void KZUI_OnDisplay(UI.K.OnDisplay display);
+    protected abstract void KZUI_ControlInit_Inner(UI.K.ControlType type, IControl control);
+
+    protected override void OnFirstFrame()
+    {
+        if (GroupIndex() == 0) Dev.LogError($"{Object.Name}는 잘못된 UI Group 이름이다.{Client.Act.StackText}");
+        else IUIKZMgr.GetMgr()?.RegisteGroup(GroupIndex(), this);
+    }
+
+    protected override void OnFrame() => KZUI_OnUpdate();
+
+    /// What the last phase had moved is left alone from now on.
+    public void SetState(K.State state)
+    {
+        if (state != State && GetRootGameObject()?.Get<Animator>() is { } animator) animator.Controller = null;
+        State = state;
+    }
+
+    public void SetIsPreEnd(bool value) => IsPreEnd = value;
+
+    public SceneObject? GetRootGameObject() => Object.Children is [var root] ? root : null;
+
+    public void DisplayGameScreen(int sortingOrder)
+    {
+        if (Canvas is { } canvas)
+        {
+            canvas.Parked = false;
+            // Lessons lie above everything that they explain.
+            SetOrder(canvas, GroupKind() != UI.K.Group.Tutorial ? sortingOrder : G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder);
+        }
+        SetOrder(Find(ref s_stageDoorCanvas, "StageDoorCanvas"), StageDoorOrder);
+        SetOrder(Find(ref s_toastMessageCanvas, "ToastMessageCanvas"), ToastOrder);
+    }
+
+    public void UndisplayGameScreen(bool forceUndisplayForEditorMode)
+    {
+        if (Canvas is { } canvas) (canvas.Parked, canvas.Order) = (true, ParkedOrder);
+    }
+
+    public bool IsDisplayGameScreen() => Canvas is { Parked: false };
+
+    static Canvas? Find(ref Canvas? canvas, string name) => canvas.Exists() ? canvas : canvas = Scenes.FindObject(name)?.Get<Canvas>();
+
+    static void SetOrder(Canvas? canvas, int order)
+    {
+        if (canvas is not null && canvas.Order != order) canvas.Order = order;
+    }
+
+    public void PlayBasicAnimation(Basic animation)
+    {
+        var kind = animation switch { Basic.PreShow => Move.PreShow, Basic.Show => Move.Show, Basic.Unshowing => Move.PreUnshow, _ => Move.None };
+        foreach (var record in _controlAnimations)
+            if (record.AnimationKind == kind) InnerPlayAnimation(record);
+    }
+
+    public void InnerPlayAnimation(T.ControlAnimation? record)
+    {
+        if (record is { AnimationKind: not Move.None, AnimationControl: { } controller, Control: { } control }) (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
+    }
+
+    public void OccureOnDisplayEvent(UI.K.OnDisplay display) => KZUI_OnDisplay(display);
+
+    public TControl? GetControl<TControl>(int index) where TControl : IControl => Controls[index] as TControl;
+
+    /// Each control tells of itself on its first frame.
+    public void InitControl(UI.K.ControlType type, IControl control)
+    {
+        foreach (var record in control.ControlAnimations)
+        {
+            record.SetControl(control);
+            _controlAnimations.Add(record);
+        }
+        KZUI_ControlInit_Inner(type, control);
+    }
+
+    public void OnButtonClick(SIButtonControl button) => OnButtonClick_Inner(button);
+    public void OnButtonPress(SIButtonControl button) => OnButtonPressInner_Inner(button);
+
+    /// A row's control belongs to its row.
+    public static bool IsScrollChild(SceneObject control) => control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
+
+    public static int InnerTextToKeysIndex(Type keys, string name) => Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(Enum.Parse(keys, name)) : 0;
+}
+
+/// Its keys run from None = 0 to End. A control has the name of its key.
+public abstract class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, Enum
+{
+    static readonly TGroupKeys[] s_groupKeyEnums = [.. Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];
+    static readonly string[] s_groupKeyTexts = [.. s_groupKeyEnums.Select(static key => $"{key}")];
+
+    public TGroupKeys[] GroupKeyEnums => s_groupKeyEnums;
+
+    public override int GroupKeyLength() => s_groupKeyEnums.Length;
+    public override string[] GroupKeysText() => s_groupKeyTexts;
+    public override Type GroupKeysType() => typeof(TGroupKeys);
+    public override int TextToGroupKeysIndex(SceneObject control) => InnerTextToKeysIndex(typeof(TGroupKeys), control.Name);
+
+    public override void MakeGroupKeysLength(ref int length)
+    {
+        if (Enum.TryParse<TGroupKeys>("End", out var end)) length = Convert.ToInt32(end);
+    }
+
+    protected abstract void KZUI_OnControl(TGroupKeys key, UI.K.OnControl what);
+
+    /// There is a control for each key.
+    protected abstract void KZUI_AfterAllControlInitForAutoGen();
+
+    protected override void KZUI_ControlInit_Inner(UI.K.ControlType type, IControl control)
+    {
+        if (IsScrollChild(control.Object)) return;
+        Controls[control.MyIndexAtKeys] = control;
+        if (Array.IndexOf(Controls, null, 1) < 0) KZUI_AfterAllControlInitForAutoGen();
+    }
+
+    public override void OnButtonClick_Inner(SIButtonControl button) => KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.ClickButton);
+    public override void OnButtonPressInner_Inner(SIButtonControl button) => KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.PressBttton);
+}

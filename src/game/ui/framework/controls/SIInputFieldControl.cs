@@ -1,0 +1,11 @@
+namespace KZ.UI.Controls;
+
+public abstract class SIInputFieldControl : SIPanelControl
+{
+    public TextField? InputField => field ??= Get<TextField>();
+
+    public void SetText(string text) => InputField?.Typed = text;
+    public void SetWidth(float width) => InputField?.Width = width;
+
+    protected override K.ControlType InnerGetControlType() => K.ControlType.InputField;
+}

@@ -1,0 +1,147 @@
+using System.Text.Json.Nodes;
+using KZ.RData.T;
+using KZ.UI;
+using KZ.UI.Controls;
+using KZ.UI.K;
+using Wandlight.Layout;
+using Xunit;
+using static Engine.Motion;
+using static Wandlight.Layout.Build;
+using Group = KZ.UI.K.Group;
+
+namespace Checks;
+
+public enum SampleKeys { None, Root, Title, Go, End }
+
+sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
+{
+    internal readonly List<string> Heard = [];
+    internal readonly Button Button = new(Looks.Main, static () => { });
+
+    protected override Element? Layout() => null;
+
+    internal SampleGroup(params IControl[] controls)
+    {
+        var root = Column([ Control(Label(), "Title", new TextControl_AutoGen()), Control(Button, "Go", new ButtonControl_AutoGen { ButtonAbility = ButtonAbility.Click_Press }) ]);
+        foreach (var control in controls) root.Object.Add(control);
+        root.Object.Name = "Root";
+        var canvas = Layers([ root ]).OnCanvas();
+        canvas.Object.Name = "Sample";
+        canvas.Object.Add(this);
+    }
+
+    static Element Control(Element element, string key, IControl control)
+    {
+        (element.Object.Name, _) = (key, element.Object.Add(control));
+        return element;
+    }
+
+    public override Group GroupKind() => Group.MissionWindow;
+    public override int GroupIndex() => 11;
+    protected override void KZUI_OnUpdate() { }
+    public override void KZUI_OnDisplay(OnDisplay display) => Heard.Add($"{display}");
+    protected override void KZUI_OnControl(SampleKeys key, OnControl what) => Heard.Add($"{key} {what}");
+    protected override void KZUI_AfterAllControlInitForAutoGen() => Heard.Add("all");
+}
+
+public class GroupChecks
+{
+    public GroupChecks() => Headless.Begin();
+
+    static SampleGroup Show(params IControl[] controls)
+    {
+        var group = new SampleGroup(controls);
+        Scenes.Active.Add(group.Object);
+        Headless.Run(2);
+        return group;
+    }
+
+    [Fact]
+    public void Controls_are_found_by_their_names_and_a_group_hears_what_happens_to_its_buttons()
+    {
+        var group = Show(new PanelControl_AutoGen());
+        Assert.Equal(["all"], group.Heard);
+        group.GetControl<TextControl_AutoGen>((int)SampleKeys.Title)!.SetFontSize(17);
+        Assert.Equal(17, group.GetControl<TextControl_AutoGen>((int)SampleKeys.Title)!.Text!.Style.Size);
+        Assert.Null(group.GetControl<TextControl_AutoGen>((int)SampleKeys.Go));
+        Headless.Tap(group.Button.Middle);
+        Assert.Equal(["all", "Go PressBttton", "Go ClickButton"], group.Heard);
+    }
+
+    [Fact]
+    public void A_group_waits_for_the_control_of_each_key() => Assert.Empty(Show().Heard);
+
+    [Fact]
+    public void A_group_is_parked_and_comes_back_and_plays_what_belongs_to_the_phase()
+    {
+        Controller move = new(State("Come", Right(new SceneObject("thing"), (0, 0), (1, 10))));
+        var animation = new KZ.UI.T.ControlAnimation();
+        animation.SetAnimationKind(Animation.PreUnshow);
+        animation.SetAnimationControl(move);
+        var control = new PanelControl_AutoGen { ControlAnimations = [animation] };
+        var group = Show(control);
+        group.UndisplayGameScreen(false);
+        Assert.False(group.IsDisplayGameScreen());
+        group.DisplayGameScreen(120);
+        Assert.Equal((true, 120), (group.IsDisplayGameScreen(), group.Canvas!.Order));
+        group.PlayBasicAnimation(GroupBasicAnimation.Show);
+        Assert.Null(control.Get<Animator>());
+        group.PlayBasicAnimation(GroupBasicAnimation.Unshowing);
+        Assert.Same(move, control.Get<Animator>()!.Controller);
+        group.SetState(KZ.UI.Group.K.State.Unshow);
+        Assert.Null(control.Get<Animator>()!.Controller);
+    }
+
+    sealed class SampleRow : IScrollItem
+    {
+        public override int KeyLength() => 1;
+    }
+
+    sealed class SampleList : ScrollControl
+    {
+        protected override void CreateScrollGrowItem() => CreateItem<SampleRow>(Label().Tall(100));
+    }
+
+    [Fact]
+    public void A_list_grows_by_a_batch_a_second_until_it_has_all_rows()
+    {
+        var list = new SampleList { MaxItem = 30, FirstAddItemCount = 25, AppendAddItemCount = 10 };
+        var end = Label().Tall(40).Named("FixedBottomItem");
+        var scroll = Headless.Show(Scroll([ end ]));
+        scroll.Object.Add(list);
+        Headless.Run(2);
+        Assert.Equal((25, 25), (list.ItemCounts, end.Object.Order));
+        list.OnScrollValueChanged(-.1f);
+        Assert.Equal(25, list.ItemCounts);
+        Headless.Run(1, 1.1);
+        list.OnScrollValueChanged(0);
+        Assert.Equal(25, list.ItemCounts);
+        list.OnScrollValueChanged(-.1f);
+        Assert.Equal((30, 29), (list.ItemCounts, list.GetItemByIndex<SampleRow>(29)!.Index));
+    }
+
+    [Fact]
+    public void Kinds_have_the_hashes_of_their_names()
+    {
+        var kinds = typeof(Group).Assembly.GetTypes().Where(static type => type is { IsEnum: true, Namespace: "KZ.UI.K" } && type != typeof(FlagKind)).ToArray();
+        Assert.InRange(kinds.Length, 10, 20);
+        foreach (var kind in kinds)
+            foreach (var value in Enum.GetValues(kind))
+                if (Convert.ToInt32(value) != 0) Assert.Equal((kind, unchecked((int)KZ.Hash.Act.MakeHash($"{value}"))), (kind, Convert.ToInt32(value)));
+    }
+
+    [Fact]
+    public void Properties_are_read_from_JSON_and_found_by_kind()
+    {
+        UIGroupProperty property = new();
+        property.SetByJson((JsonObject)JsonNode.Parse("""{"SortingOrder": 120, "GroupShowStrategy": -1761217821, "IsCloneWhenShow": true, "Else": 3, "8": 5}""")!);
+        Assert.Equal((120, GroupShowStrategy.ShowManualy, true), (property.SortingOrder, property.GroupShowStrategy, property.IsCloneWhenShow));
+        Assert.Equal(("ShowManualy", "", ""), (property.FindTextByKey("GroupShowStrategy"), property.FindTextByKey("End"), property.FindTextByKey("8")));
+        Assert.Equal((0, 120, -1761217821), (property.GetInt(UIGroupProperty.Access.IsCloneWhenShow), property.GetInt(UIGroupProperty.Access.SortingOrder), property.GetInt(UIGroupProperty.Access.GroupShowStrategy)));
+        Assert.Equal(UIGroupProperty.Access.None, property.GetEnum(UIGroupProperty.Access.SortingOrder));
+        UILeagueProperty league = new();
+        league.AddPPPFlag(FlagKind.Flag1);
+        Assert.Equal((true, false, false), (league.HasPPPFlag(FlagKind.Flag1), league.HasPPPFlag(FlagKind.Flag2), league.HasPPP2Flag(FlagKind.Flag1)));
+        Assert.Equal(["None", "Kind", "MaxShow", "PPP", "PPP2", "ResourceStrategy", "End"], league.AccessNames());
+    }
+}
