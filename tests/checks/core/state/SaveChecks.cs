@@ -77,6 +77,8 @@ public class SaveChecks : Player
     [Fact]
     public void The_check_of_all_data_ends_with_the_first_that_breaks_a_rule()
     {
+        // Another test may have left its own.
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         Assert.Equal("", Utl.DqData.VaildCheckAll().Reason);
         (UserData.MasterValue.Level, Stage) = (0, 0);
         Assert.Contains("Level", Utl.DqData.VaildCheckAll().Reason);
