@@ -15,6 +15,7 @@ if (words is [var right, var down] && Read(right) is { } across && Read(down) is
     point = (across, below);
     words = ["--offscreen", "--speed", "max", "--frames", $"{TestScenes.FramesOf(name)}"];
 }
+TrialFolder.Use();
 var code = Desktop.Run(words, name, _ => TestScenes.Load(name));
 foreach (var line in point is var (x, y) ? Inspector.At(x, y) : Inspector.Problems()) Console.WriteLine(line);
 return code;

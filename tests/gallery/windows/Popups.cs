@@ -16,6 +16,7 @@ sealed class PopupScenes : SceneSet
         this["ConfirmWindow"] = new(Samples.Battle, Foreground.Playing(Confirm.NotEnoughGoldStorage)) { Frames = 40 };
         this["SelectLoginWindow"] = new(Foreground.Starting(Step.Step6_LoginGoogle, .91f, static () => Api.Popup.Open(E.WindowType.SelectLoginWindow))) { Frames = 40 };
         this["SelectLoginWindow-link"] = new(Samples.Battle, Foreground.Playing(E.WindowType.SelectLoginWindow)) { Frames = 40 };
+        this["NickNameWindow"] = new(Foreground.Starting(Step.Step8_LoginDqServer, .94f, static () => Api.Popup.Open(E.WindowType.NickNameWindow))) { Frames = 40 };
     }
 
     static StageDoor Closing()

@@ -38,6 +38,7 @@ public static class Styles
     public static readonly TextStyle
         Badge = new(Letters, 17), Caption = new(Letters, 18.5f), Small = new(Letters, 20), Body = new(Letters, 23), Heading = new(Letters, 25),
         Title = new(Letters, 32),
+        Alert = new(Letters, 20, Colours.RedLow),
         Banner = new(Letters, 34, Colours.White, Colours.Night, 3),
         OnSlot = new(Letters, 21, Colours.White, Colours.Night, 3),
         OnArt = new(Letters, 28, Colours.White, Colours.Night, 3.5f),

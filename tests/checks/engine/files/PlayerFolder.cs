@@ -1,9 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Checks.Files;
 
 /// An empty data folder of its own for each check.
 public abstract class PlayerFolder : IDisposable
 {
     protected static string Folder => Folders.Data;
+
+    /// Checks that say nothing about files share one folder.
+    [ModuleInitializer]
+    internal static void LeaveThePlayersAlone() => Gallery.TrialFolder.Use();
 
     protected PlayerFolder()
     {
@@ -16,8 +22,9 @@ public abstract class PlayerFolder : IDisposable
 
     public virtual void Dispose()
     {
-        Preferences.Close();
-        Directory.Delete(Folder, recursive: true);
+        var folder = Folder;
+        Gallery.TrialFolder.Use();
+        Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

@@ -5,42 +5,8 @@ using Confirm = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-/// The real foreground, asked by events as the game does it.
-public sealed class PopupStackChecks : IDisposable
+public sealed class PopupStackChecks : Foreground
 {
-    readonly List<(E.PopupConfirmState, Confirm)> _answers = [];
-
-    sealed class Listener : Behaviour;
-
-    public PopupStackChecks()
-    {
-        Bus.Begin();
-        TestTables.Install();
-        R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
-        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        Headless.Make(new KZ.AssetBundleR());
-        var scene = new ForemostUIScene();
-        scene.Object.Add(new PopupUIConfirmCancel());
-        Scenes.Active.Add(scene.Object);
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.PopupConfirm e) => _answers.Add((e.State, e.ConfirmPopupType))).EndRegiste();
-        Headless.Run(4);
-    }
-
-    public void Dispose() => (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
-
-    /// The windows that the player sees, the one on top last.
-    static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>().Where(static w => w.Active && w.Object.Position == default).OrderBy(static w => w.Object.Order).Select(static w => w.Object.Name));
-
-    static void Do(Action act)
-    {
-        act();
-        Headless.Run(10);
-    }
-
-    static void Back() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
-    static void Press(Text words) => Headless.Tap(Scenes.GetAll<Button>().Single(b => b.Active && b.Text.Equals(words)).Middle);
-
     [Fact]
     public void The_game_stands_still_while_it_asks_whether_to_end()
     {

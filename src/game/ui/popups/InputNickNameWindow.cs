@@ -1,0 +1,72 @@
+using T.Lang.UI;
+using T.Server;
+
+namespace ForemostUI;
+
+/// Asks how the player wants to be called. The start waits for it as long as there is no good name.
+public sealed partial class InputNickNameWindow : PopupWindow
+{
+    const float TimeLimit = 2;
+    const int Tries = 3, Milliseconds = 4000;
+
+    Paragraph _alertMessage;
+    TextField _nickName;
+    float _showTime;
+    P.Packet _isConnecting = P.Packet.End;
+
+    protected override void OnCreate() => _nickName.Entered = ButtonClick;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _nickName.Typed = "";
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!_alertMessage.Shown || (_showTime += Dq.Timer.DeltaTime(T.Timer.Type.Default)) < TimeLimit) return;
+        (_showTime, _alertMessage.Shown) = (0, false);
+    }
+
+    void ButtonClick()
+    {
+        if (_isConnecting == P.Packet.ChangeNickName) return;
+        var error = Dq.Ask.Common.CheckNickName(_nickName.Typed);
+        if (error == Err.Success)
+        {
+            SetNickName(_nickName.Typed);
+            return;
+        }
+        Api.Popup.Click(works: false);
+        Complain(error);
+    }
+
+    void SetNickName(string s) => _isConnecting = Server.AddPacket(P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown), Tries, Milliseconds);
+
+    void TakeAnswer(Err result)
+    {
+        _isConnecting = P.Packet.End;
+        if (result != Err.Success)
+        {
+            Complain(result);
+            return;
+        }
+        Api.Process.SendSignal("ChangeNickName");
+        if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Api.Popup.Tell(E.ConfirmPopupType.NickNameChangeComplete);
+        CloseBtn();
+    }
+
+    void Complain(Err error)
+    {
+        _alertMessage.Text = error switch
+        {
+            Err.InvalidNickName => Say(CheckNickName.사용할_수_없는_이름입니다),
+            Err.TooShortNickName => Say(CheckNickName.이름이_너무_짧습니다),
+            Err.TooLongNickName => Say(CheckNickName.이름이_너무_깁니다),
+            Err.AlreadyUseNickName => Say(CheckNickName.이미_생성된_이름입니다),
+            _ => Say(AlertMessage.알_수_없는_오류가_발생했습니다),
+        };
+        (_showTime, _alertMessage.Shown) = (0, true);
+    }
+}

@@ -1,0 +1,54 @@
+using ForemostUI;
+using Confirm = E.ConfirmPopupType;
+
+namespace Checks.Popups;
+
+/// The real foreground of a running game, asked by events as the game does it, and a server that answers as a test says.
+public abstract class Foreground : Player
+{
+    private protected readonly Peer Peer = new();
+    protected readonly List<(E.PopupConfirmState, Confirm)> _answers = [];
+
+    readonly Transport _usual = Web.Transport;
+
+    protected sealed class Listener : Behaviour;
+
+    protected Foreground()
+    {
+        TestTables.Install();
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        (Web.Transport, C.DQServer.Url) = (Peer, "http://127.0.0.1:1/game/");
+        Headless.Make(new KZ.AssetBundleR());
+        Headless.Make(new UserData());
+        Server.RemoveAllPacket();
+        var scene = new ForemostUIScene();
+        scene.Object.Add(new PopupUIConfirmCancel());
+        Scenes.Active.Add(scene.Object);
+        Hear((E.PopupConfirm e) => _answers.Add((e.State, e.ConfirmPopupType)));
+        Headless.Run(4);
+    }
+
+    public override void Dispose()
+    {
+        (Clock.Scale, UI.G.LoginType, Web.Transport, C.DQServer.Url) = (1, Api.Game.LogInType.None, _usual, "");
+        base.Dispose();
+    }
+
+    protected static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event => new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
+
+    /// The windows that the player sees, the one on top last.
+    protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>().Where(static w => w.Active && w.Object.Position == default).OrderBy(static w => w.Object.Order).Select(static w => w.Object.Name));
+
+    protected static void Do(Action act)
+    {
+        act();
+        Headless.Run(10);
+    }
+
+    protected static void Back() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
+    protected static void Press(Text words) => Headless.Tap(Scenes.GetAll<Button>().Single(b => b.Active && b.Text.Equals(words)).Middle);
+
+    /// Whether somebody reads it now.
+    protected static bool Reads(Text words) => Scenes.GetAll<Label>().Any(label => label.Active && label.Text.Equals(words));
+}

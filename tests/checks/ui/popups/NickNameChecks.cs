@@ -1,0 +1,51 @@
+using T.Lang.UI;
+using Xunit;
+using static Wandlight.Layout.Texts;
+
+namespace Checks.Popups;
+
+public sealed class NickNameChecks : Foreground
+{
+    static void Enter(string name) => Do(() =>
+    {
+        Scenes.GetAll<TextField>().Single(static field => field.Active).Typed = name;
+        Press(Say(Common.Ok));
+    });
+
+    public NickNameChecks() => Do(static () => Api.Popup.Open(E.WindowType.NickNameWindow));
+
+    [Theory]
+    [InlineData("GMary", CheckNickName.사용할_수_없는_이름입니다), InlineData("two words", CheckNickName.사용할_수_없는_이름입니다)]
+    [InlineData("", CheckNickName.이름이_너무_짧습니다), InlineData("abcdefghijklmnopqrstuvwxyz", CheckNickName.이름이_너무_깁니다)]
+    public void A_wrong_name_is_told_for_two_seconds_and_asks_nobody(string name, CheckNickName reason)
+    {
+        Enter(name);
+        Assert.True(Reads(Say(reason)));
+        Headless.Run(90);
+        Assert.False(Reads(Say(reason)));
+        Assert.Equal((0, "NickNameWindow"), (Peer.Asked.Count, Seen));
+    }
+
+    [Fact]
+    public void A_name_that_is_taken_leaves_room_for_another_one()
+    {
+        var signals = 0;
+        Headless.Make(new Listener()).Start(Count());
+        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        Enter("Pirel");
+        Headless.Run(30);
+        Assert.Equal(("NickNameWindow", 0, true), (Seen, signals, Reads(Say(CheckNickName.이미_생성된_이름입니다))));
+        Peer.Answer = static _ => "{}";
+        Headless.Run(60);
+        Enter("Pirel2");
+        Headless.Run(60);
+        Assert.Equal((1, "ConfirmWindow"), (signals, Seen));
+        Assert.Equal(["Pirel", "Pirel2"], Peer.Asked.Select(static call => (string)call.Req["NickName"]!));
+
+        IEnumerator<Pause> Count()
+        {
+            yield return Wait.Signal("ChangeNickName");
+            signals++;
+        }
+    }
+}
