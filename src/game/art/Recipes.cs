@@ -34,7 +34,7 @@ static class Recipes
             guardian/03050+diamond
         IconEngrave hammer:1 hammer:2 hammer:3 hammer:4 hammer:5 hammer:6 hammer:7 hammer:8 hammer:9 hammer+star:10
         IconLock lock#B9C2D9 lock#5CA8FF lock lock#FF7BA5
-        IconRace[0] question feather imp gear marks/paw marks/wisp dragon-face person fairy lantern
+        IconRace[0] question feather imp gear marks/paw marks/wisp dragon-face person fairy lantern ogre
         IconRaidMission calendar+swords trophy+swords marks/paw+trophy
         IconBienes[0] potion+sparkles:100% . . . fruit stones/mana lemonade marks/rune . . star juice . bottle-round:10% bottle marks/shard marks/wisp ticket+dress . crystal-ball
         IconBienes[50] dress gift+crown package#7FA8FF+stones/shadow package#7FA8FF+stones/sealed package+stones/sealed package#7FA8FF+potion package+potion potion:20% potion:2% bottle-round:1% person+up package+marks/shard toolbox+hammer potion:40%

@@ -44,15 +44,6 @@ public static partial class F
     /// A new player has few menus.
     public static bool IsTutorialLock() => UserData.MapValue.CurrentStage < 11 && UserData.ServerValue.RebirthCount < 1;
 
-    static readonly Api.Game.LogInType[] s_logIns = KZ.App.Act.Publisher switch
-    {
-        KZ.App.K.Publisher.Sarvo => [Api.Game.LogInType.Google, Api.Game.LogInType.Twitter],
-        _ => [Api.Game.LogInType.Google, Api.Game.LogInType.FaceBook],
-    };
-
-    /// Whose accounts this edition takes, besides guests.
-    public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
-
     /// Raids pay for enough entries a day and enough taps a season, once each.
     public static bool CanReward(T.Map.RaidRewardType type, T.Server.RaidType raidType) =>
         !UserData.Server.IsGetRaidReward(type, raidType) && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);

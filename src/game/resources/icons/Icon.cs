@@ -11,7 +11,7 @@ public static partial class Resource
 {
     public static partial class Icon
     {
-        static void Show(Image? image, int spriteId)
+        internal static void Show(Image? image, int spriteId)
         {
             if (image is not null) (image.Picture, image.Enabled) = (global::R.UI.Sprite(spriteId), true);
         }

@@ -1,0 +1,82 @@
+using T.Db.Guardian;
+using T.Guardian;
+using T.SubId;
+using Publisher = KZ.App.K.Publisher;
+using Unit = T.Unit.Type;
+
+namespace Dq.Game;
+
+// What costumes are called, where they come from, and how they look in lists.
+public static partial class F
+{
+    public enum CostumeStoreInfoType { Name, Explain }
+
+    /// Up to here special guardians' costumes belong to no season.
+    const int LastWithoutSeason = 29;
+    const int FromRaid = 0, Limited = 2, FromShop = 3, Special = 4;
+
+    static bool IsPartner => KZ.App.Act.Publisher != Publisher.QuorvulGames;
+
+    /// Only the hero and guardians change their clothes.
+    static string Words(LangGuardianCostume what, Unit unitType, int unitIndex, int costumeIndex) => unitType switch
+    {
+        Unit.마스터 => R.Lang.Text((LangMasterCostume)what, unitIndex, costumeIndex),
+        Unit.가디언 => R.Lang.Text(what, unitIndex, costumeIndex),
+        _ => "",
+    };
+
+    public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) => Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
+
+    /// A silhouette, where one is asked for, until the costume is owned. -1 for whoever has none.
+    public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte) => unitType switch
+    {
+        Unit.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unitIndex) is { } guardian =>
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costumeIndex, useSilhoutte && !(costumeIndex == 0 ? guardian.IsOpen : guardian.HasCostume(costumeIndex))),
+        Unit.마스터 when Api.Query.Master.GetGameData is { } hero => Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costumeIndex, useSilhoutte && !hero.HasCostume(costumeIndex)),
+        _ => -1,
+    };
+
+    /// Id 0 is the background that everybody has.
+    public static bool GetHaveCostumeBg(T.Ud.CostumeState costumeStateUd, int bgId)
+    {
+        if (bgId == 0) return true;
+        Api.Id.FromId(bgId, out BgLoadResource _, out GuardianType guardian, out var costume);
+        return Ask.CostumeState.HaveCostumeBg(guardian, costume, costumeStateUd);
+    }
+
+    public static string GetUnitCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
+        costumeIndex == 0 || costumeIndex == 1 && unitType == Unit.가디언 ? Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex)
+        : DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex) is { } costume ? GetUnitCostumeExplain(costume) : "";
+
+    public static string GetUnitCostumeExplain(SpecialCostume sc) =>
+        Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex) : IsTimeless(sc) && Split(text) is var (_, rest) ? rest : string.Format(text, SeasonOf(sc));
+
+    /// What is said of a costume whose season does not matter.
+    public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
+        unitType is not (Unit.마스터 or Unit.가디언) ? "" : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+
+    /// For the lists of shops, which name the season before the costume.
+    public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
+    {
+        var (name, isName) = (GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex), type == CostumeStoreInfoType.Name);
+        if (isName && IsTimeless(sc)) return name;
+        if (Origin(sc) is { } text && Split(text) is var (first, rest)) return isName ? $"{first}{SeasonOf(sc)} : {name}" : rest;
+        return isName ? name : GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
+    }
+
+    static bool IsTimeless(SpecialCostume sc) => !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
+    static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
+
+    /// The text with a mark for its season, for those costumes that belong to one.
+    static string? Origin(SpecialCostume sc) => sc.UnitType is not (Unit.마스터 or Unit.가디언) ? null : sc.SpecialCostumeType switch
+    {
+        SpecialCostumeType.RaidGrade1 => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
+        SpecialCostumeType.RaidGrade2 when !IsPartner => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
+        SpecialCostumeType.Limit or SpecialCostumeType.SpecialLimit => R.Lang.Text(LangSeasonCostume.Detail, Limited),
+        SpecialCostumeType.SpecialGuardianCostume => R.Lang.Text(LangSeasonCostume.Detail, Special),
+        _ => null,
+    };
+
+    /// What stands before and behind the mark for the season.
+    static (string First, string Second)? Split(string text) => text.Split("{0}") is [var first, var rest, ..] ? (first, rest.TrimStart(' ')) : null;
+}

@@ -1,0 +1,63 @@
+using KZ.App;
+using T.Dq;
+using Publisher = KZ.App.K.Publisher;
+
+namespace Dq.Game;
+
+// What differs by edition, country and time.
+public static partial class F
+{
+    public enum RightBtnKind { GoogleBtn, NaverCafe, FreeAdsBtn, GameCenter, ZenDesk, FaceBook, EventBtn, GachaBtn }
+
+    /// How far below the upper edge the buttons at the right of the main screen stand. Whatever an edition lacks has the first place, far outside.
+    static readonly float[] MainUiRightBtnYLocalPos = [100_000, -168.5f, -255.5f, -342.5f, -429.5f, -516.5f, -603.5f];
+
+    static readonly TimeSpan s_betweenCollections = TimeSpan.FromSeconds(60);
+    static DateTime _executeGcTime = C.Time.BeginTime;
+
+    static Publisher Edition => Act.Publisher;
+
+    public static bool IsKOR() => UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR;
+
+    public static float MainUiRightBtnYPos(RightBtnKind kind)
+    {
+        var (hasForum, hasHelp) = (Act.IsUseService(KZ.App.K.UseService.NaverCafe), Act.IsUseService(KZ.App.K.UseService.ZenDesk));
+        return MainUiRightBtnYLocalPos[kind switch
+        {
+            RightBtnKind.NaverCafe when hasForum => Edition == Publisher.Venko ? 5 : Edition == Publisher.Sarvo || IsKOR() ? 2 : 0,
+            RightBtnKind.FreeAdsBtn => 5,
+            RightBtnKind.ZenDesk => hasHelp ? 2 : Edition == Publisher.Sarvo ? 3 : 0,
+            RightBtnKind.EventBtn when hasForum => Edition is Publisher.Venko or Publisher.Sarvo ? 5 : IsKOR() ? 3 : 2,
+            RightBtnKind.EventBtn => hasHelp ? 3 : 2,
+            RightBtnKind.GachaBtn when Edition == Publisher.Sarvo => 4,
+            _ => 0,
+        }];
+    }
+
+    static readonly Api.Game.LogInType[] s_logIns = [Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook];
+
+    /// Whose accounts this edition takes, besides guests.
+    public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
+
+    /// Seconds until an offer ends.
+    public static int LimitedLeftTime(StartPopup startPopup)
+    {
+        var offer = startPopup switch
+        {
+            StartPopup.EventPopup1 => 0,
+            StartPopup.EventPopup2 => Edition == Publisher.Sarvo ? 0 : 1,
+            StartPopup.EventPopup3 => 2,
+            StartPopup.WeekGoods or StartPopup.SpecialEvent => 3,
+            _ => -1,
+        };
+        return offer < 0 ? 0 : (int)System.Math.Max(0, (C.Ui.EventPackageLimitTime[offer] - UtcClock.Now).TotalSeconds);
+    }
+
+    /// For moments in which nobody would notice: a window has just closed.
+    public static void ExecuteGCcollect()
+    {
+        if (UtcClock.Now - _executeGcTime is var since && since >= TimeSpan.Zero && since <= s_betweenCollections) return;
+        _executeGcTime = UtcClock.Now;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    }
+}

@@ -1,0 +1,34 @@
+using T.Dq;
+using T.Lang.UI;
+using T.SubId;
+
+namespace Dq.Game;
+
+// The rows of the boards.
+public static partial class F
+{
+    const string OutofRank = "순위밖";
+
+    /// A run that ended by the clock has this for its time.
+    const float NotCleared = 10_000;
+
+    public static string GetRelicText(LangRelic value, T.Relic.RelicType relicType)
+    {
+        // One relic does something else there.
+        const int another = 43;
+        return R.Lang.Text(value, value == LangRelic.Explain && relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? another : (int)relicType);
+    }
+
+    public static string GetRankText(int rank, RankingType rankType) =>
+        rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}" : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank : C.Ui.Hyphen;
+
+    /// Points, a stage, or the time of who has beaten the boss.
+    public static string GetRankInfoText(long value, float clearTime, RankingType rankType)
+    {
+        if (rankType is RankingType.MissionPoint or RankingType.Stage)
+            return string.Format(R.Lang.Text(rankType == RankingType.Stage ? Ranking.기록_층 : Ranking.기록_점), value < 1 ? C.Ui.Hyphen : $"{value}");
+        var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
+        if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{value:n0}");
+        return string.Format(R.Lang.Text(Ranking.ClearTime), $"{(int)clearTime:D2}.{(int)(clearTime % 1 * 100):D2}");
+    }
+}

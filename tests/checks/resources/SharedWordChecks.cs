@@ -1,0 +1,87 @@
+using T.Dq;
+using T.Guardian;
+using Xunit;
+using Edition = KZ.App.K.Publisher;
+using F = Dq.Game.F;
+using Unit = T.Unit.Type;
+
+namespace Checks;
+
+/// What many windows say and show in the same way.
+public class SharedWordChecks : Play
+{
+    public SharedWordChecks()
+    {
+        Api.Id.StatcInit();
+        T.Id.StaticInit();
+        R.Lang.Reset(T.Option.SupportLanguge.US, true);
+    }
+
+    public override void Dispose()
+    {
+        KZ.App.Act.Publisher = Edition.QuorvulGames;
+        R.Lang.Reset(T.Option.SupportLanguge.US, true);
+        base.Dispose();
+    }
+
+    static T.Db.Guardian.SpecialCostume Costume(SpecialCostumeType type, int season) => new() { UnitType = Unit.가디언, UnitIndex = 7, CostumeIndex = 2, Season = season, SpecialCostumeType = type };
+
+    [Theory]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season 5  Raid costume", "Season 5 : {0}", "Raid costume")]
+    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade1, 5, "Season 4  Raid costume", "Season 4 : {0}", "Raid costume")]
+    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade2, 5, "From the mini-game shop", "{0}", "From the mini-game shop")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12, "Season 12  Limited costume", "Season 12 : {0}", "Limited costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season 30  Special costume", "Season 30 : {0}", "Special costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "From the mini-game shop", "{0}", "From the mini-game shop")]
+    public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name, string inShop)
+    {
+        KZ.App.Act.Publisher = edition;
+        var costume = Costume(type, season);
+        Cases.Hold(
+            ("explain", F.GetUnitCostumeExplain(costume), explain), ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name), string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
+            ("in the shop", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Explain), inShop));
+    }
+
+    [Fact]
+    public void The_album_shows_who_is_owned()
+    {
+        UserData.GuardiansValue.SetIsOpen((GuardianType)7, true);
+        string Icons(Unit type, int index, int costume)
+        {
+            Image icon = new(), frame = new(), race = new();
+            F.SetAlbumIcons(type, index, T.Unit.Race.용, costume, true, icon, frame, race);
+            return string.Join(' ', new[] { icon, frame, race }.Select(image => (image.Picture as Sprite)?.Name));
+        }
+        Cases.Hold(
+            ("guardian", Icons(Unit.가디언, 7, 0), "IconGuardian_07000 ItemFrame_00001 IconRace_00006"), ("her costume", Icons(Unit.가디언, 7, 2), "IconGuardian_07021 ItemFrame_00001 IconRace_00006"),
+            ("hero", Icons(Unit.마스터, 1, 0), "IconMaster_01000 ItemFrame_00001 IconRace_00006"), ("servant", Icons(Unit.중간_보스, 4, 0), "IconBoss_04001 ItemFrame_00001 IconRace_00010"),
+            ("of a story", Icons(Unit.스토리, 3, 0), "IconUnknown ItemFrame_00001 IconRace_00006"), ("a monster", Icons(Unit.몬스터, 3, 0), " ItemFrame_00001 IconRace_00006"));
+
+        string rank = "?", name = "?", detail = "?", story = "?";
+        F.SetAlbumDetail(Unit.몬스터, 1, 0, ref rank, ref name, ref detail, ref story);
+        Assert.Equal("????", rank + name + detail + story);
+        F.SetAlbumDetail(Unit.가디언, 7, 1, ref rank, ref name, ref detail, ref story);
+        Assert.Equal(("Awakening", F.GetCostumeName(Unit.가디언, 7, 1)), (rank, name));
+        Assert.NotEqual("", story);
+    }
+
+    [Fact]
+    public void Boards_name_places_and_results() => Cases.Hold(
+        ("last", F.GetRankText(5000, RankingType.Stage), "5000"), ("beyond", F.GetRankText(5001, RankingType.Stage), "-"), ("none", F.GetRankText(0, RankingType.Stage), "-"),
+        ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"), ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "- points"),
+        ("time", F.GetRankInfoText(1000, 12.5f, RankingType.Raid), "12.50 s"), ("not beaten", F.GetRankInfoText(1000, 10_000, RankingType.Raid), "1,000 points"),
+        ("more than the boss has", F.GetRankInfoText(long.MaxValue, 12.5f, RankingType.Raid), $"{long.MaxValue:n0} points"));
+
+    [Fact]
+    public void Offers_and_buttons_know_their_edition()
+    {
+        var end = C.Ui.EventPackageLimitTime[1];
+        var now = end.AddSeconds(-90);
+        Dq.UtcClock.Source = () => now;
+        var left = F.LimitedLeftTime(StartPopup.EventPopup2);
+        now = end.AddDays(1);
+        Cases.Hold(("left", left, 90), ("over", F.LimitedLeftTime(StartPopup.EventPopup2), 0), ("no offer", F.LimitedLeftTime(StartPopup.GameStart), 0), ("ads", F.MainUiRightBtnYPos(F.RightBtnKind.FreeAdsBtn), -516.5f),
+            ("no such button", F.MainUiRightBtnYPos(F.RightBtnKind.GoogleBtn), 100_000f), ("events", F.MainUiRightBtnYPos(F.RightBtnKind.EventBtn), -255.5f));
+    }
+}
