@@ -12,9 +12,14 @@ static class Figure
 
     static readonly string[] Tones = ["1f3fb", "1f3fc", "1f3fd", "1f3fe", "1f3ff"];
 
-    public static SKImage Draw(string code, bool swap, bool young)
+    /// "head" and "body" put one emoji on the trunk of another; "spare" keeps the colours of what somebody holds; "like" says how far the shades of one cloth may lie apart, and "join" that all cloth has one colour.
+    public static SKImage Draw(Row row)
     {
-        using var read = Read(code);
+        var code = row.Source;
+        bool swap = row.Number("swap", 0) > 0, young = row.Number("young", 0) > 0, join = row.Number("join", 0) > 0;
+        float like = row.Number("like", 46);
+        float[] spared = row.Places("spare"), above = row.Places("at");
+        using var read = row.Word("head") is { } head ? Join(code, row.Places("body"), row.Colour("fur", SKColors.White), head, above) : Read(code);
         var skin = new bool[Side * Side];
         var tone = Tones.FirstOrDefault(code.Contains);
         if (tone is not null)
@@ -24,7 +29,12 @@ static class Figure
             foreach (var image in same) image.Dispose();
         }
         using var plain = young && tone is not null ? Rejuvenate(read, tone, skin) : read.Subset(read.Info.Rect);
-        var (clothes, second) = Split(plain, Grow(skin));
+        skin = Grow(skin, row.Number("eyes", 420));
+        // Fur is dyed as cloth is; a face with clothes below stays as it is.
+        if (above.Length == 3) spared = [above[0] - above[2] / 2, above[1] - above[2] / 2, above[0] + above[2] / 2, above[1] + above[2] * row.Number("chin", 50) / 100f];
+        if (spared is [var left, var top, var right, var bottom])
+            for (var i = 0; i < skin.Length; i++) skin[i] |= i % Side >= left && i % Side < right && i / Side >= top && i / Side < bottom;
+        var (clothes, second) = Split(plain, skin, like, join);
         if (swap) (clothes, second) = (second, clothes);
         return Canvas.Paint(Size + Half, Size, canvas =>
         {
@@ -40,6 +50,28 @@ static class Figure
     {
         using var image = Emoji.Read(code);
         return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
+    }
+
+    /// Some emoji are heads without a body. The neck goes over into the trunk, which has the colour of the fur.
+    static SKImage Join(string body, float[] below, SKColor fur, string head, float[] above)
+    {
+        using SKImage trunk = Read(body), face = Read(head);
+        return Canvas.Paint(Side, Side, canvas =>
+        {
+            using var dye = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(fur, SKBlendMode.Modulate) };
+            canvas.DrawImage(trunk, Place(below), Canvas.Smooth, dye);
+            canvas.SaveLayer();
+            var place = Place(above);
+            canvas.DrawImage(face, place, Canvas.Smooth);
+            if (above is [_, _, _, var neck])
+            {
+                using var fading = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(place.Right - neck, 0), new(place.Right - neck / 4, 0), [SKColors.White, SKColors.Transparent], SKShaderTileMode.Clamp) };
+                canvas.DrawRect(place, fading);
+            }
+            canvas.Restore();
+        });
+
+        static SKRect Place(float[] at) => SKRect.Create(at[0] - at[2] / 2, at[1] - at[2] / 2, at[2], at[2]);
     }
 
     /// The mage is old; a child of the same skin looks out from under his hat instead.
@@ -88,13 +120,13 @@ static class Figure
     }
 
     /// Edges are a mixture of both sides and stay as they are; so do small islands, which are eyes and teeth.
-    static bool[] Grow(bool[] skin)
+    static bool[] Grow(bool[] skin, int largest)
     {
         var grown = (bool[])skin.Clone();
         for (var i = Side + 1; i < skin.Length - Side - 1; i++)
             grown[i] |= skin[i - 1] || skin[i + 1] || skin[i - Side] || skin[i + Side];
         // Eyes and teeth.
-        foreach (var island in Islands(grown.Length, at => !grown[at]).Where(island => island.Count < 420))
+        foreach (var island in Islands(grown.Length, at => !grown[at]).Where(island => island.Count < largest))
             foreach (var at in island) grown[at] = true;
         return grown;
     }
@@ -127,16 +159,17 @@ static class Figure
     }
 
     /// The clothes' pixels fall into groups of like colour. The largest are the clothes, the next the second colour.
-    static (SKImage Clothes, SKImage Second) Split(SKImage image, bool[] skin)
+    static (SKImage Clothes, SKImage Second) Split(SKImage image, bool[] skin, float like, bool join)
     {
         using var map = image.PeekPixels();
         var bytes = map.GetPixelSpan<byte>();
         var places = new Vector3?[Side * Side];
         for (var i = 0; i < places.Length; i++)
             if (bytes[4 * i + 3] > 200 && !skin[i]) places[i] = Place(bytes[4 * i], bytes[4 * i + 1], bytes[4 * i + 2]);
-        var middles = Gather([.. places.OfType<Vector3>()]);
+        var middles = Gather([.. places.OfType<Vector3>()], like);
         int Nearest(Vector3 place) => Enumerable.Range(0, middles.Count).MinBy(i => Vector3.DistanceSquared(middles[i].Place, place));
         var kinds = places.Select(place => place is { } at ? middles[Nearest(at)].Kind : -1).ToArray();
+        if (join) kinds = [.. kinds.Select(kind => Math.Min(kind, 0))];
         kinds = Calm(kinds);
         return (Mask(kinds, 0), Mask(kinds, 1));
     }
@@ -148,7 +181,7 @@ static class Figure
         return new(light * .45f, (red - light) * 1.1f, (blue - light) * .9f);
     }
 
-    static List<(Vector3 Place, int Kind)> Gather(Vector3[] places)
+    static List<(Vector3 Place, int Kind)> Gather(Vector3[] places, float like)
     {
         if (places.Length == 0) return [(default, -1)];
         List<Vector3> middles = [places[places.Length / 2]];
@@ -170,7 +203,6 @@ static class Figure
                 if (counts[i] > 0) middles[i] = sums[i] / counts[i];
         }
         // Like groups belong together: the light and the dark side of one cloth.
-        const float like = 46;
         var kinds = Enumerable.Repeat(-1, Groups).ToArray();
         for (var kind = 0; kind < 2; kind++)
         {

@@ -31,7 +31,7 @@ void MakePicture(Row row)
     {
         "emoji" => Emoji.Draw(row.Source, row.Number("size", 256)),
         "vector" => Vector.Draw(row.Source, row.Number("size", 256), row.Number("outline", 0)),
-        "figure" => Figure.Draw(row.Source, row.Number("swap", 0) > 0, row.Number("young", 0) > 0),
+        "figure" => Figure.Draw(row),
         "shape" => Shape.Draw(row.Source, row.Number("size", 128)),
         "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),
         "drawing" when row.Source == "meadow" => Meadow.Draw(),

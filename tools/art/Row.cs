@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
@@ -26,6 +27,14 @@ sealed partial class Row
 
     public int Number(string option, int otherwise) =>
         !_options.Remove(option, out var value) ? otherwise : int.TryParse(value, out var number) && number >= 0 ? number : throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
+
+    public string? Word(string option) => _options.Remove(option, out var value) ? value : null;
+
+    /// Such as "128,40,90"; nothing if the line doesn't say.
+    public float[] Places(string option) =>
+        !_options.Remove(option, out var value) ? [] : [.. value.Split(',').Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\""))];
+
+    public SKColor Colour(string option, SKColor otherwise) => _options.ContainsKey(option) ? Colour(option) : otherwise;
 
     public SKColor Colour(string option) =>
         _options.Remove(option, out var value) && SKColor.TryParse(value, out var colour) ? colour : throw new InvalidDataException($"{option} should be a colour such as #F5275B");

@@ -15,7 +15,7 @@ public static class Artist
         var moment = (Moment)(number % 10);
         int who = number / 1000, costume = number % 1000 / 10;
         if (Find(family, who) is { } person) return Figures.Person(raster, person, who, costume, moment);
-        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known) return Icons.Portrait(Figures.Person(raster, known, who, costume, Shown(number)));
+        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known) return Figures.Portrait(raster, known, who, costume, Shown(number));
         return family switch
         {
             "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
@@ -27,7 +27,7 @@ public static class Artist
             "ComicStoryBg" => Stories.Back(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
             // Champions of the later seasons: a guardian in a costume of that time.
-            "IconGuardian" when who > 40 => Icons.Portrait(Figures.Person(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number))),
+            "IconGuardian" when who > 40 => Figures.Portrait(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number)),
             "IconBoss" when who is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, who, costume == 1, Shown(number))),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),

@@ -75,10 +75,28 @@ sealed class Collage(int width, int height)
     /// Larger or smaller on the same ground.
     public void Resize(float scale)
     {
-        const int ground = 22;
         var before = Pixels;
         Pixels = new(width, height);
-        Add(before, new(width / 2f, height - ground - (height / 2f - ground) * scale), width * scale);
+        Add(before, Resized(new Vector2(width, height) / 2, height, scale), width * scale);
+    }
+
+    /// Where a point of a square picture is after that.
+    public static Vector2 Resized(Vector2 point, int side, float scale)
+    {
+        const int ground = 22;
+        Vector2 stands = new(side / 2f, side - ground);
+        return stands + (point - stands) * scale;
+    }
+
+    /// Nothing stays outside a circle round the middle.
+    public void Round(float radius)
+    {
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var inside = radius + .5f - Vector2.Distance(new(x + .5f, y + .5f), new(width / 2f, height / 2f));
+                if (inside < 1) Pixels.Data[y * width + x] = Scale(Pixels.Data[y * width + x], (uint)(Math.Max(0, inside) * 256));
+            }
     }
 
     /// A line around everything, as wide as this radius.

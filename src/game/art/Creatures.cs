@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using static Wandlight.Layout.Colours;
 using static Wandlight.Recipes.UnitPicture;
 
@@ -7,8 +8,8 @@ namespace Wandlight.Recipes;
 /// Where something can be put on and hung round, in a picture of 256: the top of the head and how wide it is there, then the neck.
 readonly record struct Body(float X, float Top, float Wide, float NeckX = 0, float NeckY = 0, float NeckWide = 0);
 
-/// Monsters come in families of ten, from the first colour to the last.
-sealed record Family(string Picture, string First, string Last, Body Body);
+/// Monsters come in families of ten, from the first colour to the last. What each of them carries on its head is what its name says.
+sealed record Family(string Picture, string First, string Last, Body Body, string Things);
 
 /// The friend of a land. A colour changes its coat; what it wears says who it is: a thing, how far it is right of and below the top of the head, and its size, all in widths of the head.
 sealed record Servant(string Picture, Body Body, string Wears, string Coat = "", string Second = "");
@@ -17,37 +18,34 @@ static class Creatures
 {
     static readonly Family[] Monsters =
     [
-        new("sheep", "#FFFFFF", "#6B7BB8", new(73, 22, 64, 82, 98, 74)),
-        new("sloth", "#D9B48F", "#7B5EA8", new(62, 86, 74, 66, 174, 66)),
-        new("chick", "#FFE66B", "#F2603D", new(97, 34, 84, 108, 106, 112)),
-        new("hedgehog", "#D9A066", "#B0303A", new(88, 112, 64, 82, 172, 56)),
-        new("ladybug", "#FF5A4D", "#7A2E8C", new(128, 42, 80, 128, 84, 110)),
-        new("pumpkin", "#FFA62B", "#5B3FA8", new(128, 58, 104, 128, 222, 150)),
-        new("mask", "#4FB0E8", "#C2184B", new(128, 32, 96, 128, 222, 120)),
-        new("spider", "#B9A2C9", "#5A3F7A", new(128, 48, 56, 128, 84, 52)),
-        new("pixel", "#5CE0FF", "#7A3FD6", new(128, 52, 84, 128, 182, 128)),
-        new("snail", "#C9CED6", "#B5532E", new(51, 62, 50, 51, 104, 60)),
-        new("mouse", "#E8E4DC", "#C98A2B", new(66, 56, 52, 90, 124, 66)),
-        new("frog", "#9BE870", "#1F7A8C", new(128, 52, 90, 128, 222, 150)),
-        new("ghost", "#FFFFFF", "#8C8FE0", new(128, 20, 96, 128, 146, 122)),
-        new("bee", "#FFE04D", "#D9622B", new(42, 98, 54, 66, 150, 60)),
-        new("boar", "#B58A6E", "#3F5FA8", new(98, 62, 62, 150, 196, 130)),
-        new("scorpion", "#F2A65A", "#8C1F2E", new(128, 146, 60, 128, 118, 62)),
-        new("turtle", "#8FE0B0", "#2B5FA0", new(132, 104, 80, 40, 184, 40)),
-        new("slime", "#B8F26B", "#8C3FA0", new(88, 30, 74, 116, 122, 110)),
-        new("mushroom", "#FF8A80", "#4B6BD6", new(128, 36, 110, 128, 170, 90)),
-        new("lizard", "#6BE0A0", "#E0457B", new(93, 18, 50, 99, 94, 44)),
-        new("bat", "#C99B8A", "#4B4A9E", new(149, 102, 46, 154, 178, 56)),
-        new("cactus", "#A6E07A", "#2E8C7A", new(128, 18, 66, 128, 106, 84)),
-        new("crab", "#FF9A8A", "#3A4FA8", new(130, 80, 60, 130, 206, 110)),
-        new("goose", "#F5EBDD", "#6E5AA0", new(97, 20, 46, 99, 84, 44)),
-        new("doll", "#FF6F8A", "#2E9BD6", new(128, 18, 74, 128, 112, 92)),
-        new("bookworm", "#A8E86B", "#B5472E", new(48, 66, 62, 92, 146, 62)),
-        new("cricket", "#B8F08A", "#E0A01E", new(44, 98, 48, 82, 136, 48)),
+        new("sheep", "#FFFFFF", "#6B7BB8", new(73, 22, 64), "sun wind drops snowflake fog rainbow umbrella ice tornado lightning"),
+        new("sloth", "#D9B48F", "#7B5EA8", new(62, 86, 74), "marks/pillow#FFFFFF moon thread teddy bed palm zzz feather tent crown"),
+        new("chick", "#FFE66B", "#F2603D", new(97, 34, 84), "clock-1 clock-2 clock-3 clock-4 clock-5 clock-6 clock-7 clock-8 clock-9 clock-10"),
+        new("hedgehog", "#D9A066", "#B0303A", new(150, 84, 64), "running-shoe feet tennis skate canoe judo golf boxing muscle trophy"),
+        new("ladybug", "#FF5A4D", "#7A2E8C", new(128, 42, 80), ""),
+        new("pumpkin", "#FFA62B", "#5B3FA8", new(128, 58, 104), "ticket balloon popcorn tent red-orb clown wand umbrella bomb top-hat"),
+        new("mask", "#4FB0E8", "#C2184B", new(128, 32, 96), "blossom zzz question thought music anger medal drop rock crown"),
+        new("spider", "#B9A2C9", "#5A3F7A", new(128, 48, 56), "needle thread button yarn ribbon scissors bucket heart-blue dress scroll"),
+        new("pixel", "#5CE0FF", "#7A3FD6", new(128, 52, 84), "star comet moon rainbow rock satellite planet full-moon sparkles glowing-star"),
+        new("snail", "#C9CED6", "#B5532E", new(168, 56, 50), "nut pin paintbrush magnet hammer saw pick gear wrench toolbox"),
+        new("mouse", "#E8E4DC", "#C98A2B", new(160, 62, 60), "honey olive pizza baguette cheese apple grapes hamburger spaghetti fondue"),
+        new("frog", "#9BE870", "#1F7A8C", new(128, 52, 90), "bell flute marks/harp violin guitar maraca drum trumpet violin#8C4A2B horn"),
+        new("ghost", "#FFFFFF", "#8C8FE0", new(128, 20, 96, 128, 146, 122), "socks gloves pencil scarf umbrella key top-hat memo chest crown"),
+        new("bee", "#FFE04D", "#D9622B", new(78, 84, 54), "butter bread waffle soup pancakes wheat omelet tangerine croissant cocoa"),
+        new("boar", "#B58A6E", "#3F5FA8", new(84, 98, 58, 112, 158, 74), "gloves snowman sled scarf ski ice cap snow-globe wind mountain"),
+        new("scorpion", "#F2A65A", "#8C1F2E", new(128, 168, 60), "ice-cream pretzel ginger hibiscus curry chestnut cookie pepper chili salt"),
+        new("turtle", "#8FE0B0", "#2B5FA0", new(132, 104, 80), "wood canoe life-ring music ferry sailboat steamer ship anchor crossbones"),
+        new("slime", "#B8F26B", "#8C3FA0", new(88, 30, 74), "lemon#8FE04A apple herb melon juice blueberries candy purple-orb grapes lollipop"),
+        new("mushroom", "#FF8A80", "#4B6BD6", new(128, 36, 110), "marks/beret#D9483B sun-hat marks/party-hat ribbon cap top-hat#8C5A3C top-hat marks/chef-hat helmet crown"),
+        new("lizard", "#6BE0A0", "#E0457B", new(93, 18, 50), "violin accordion ballet-shoes maraca rose feather shoe fan palm disco-ball"),
+        new("bat", "#C99B8A", "#4B4A9E", new(149, 108, 46), "oyster stones/water#BFE8F2 stones/fire#B86B4B coral stones/light#F5C7D9 stones/light#F2A93B stones/fire#A3213A stones/wood#2FA36B stones/shadow#3A3A52 diamond"),
+        new("cactus", "#A6E07A", "#2E8C7A", new(128, 18, 66), "zzz music bubbles drops notes lemonade wind moon soup hamburger"),
+        new("crab", "#FF9A8A", "#3A4FA8", new(130, 80, 60), "anchor letter fish diving-mask thread marks/chef-hat wheel hammer lantern medal"),
+        new("goose", "#F5EBDD", "#6E5AA0", new(97, 20, 46), "ballot eye clipboard stamp bell-hop memo briefcase microscope megaphone scales"),
+        new("doll", "#FF6F8A", "#2E9BD6", new(128, 18, 74), "orb chess#2A2156 chess die card puzzle unicorn castle rose crown"),
+        new("bookworm", "#A8E86B", "#B5472E", new(58, 48, 62), "letters collision cupcake lock fairy feather globe question book books"),
+        new("cricket", "#B8F08A", "#E0A01E", new(116, 84, 56), "phone bell question hourglass megaphone cross ban lightning speaker hand"),
     ];
-
-    /// What the ten of a family wear: on the head, or round the neck.
-    static readonly string[] Extras = ["", "leaf", "blossom", "scarf", "ribbon", "feather", "top-hat", "tulip", "star", "crown"];
 
     static readonly Servant[] Servants =
     [
@@ -58,7 +56,7 @@ static class Creatures
         new("dream-imp", new(128, 30, 90), "zzz 1.1 .1 .7", Coat: "#E98AD8"),
         new("night-imp", new(128, 30, 90), "moon 0 -.2 .7|star 1 .2 .4", Coat: "#4B4FB8"),
         new("penguin", new(128, 48, 74), "marks/horn .42 -.05 .42|-marks/horn -.42 -.05 .42|marks/arrow-tail 1.35 2.1 .9", Second: "#B8324B"),
-        new("manticore", new(128, 18, 90), "marks/horn .7 -.02 .34|-marks/horn -.7 -.02 .34|ribbon#8F3FD0 0 2.45 .7", Coat: "#B5472E"),
+        new("manticore", new(128, 18, 90), "marks/horn .7 -.02 .34|-marks/horn -.7 -.02 .34|ribbon#8F3FD0 0 2.4 .7", Coat: "#B5472E"),
         new("mechanic", new(128, 22, 80), "wrench 1.3 2 .9|cap#FF8A1F 0 -.05 1.1"),
         new("drone", new(132, 56, 70), "satellite 0 -.35 .8|eyes 0 .35 .6"),
         new("steam-dog", new(80, 60, 50), "gear 1.75 1.45 1.3|top-hat .1 -.35 .9", Coat: "#D9A04A"),
@@ -92,11 +90,34 @@ static class Creatures
         var collage = new Collage(Side, Side);
         collage.AddBody(pixels);
         var body = family.Body;
-        if (Extras[step] == "scarf")
-            collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
-        else if (Extras[step].Length > 0) Wear(raster, collage, body, Extras[step], 0, -.28f, step is 6 or 9 ? .95f : .7f);
+        if (family.Things.Length == 0) DrawDots(raster, collage, coat, step + 1);
+        else if (family.Things.Split(' ')[step] is var thing && thing == "scarf") DrawScarf(raster, collage, body, coat);
+        else
+        {
+            // Even a small head carries something that can be recognised.
+            var wide = Math.Max(58, body.Wide * .8f);
+            collage.Add(Wardrobe.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
+        }
         return Finish(raster, collage, moment, .86f + step * .014f);
     }
+
+    static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat) =>
+        collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+
+    /// New wings for the ladybug, with one dot to ten: in pairs, and one that has no partner where the wings meet.
+    static void DrawDots(Raster raster, Collage collage, Colour coat, int count) => collage.Paint(raster, painter =>
+    {
+        Vector2 middle = At(128, 153);
+        const float reach = 84 * Scale;
+        painter.Fill = Fill.Out(middle - new Vector2(.3f, .35f) * reach, reach * 1.4f, Colour.Mix(coat, White, .22f), coat, Colour.Mix(coat, Night, .45f));
+        painter.Polygon([.. Enumerable.Range(0, 61).Select(i => MathF.SinCos((i * 4.93f - 58) * MathF.PI / 180)).Select(turn => middle + new Vector2(turn.Cos, turn.Sin) * reach)]);
+        painter.Fill = Hex("#3A2A4E");
+        painter.Round(new Rect(middle.X - 3, middle.Y - .85f * reach, 6, 1.83f * reach), 3);
+        Vector2[] pairs = [new(.42f, -.2f), new(.42f, .4f), new(.76f, .12f), new(.2f, .1f), new(.19f, .68f)];
+        for (var i = 0; i < count / 2; i++)
+            foreach (var side in new[] { -1, 1 }) painter.Oval(Rect.Around(middle + new Vector2(side * pairs[i].X, pairs[i].Y) * reach, 25, 27));
+        if (count % 2 == 1) painter.Oval(Rect.Around(middle - new Vector2(0, .5f * reach), 32, 32));
+    });
 
     /// Met again in the later stages of its land a servant is larger and brighter, with a crest.
     public static Pixels? Servant(Raster raster, int number, bool high, Moment moment)
@@ -119,7 +140,7 @@ static class Creatures
             collage.Add(Wardrobe.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
             collage.Add(Wardrobe.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
         }
-        return Finish(raster, collage, moment, high ? 1 : .9f, high);
+        return Finish(raster, collage, moment, high ? .97f : .9f, high);
     }
 
     /// A treasure chest that wants to be opened.
@@ -140,6 +161,8 @@ static class Creatures
     {
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Outline);
+        // Dark coats would vanish in dark lands.
+        if (!golden) collage.Outline(White.Fade(.6f), 2);
         if (golden)
         {
             collage.Outline(Hex("#FFD84A").Fade(.8f), 4);

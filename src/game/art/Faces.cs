@@ -7,21 +7,27 @@ namespace Wandlight.Recipes;
 /// New eyes and a new mouth over the old ones.
 static class Faces
 {
-    public static void Change(Raster raster, Pixels body, Head face, Moment moment)
+    public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Moment moment)
     {
-        float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f;
-        var cheek = body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)];
+        var face = look.Head;
+        if (!face.Open && !face.Mouth) return;
+        float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f, mouth = y + gap * look.Mouth;
+        // Below a mask only the chin is bare.
+        var cheek = face.Open ? body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)] : body[(int)x, (int)(mouth + 15 * unit)];
         var skin = new Colour((byte)cheek, (byte)(cheek >> 8), (byte)(cheek >> 16));
         // Dark lines would be lost on dark skin.
         var ink = skin.Red + skin.Green + skin.Blue < 240 ? Colour.Mix(skin, White, .7f) : Ink;
         var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
         {
-            (painter.Fill, painter.Blur) = (skin, 2);
-            foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 45) * unit, 37 * unit), 14 * unit);
-            if (face.Mouth) painter.Oval(Rect.Around(new(x, y + 35 * unit), 46 * unit, 20 * unit));
+            (painter.Fill, painter.Blur) = (skin, Math.Min(2, 2 * unit));
+            // Glasses and masks hide the eyes; the mouth still tells.
+            if (face.Open)
+                foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
+            if (face.Mouth) painter.Oval(Rect.Around(new(x, mouth), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (ink, 0);
-            foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, ink);
-            if (face.Mouth) Mouth(painter, moment, new(x, y + 35 * unit), unit);
+            if (face.Open)
+                foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, ink);
+            if (face.Mouth) Mouth(painter, moment, new(x, mouth), unit);
         });
         for (var i = 0; i < drawn.Data.Length; i++)
         {

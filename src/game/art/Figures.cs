@@ -14,6 +14,22 @@ sealed class Figures(Raster raster)
 
     public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) => new Figures(raster).Draw(who, number, costume, moment);
 
+    /// For small pictures: of those who are shown from head to foot only the head and the shoulders.
+    public static Pixels? Portrait(Raster raster, Person who, int number, int costume, Moment moment)
+    {
+        const float room = 6.6f;
+        if (Person(raster, who, number, costume, moment) is not { } whole) return null;
+        var (head, _) = People.LookOf(People.Costume(who, number, costume).Picture);
+        if (head.Bust) return Icons.Portrait(whole);
+        var reach = head.Eyes * room * Scale * head.Size;
+        var face = Collage.Resized(At(head.X, head.Y), Side, head.Size) + new Vector2(0, reach * .12f);
+        var bust = new Collage((int)(2 * reach) + 8, (int)(2 * reach) + 8);
+        bust.Put(whole, (int)(bust.Width / 2f - face.X), (int)(bust.Height / 2f - face.Y));
+        bust.Round(reach);
+        bust.Outline(Night, 2);
+        return Icons.Portrait(bust.Pixels);
+    }
+
     Pixels? Draw(Person who, int number, int costume, Moment moment)
     {
         var (picture, clothes, second, hat) = People.Costume(who, number, costume);
@@ -25,19 +41,22 @@ sealed class Figures(Raster raster)
             _ => null,
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
-        if (face.Bust) Round(body);
-        if (face.Open && face.Eyes > 12 && moment is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, face, moment);
+        var waist = face.Bust ? Round(body) : 0;
+        if (moment is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), moment);
 
         // All chests are alike; only the heads lie lower under a high hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
+        // Whoever dresses up wants his hat to be seen.
+        var hood = who.Race == Race.Reaper && costume < 2;
+        if (who.Race == Race.Reaper && !hood) Place("marks/cape#5A4FA8", chest, 0, 1.55f, 3.7f);
         DrawBehind(who, chest);
-        if (face.Bust) DrawFeet(second);
+        if (face.Bust) DrawFeet(second, waist);
         Collage front = new(Side, Side);
         front.AddBody(body);
         // A thinner line parts somebody from wings and feet.
         front.Outline(Night, Outline - 1);
         _collage.Lay(front.Pixels);
-        DrawBefore(who, face);
+        DrawBefore(who, face, hood);
         if (hat.Length > 0) Place(hat, face, 0, -1.05f, 1.75f, fromTop: true);
         DrawThing(who, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
@@ -77,13 +96,13 @@ sealed class Figures(Raster raster)
             case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
             case Race.Dragon: Place("marks/scaly-tail#5FBF9A", face, 2.1f, 2.2f, 1.7f); break;
             case Race.Raccoon: Place("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
-            case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, 2.2f, 2.6f, 2.2f); break;
+            case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, face.Bust ? 1.9f : 2.2f, 2.6f, 2.2f); break;
             case Race.Cat: Place("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
-            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail#FFB870", face, tail * .33f, -.62f - (16 - tail * tail) * .03f, .62f, tail < 0, tail * 13); break;
+            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16); break;
         }
     }
 
-    void DrawBefore(Person who, Head face)
+    void DrawBefore(Person who, Head face, bool hood)
     {
         switch (who.Race)
         {
@@ -96,7 +115,7 @@ sealed class Figures(Raster raster)
             case Race.Bear: Pair("marks/ear-round#A8703F", face, .88f, -.7f, .78f, 8, true); break;
             case Race.Wolf: Pair("marks/ear-pointed#9AA5BC", face, .66f, -.9f, .95f, 4, true); break;
             case Race.Reaper:
-                Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
+                if (hood) Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
                 Place("lantern", face, -1.75f, 2.1f, .95f);
                 break;
             case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.62f, 1.5f); break;
@@ -123,11 +142,13 @@ sealed class Figures(Raster raster)
         else Place(who.Thing, face, right, down, size, fromTop: who.Spot == Spot.Hat);
     }
 
-    void DrawFeet(Colour second)
+    void DrawFeet(Colour second, int waist)
     {
         var shoe = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/shoe", 64), Colour.Mix(second, Night, .45f));
+        // Who is slender stands on smaller feet.
+        var size = Math.Min(1, waist / 140f);
         foreach (var side in new[] { -1, 1 })
-            _collage.Add(shoe, At(128 + side * 34, 242), new Vector2(66, 50), 0, side < 0);
+            _collage.Add(shoe, At(128 + side * 34 * size, 242 + 12 * (1 - size)), new Vector2(66, 50) * size, 0, side < 0);
     }
 
     /// Skin and hair of those who are not made of flesh: where it is light it keeps its light.
@@ -148,16 +169,16 @@ sealed class Figures(Raster raster)
 
     static uint Capped(uint pixel, uint alpha) => Math.Min(pixel & 255, alpha) | Math.Min(pixel >> 8 & 255, alpha) << 8 | Math.Min(pixel >> 16 & 255, alpha) << 16 | alpha << 24;
 
-    /// A cut-off chest gets the round bottom of somebody small.
-    static void Round(Pixels body)
+    /// A cut-off chest gets the round bottom of somebody small. Returns how wide it is there.
+    static int Round(Pixels body)
     {
-        const int radius = 52;
         var last = body.Height - 1;
         while (last > 0 && !Full(last)) last--;
         var middle = last - 6;
         int left = 0, right = body.Width - 1;
         while (left < right && body[left, middle] >> 24 < 128) left++;
         while (right > left && body[right, middle] >> 24 < 128) right--;
+        var radius = Math.Min(52, (right - left) / 3);
         for (var y = last - radius; y < body.Height; y++)
         {
             var down = Math.Max(0, y - (last - radius)) / (float)radius;
@@ -168,6 +189,7 @@ sealed class Figures(Raster raster)
                 if (room < 1) body.Data[y * body.Width + x] = Collage.Scale(body.Data[y * body.Width + x], (uint)(Math.Max(0, room) * 256));
             }
         }
+        return right - left;
 
         bool Full(int row)
         {

@@ -39,7 +39,7 @@ static class Icons
         if (right <= left) return null;
         var scale = side * .98f / Math.Max(right - left + 1, bottom - top + 1);
         // Half the size first: more than that at once would skip pixels.
-        var half = figure.Reduced(figure.Width / 2, figure.Height / 2);
+        var half = scale < .75f ? figure.Reduced(figure.Width / 2, figure.Height / 2) : figure;
         var collage = new Collage(side, side);
         Vector2 off = new((left + right) / 2f - figure.Width / 2f, (top + bottom) / 2f - figure.Height / 2f);
         collage.Add(half, new Vector2(side / 2f) - off * scale, figure.Width * scale);

@@ -37,10 +37,10 @@ static class People
         new("woman-e-cook", "woman-e", "#FFF7E8", "#D9482B", Race.Bear, Fire, "star", Spot.Hat),
         new("edan", "man-c", "#1F5A40", "#B8C4D6", Race.Wolf, Water, "wood", Spot.Air),
         new("selion", "man-d", "#E8503A", "#FFC23D", Race.Spirit, Fire, "fire", Spot.Hat),
-        new("ellaim", "woman-d", "#35C4C0", "#F7A6C9", Race.Spirit, Water, "key", Spot.Hand),
-        new("paracel", "man-c", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),
-        new("gaia", "woman-f", "#6FAE5C", "#F2D06B", Race.Spirit, Forest, "herb", Spot.Hat),
-        new("sylpheed", "woman-d", "#8FD3FF", "#FFFFFF", Race.Spirit, Light, "ribbon", Spot.Hat),
+        new("ellaim", "woman-b", "#35C4C0", "#F7A6C9", Race.Spirit, Water, "key", Spot.Hand),
+        new("paracel", "man-b", "#E9F7E0", "#8C5AD9", Race.Spirit, Forest, "bubbles", Spot.Hat),
+        new("gaia", "woman-b", "#6FAE5C", "#F2D06B", Race.Spirit, Forest, "herb", Spot.Hat),
+        new("sylpheed", "woman-b", "#8FD3FF", "#FFFFFF", Race.Spirit, Light, "ribbon", Spot.Hat),
         new("orfeo", "", "#2F9E7E", "#A8E6B8", Race.Dragon, Light, "marks/harp", Spot.Hand),
         new("eleanor", "woman-c", "#6B3FA0", "#49E0D0", Race.Dragon, Shadow, "marks/fork", Spot.Hand),
         new("antea", "woman-f", "#FFFFFF", "#FF7F6B", Race.Dragon, Water, "leaf", Spot.Chest),
@@ -57,7 +57,7 @@ static class People
         new("michael", "man-c", "#5AA9E6", "#FFFFFF", Race.Angel, Light, "gloves#FFFFFF", Spot.Hand),
         new("irene", "woman-b", "#E0453C", "#2A2156", Race.Robot, Fire, "rocket", Spot.Air),
         new("arcane", "", "#B49BFF", "#4B3A8F", Race.Spirit, Shadow, "eyes", Spot.Air),
-        new("miho", "", "#F2803A", "#FFF3E0", Race.Fox, Shadow, "speech", Spot.Air),
+        new("miho", "", "#8E5BD0", "#FFE27A", Race.Fox, Shadow, "speech", Spot.Air),
         new("woman-f-singer", "woman-f", "#FF6FA8", "#FFE27A", Race.Human, Light, "sparkles", Spot.Air),
         new("vesper", "woman-b", "#3B3F73", "#9BE7FF", Race.Reaper, Shadow, "eye", Spot.Air),
         new("edward", "man-d", "#22263F", "#C9D3E8", Race.Reaper, Light, "tray", Spot.Hand),
@@ -66,7 +66,7 @@ static class People
     /// Senagel, Nazar, Tizi and Richard.
     public static readonly Person[] Story =
     [
-        new("senagel", "", "#FFFFFF", "#FFE27A", Race.None, Light, "jar", Spot.Hand),
+        new("senagel", "", "#FFFFFF", "#FFD84A", Race.Angel, Light, "jar", Spot.Hand),
         new("woman-b-vampire", "woman-b", "#2A2156", "#39B5F5", Race.Reaper, Shadow, "bell", Spot.Hand),
         new("tizi", "woman-c", "#BFE6FF", "#FF9FC4", Race.Angel, Water, "pencil", Spot.Ear),
         new("richard", "man-c", "#5C5580", "#F2F2F2", Race.Demon, Water, "stamp", Spot.Hand),
@@ -102,6 +102,25 @@ static class People
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
 
+    /// Small faces need it to the point: where a new look is drawn, with the way from the eyes down to the mouth in halves of their distance.
+    public static (Head Head, float Mouth) LookOf(string picture)
+    {
+        const float mouth = 1.47f;
+        var head = HeadOf(picture);
+        return picture switch
+        {
+            "lusid" => (head with { Y = 57, Eyes = 11.3f }, 1.74f),
+            "lucifer" => (head with { X = 124.3f, Y = 59, Eyes = 8.6f }, 1.6f),
+            "liliel" => (head, 1.72f),
+            "paracel" => (head, 2.1f),
+            "aimel" => (head with { X = 98.9f, Y = 47, Eyes = 8.9f }, mouth),
+            "edan" => (head with { Y = 106.3f, Eyes = 8.9f }, mouth),
+            "ellaim" => (head with { X = 140.8f, Y = 56, Eyes = 11.5f }, mouth),
+            "cecily" => (head with { X = 133.3f, Y = 61.7f, Eyes = 8.9f }, mouth),
+            _ => (head, mouth),
+        };
+    }
+
     public static Head HeadOf(string picture) => picture switch
     {
         "sigrun" => new(128, 121, 19, 15),
@@ -120,14 +139,14 @@ static class People
         "cecily" => new(132, 64, 7, 30, Bust: false, Size: 1.13f),
         "philia" => new(98, 100, 22, 18),
         "titania" or "eckart" => new(128, 113, 20, 15),
-        "alley" => new(86, 43, 8, 16, Bust: false, Size: 1.13f),
+        "alley" => new(86, 43, 8, 16, Bust: false, Open: false, Mouth: false, Size: 1.13f),
         "michael" => new(128, 98, 21, 15),
-        "irene" => new(160, 42, 7, 16, Bust: false, Size: 1.13f),
+        "irene" => new(160, 42, 7, 16, Bust: false, Open: false, Mouth: false, Size: 1.13f),
         "arcane" => new(127, 94, 19, 18),
-        "miho" => new(128, 148, 35, 15, Bust: false, Open: false, Size: .84f),
+        "miho" => new(128, 100, 21, 8, Open: false, Mouth: false),
         "rael" => new(128, 83, 19, 16, Open: false),
         "pirel" => new(129, 118, 20, 15),
-        "senagel" => new(128, 157, 36, 14, Bust: false, Size: .84f),
+        "senagel" => new(128, 94, 22, 10),
         "tizi" => new(155, 110, 22, 32),
         "grumble" => new(128, 88, 18, 15, Open: false),
         _ => picture[(picture.LastIndexOf('-') + 1)..] switch

@@ -41,10 +41,21 @@ public sealed class RecipeChecks : IDisposable
         string[] names =
         [
             .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"), .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
-            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(131, 10).Select(monster => $"Monster_0{monster}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
+            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(41, 10).Concat(Enumerable.Range(131, 10)).Select(monster => $"Monster_{monster:0000}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
         ];
         var looks = names.ToLookup(LookOf);
         Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
+    }
+
+    /// Tails, scarves and glows included.
+    [Fact]
+    public void Nobody_is_cut_off_at_the_edge_of_the_picture()
+    {
+        string[] names = [.. PictureNames.Common.Concat(PictureNames.Seasons).Where(static name => name[^1] == '0' && name.StartsWith("Guardian_") || name.StartsWith("MBoss") || name.StartsWith("Monster_")).Where(static (_, i) => i % 7 == 0), "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
+        Assert.Equal([], names.Where(static name => Artist.Draw(name) is { } picture && Border(picture).Any(static pixel => pixel >> 24 > 60)));
+
+        static IEnumerable<uint> Border(Pixels picture) =>
+            Enumerable.Range(0, picture.Width).SelectMany(at => new[] { picture[at, 0], picture[at, picture.Height - 1], picture[0, at], picture[picture.Width - 1, at] });
     }
 
     /// In a mini-game little stones tell the colour of those to come.
