@@ -10,9 +10,12 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     /// Points to tap before the picture, one after the other, measured from its upper left corner.
     public (float Right, float Down)[] Taps { get; init; } = [];
 
+    /// For scenes that take some frames until there is something to tap.
+    public int TapsFrom { get; init; }
+
     public void Load()
     {
-        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps))]);
+        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom))]);
         Scenes.Load("Gallery");
     }
 
@@ -25,12 +28,13 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
         return tree;
     }
 
-    sealed class Finger((float Right, float Down)[] taps) : Behaviour
+    sealed class Finger((float Right, float Down)[] taps, int from) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Tap());
 
         IEnumerator<Pause> Tap()
         {
+            for (var i = 0; i < from; i++) yield return Pause.Frame;
             foreach (var (right, down) in taps)
             {
                 yield return Pause.Frame;

@@ -4,32 +4,16 @@ using Xunit;
 namespace Checks;
 
 /// What managers ask of the server, and what they make of its answers.
-public class RequestChecks : Play
+public class RequestChecks : ServedPlay
 {
     const GuardianType One = (GuardianType)1;
 
-    readonly Transport _usual = Web.Transport;
-    readonly Peer _peer = new();
-    readonly List<E.ConfirmPopupType> _told = [];
-
     public RequestChecks()
     {
-        Web.Transport = _peer;
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
-        var hub = Headless.Make(new UserData());
-        Server.RemoveAllPacket();
-        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
         (Purse.Ruby, Purse.Venus) = (100_000, 100_000);
         UserData.GuardiansValue.SetIsOpen(One, true);
         UserData.ServerValue.ServantPotion = 5;
         Headless.Run(3);
-    }
-
-    public override void Dispose()
-    {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
-        base.Dispose();
     }
 
     static void Ask(E.Event e)

@@ -11,6 +11,10 @@ sealed class Foreground(Step step, float percent, Action open) : Behaviour
     internal static Func<Behaviour> Playing(E.WindowType window) => Playing(() => Api.Popup.Open(window));
     internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open ?? (static () => { })));
 
+    /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
+    internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
+        new(Samples.Battle, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30 };
+
     static ForemostUIScene Make(Foreground moment)
     {
         var scene = new ForemostUIScene();

@@ -26,6 +26,8 @@ public static partial class Resource
         public static void SetFrame(Grade type, Image? frame) => Show(frame, GetFrameId(type));
         public static void SetFrame(T.Storage.Equip type, Image? frame) => Show(frame, GetFrameId(type));
 
+        public static void SetGround(IconGround kind, Image? ground) => Show(ground, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconBase, (int)kind));
+
         public static void Costume(IUnit unit, Image? icon, Image? frame) => Unit.Set(unit, icon, frame, null);
 
         public static class Unit

@@ -21,6 +21,14 @@ public static partial class Ask
             return DataBase.Equipment.EquipmentData(Api.Id.ToId(equip, Math.Min(level, stage), isLock, engrave));
         }
 
+        /// How far crystals can raise it.
+        public static int MaxMagicStoneLevel(int magicStoneId) => Api.Id.EquipIdToEquipType(magicStoneId) switch
+        {
+            T.Storage.Equip.전설마석 => C.Item.MaxLegendLevel,
+            T.Storage.Equip.고급마석 => C.Item.MaxRareLevel,
+            _ => C.Item.MaxNormalLevel,
+        };
+
         public static int SealedStoneTypeIndex(int sealedStoneId) => Math.Max(0, Array.IndexOf(C.Storage.SealedStoneType, (GuardianSkillType)Api.Id.IdToSubTypeIndex(sealedStoneId)));
 
         /// At its tenth level a stone gives as much as the skill at its best.

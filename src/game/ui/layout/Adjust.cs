@@ -42,5 +42,11 @@ public static class Adjust
         public TLabel As(TextStyle style) { label.Style = style; return label; }
         public TLabel ToLeft() { label.Align = 0; return label; }
         public TLabel Centred() { label.Align = .5f; return label; }
+
+        /// Another colour for its words from now on.
+        public void Tint(Colour ink)
+        {
+            if (label.Style.Ink != ink) label.Style = label.Style with { Ink = ink };
+        }
     }
 }

@@ -41,6 +41,8 @@ public static class Build
     public static Button Button(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Main, text, press, line, file);
     public static Button Button(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Button(Looks.Main, press).Holding(elements).From(line, file);
     public static Button SoftButton(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Soft, text, press, line, file);
+    public static Button SoftButton(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Button(Looks.Soft, press).Holding(elements).From(line, file);
+    public static Button StopButton(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Button(Looks.Stop, press).Holding(elements).From(line, file);
     public static Button StopButton(Text text, Action press, [FromLine] int line = 0, [FromFile] string file = "") => Button(Looks.Stop, text, press, line, file);
     public static Button RoundButton(Picture picture, Action press, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Round, press).Square(Sizes.Round).Holding(new Image(picture).Tall(Sizes.Sign)).From(line, file);

@@ -45,8 +45,8 @@ public sealed class MainUIText : Behaviour
     void FollowDamage(E.UpdateCash e)
     {
         var raid = Api.Query.Stage.IsServantRaidStage;
-        if (_type == TextType.TapDamage) Tint(_t, Runs(T.Master.SkillKind.TapDamageUp));
-        else if (_type == TextType.DPS) Tint(_t, Runs(T.Master.SkillKind.GuardanPowerUpBuff));
+        if (_type == TextType.TapDamage) _t.Tint(Runs(T.Master.SkillKind.TapDamageUp));
+        else if (_type == TextType.DPS) _t.Tint(Runs(T.Master.SkillKind.GuardanPowerUpBuff));
         else if (_type != TextType.GoldStorage) return;
         else _value = -1;
         Refresh();
@@ -101,20 +101,15 @@ public sealed class MainUIText : Behaviour
         {
             var most = _type == TextType.Post ? MostMail : MostSkillStones;
             _t.Text = Text.Verbatim($"{_value} / {most}");
-            Tint(_t, _value < most ? C.Ui.White : C.Ui.Pink);
+            _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
         }
         else if (_type == TextType.GoldStorage)
         {
             var room = Api.Query.Storage.GetGameData()?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0;
             (_t.Text, _gold.Text) = (Text.Number(room), Text.Number(_value));
-            Tint(_t, _value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
-            Tint(_gold, _value < room ? C.Ui.White : C.Ui.Pink);
+            _t.Tint(_value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
+            _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
         }
         else _t.Text = _type == TextType.Stage ? Text.Verbatim($"{_value}") : Text.Number(_value);
-    }
-
-    static void Tint(Label label, Colour colour)
-    {
-        if (label.Style.Ink != colour) label.Style = label.Style with { Ink = colour };
     }
 }

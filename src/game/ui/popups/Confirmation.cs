@@ -93,7 +93,8 @@ public static class Confirmation
         };
     }
 
-    static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
+    /// In Venus, for the relic that the player looks at.
+    internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
 
     static Text AdsReward()
     {

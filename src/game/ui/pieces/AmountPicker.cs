@@ -1,0 +1,47 @@
+namespace Wandlight.Layout;
+
+/// How many of something: minus, a slider, plus. At its ends the buttons are off.
+public sealed class AmountPicker(Action changed) : Behaviour
+{
+    Slider _gage;
+    Button _minus, _plus;
+
+    /// Code that sets it is heard too, if that changes it.
+    public int Value { get => (int)_gage.Value; set => _gage.Value = value; }
+
+    public int Most
+    {
+        get => (int)_gage.Most;
+        set
+        {
+            _gage.Most = value;
+            ShowEnds();
+        }
+    }
+
+    protected override Element Layout() => Row([
+        _minus = RoundButton(Sign.Minus, () => Step(-1)),
+        _gage = Slider(Changed),
+        _plus = RoundButton(Sign.Plus, () => Step(1)),
+    ]);
+
+    protected override void OnCreate()
+    {
+        _gage.Step = 1;
+        ShowEnds();
+    }
+
+    void Changed()
+    {
+        ShowEnds();
+        changed();
+    }
+
+    void ShowEnds() => (_minus.Interactable, _plus.Interactable) = (_gage.Value > 0, _gage.Value < _gage.Most);
+
+    void Step(int by)
+    {
+        Api.Popup.Click();
+        Value += by;
+    }
+}

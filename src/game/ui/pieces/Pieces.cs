@@ -1,0 +1,28 @@
+namespace Wandlight.Layout;
+
+/// Layout words for what several windows and lists show.
+public static class Pieces
+{
+    static readonly Frame s_exhibit = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.Far), Gap = Sizes.Edge };
+
+    /// A card with something to look at in its middle.
+    public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(s_exhibit, elements, line, file);
+
+    /// Something that was collected: its ground lies inside the frame, and marks lie on its corners.
+    public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null, Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
+    {
+        var mark = side * .34f;
+        return Layers([
+            frame.Square(side),
+            .. Inside(ground, .84f), .. Inside(icon, .8f),
+            .. Corner(grade, Spot.TopLeft, -1, -1), .. Corner(engrave, Spot.BottomLeft, -1, 1), .. Corner(locked, Spot.TopRight, 1, -1),
+        ], line, file).Square(side);
+
+        IEnumerable<Element> Inside(Image? image, float share) => image is null ? [] : [ image.Square(side * share).At(Spot.Centre) ];
+        IEnumerable<Element> Corner(Image? image, Spot spot, int right, int down) => image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
+    }
+
+    /// From what it is now to what it will be.
+    public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);
+}

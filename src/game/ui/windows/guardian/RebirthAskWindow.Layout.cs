@@ -1,0 +1,16 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class RebirthAskWindow
+{
+    protected override Element Layout()
+    {
+        (_images, _frames, _grades) = (Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()));
+        return Dialog([
+            _message = Paragraph().As(Styles.Heading),
+            Row(Sizes.Far, [ .. Each(_images.Length, i => Treasure(Sizes.Detail, _frames[i], null, _images[i], _grades[i])) ]),
+            Grid(2, [ SoftButton(Texts.Say(Common.No), CloseBtn), Button(Texts.Say(Common.Yes), OKBtn) ]),
+        ]);
+    }
+}

@@ -1,0 +1,33 @@
+using Answer = E.PopupConfirmState;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// The last question before the road begins again. The crew on the pictures learns from it.
+public sealed partial class RebirthAskWindow : PopupWindow
+{
+    Paragraph _message;
+    Image[] _images, _frames, _grades;
+
+    /// It takes one answer each time.
+    bool _inited = true;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _message.Text = Confirmation.Says(Confirm.SelectedRebirth);
+        for (var i = 0; i < _images.Length; i++)
+            if (Api.Query.Guardian.GetGameData(Api.Query.Master.GuardianCrews(i)) is { } guardian) Utl.Resource.Icon.Guardian.Set(guardian, _images[i], _frames[i], _grades[i]);
+        _inited = true;
+    }
+
+    void Say(Answer answer)
+    {
+        if (!_inited) return;
+        _inited = false;
+        Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, Confirm.SelectedRebirth));
+    }
+
+    protected override void CloseBtn() => Say(Answer.Cancel);
+    protected override void OKBtn() => Say(Answer.Confirm);
+}

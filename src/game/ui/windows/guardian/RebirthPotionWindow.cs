@@ -1,0 +1,92 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Storage;
+using Convert = E.ConvertType;
+using Request = E.RequestGuardianUpgrade;
+
+namespace ForemostUI;
+
+/// Fruit for a guardian's rebirth level, or crystals for the level of the magic stone that she wears.
+public sealed partial class RebirthPotionWindow : PopupWindow
+{
+    const int MostAtOnce = 100;
+
+    Paragraph _message;
+    Label _beforeLevel, _afterLevel, _amount;
+    Image _icon;
+    AmountPicker _gage;
+
+    Gd.Guardian.Guardian? _data;
+    int _wpLevel;
+    bool _btnClick;
+
+    static bool IsFruit => UI.G.FocusConvertType == Convert.Yggdrasil;
+    static int Owned => IsFruit ? UserData.StorageValue.Fruit : UserData.ServerValue.Reinforcement;
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateStorageStatus e) => { if (IsFruit && e.Kind == UpdateStorageKind.ChangeFruit) SayOwned(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        if (FocusedGuardian.Find() is { } found) _data = found;
+        (_gage.Most, _gage.Value, _btnClick) = (MostAtOnce, 0, false);
+        _amount.Text = Text.Number(0);
+        if (_data is not { } guardian || UI.G.FocusConvertType is not (Convert.Cristal or Convert.Yggdrasil)) return;
+        _icon.Picture = IsFruit ? Art.Fruit : Art.Crystal;
+        _wpLevel = Api.Query.Equip.PureMagicStone(guardian.MagicStoneId).Level;
+        SayOwned();
+        _beforeLevel.Text = _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(IsFruit ? guardian.RebirthLevel : _wpLevel);
+    }
+
+    void SayOwned() => _message.Text = Say(IsFruit ? Common.RaiseRebirthLevelWithFruit : Common.RaiseStoneLevelWithCrystals).With(Owned);
+
+    void ChangedGageValue()
+    {
+        if (_data is not { } guardian || UI.G.FocusConvertType is not (Convert.Cristal or Convert.Yggdrasil)) return;
+        var count = _gage.Value;
+        if (count > Owned)
+        {
+            _gage.Value = Owned;
+            return;
+        }
+        _amount.Text = Text.Number(count);
+        var (level, excess) = IsFruit ? AfterFruit(guardian, count) : AfterCrystals(guardian, count);
+        _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(level);
+        // What would be wasted is given back.
+        if (excess >= 1) _gage.Value = count - excess;
+    }
+
+    (int Level, int Excess) AfterCrystals(Gd.Guardian.Guardian guardian, int count)
+    {
+        var cap = Dq.Ask.Equip.MaxMagicStoneLevel(guardian.MagicStoneId);
+        return (_wpLevel + count, Math.Max(0, _wpLevel + count - cap));
+    }
+
+    static (int Level, int Excess) AfterFruit(Gd.Guardian.Guardian guardian, int count)
+    {
+        var relic = (int)Dq.Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, UserData.RelicsValue);
+        var step = (relic * C.Game.RebirthExpPotion / 100 + C.Game.RebirthExpPotion) * (guardian.Rank == Grade.Platinum ? 2 : 1);
+        int level = guardian.RebirthLevel, exp = guardian.RebirthExp, cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel, gain = count * step;
+        while (gain >= 1 && level < cap)
+        {
+            var missing = DataBase.Guardian.MaxRebirthExp(level) - exp;
+            if (gain < missing) return (level, 0);
+            (level, exp, gain) = (level + 1, 0, gain - missing);
+        }
+        return (Math.Min(level, cap), level >= cap ? gain / step : 0);
+    }
+
+    protected override void OKBtn()
+    {
+        if (_btnClick) return;
+        _btnClick = true;
+        var count = _gage.Value;
+        if (_data is { } guardian && count >= 1 && (!IsFruit || Api.Query.Storage.GetGameData()?.CanChangeFruit(-count) == true))
+            Api.Events.AddEvent(Request.GetFromPool(IsFruit ? Request.RequestKind.RebirthLevel : Request.RequestKind.MagicStone, guardian.Type, count));
+        CloseBtn();
+    }
+}

@@ -1,0 +1,29 @@
+using T.Dq;
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class RebirthWindow
+{
+    protected override Element Layout()
+    {
+        var normal = Button(() => Ask(RebirthType.Normal), [
+            Label(Say(Common.StartAnew)),
+            _lock = Price(Image(Art.Lock), Small(Text.Verbatim(C.Ui.LevelFormat).With(C.Master.RebirthLevel))),
+        ]);
+        var multiple = SoftButton(() => Ask(RebirthType.Multiple), [ Label(Say(Common.StartAnew)), Price(Image(Art.Ruby), _priceText = Small()) ]);
+        _menuBtns = [ multiple, normal ];
+        return Window(_name = Heading(), CloseBtn, [
+            Exhibit([
+                Layers([ Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre), _hero = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero),
+                _explain = Paragraph(),
+            ]),
+            Grid(2, [
+                Exhibit([ _normalText = Paragraph(), Venus(1), _venusAmount = Heading(), Space(), normal ]),
+                Exhibit([ _transcendence = Paragraph(), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
+            ]),
+        ]);
+
+        static Row Venus(int count) => Row([ .. Each(count, _ => Image(Art.Venus).Square(Sizes.Portrait)) ]);
+    }
+}

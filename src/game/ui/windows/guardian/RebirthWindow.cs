@@ -1,0 +1,96 @@
+using T.Dq;
+using T.Lang.UI;
+using T.Map.Stage;
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+using Query = Api.Query;
+
+namespace ForemostUI;
+
+/// Starting anew brings Venus for the road so far, or twice as much for rubies.
+public sealed partial class RebirthWindow : PopupWindow
+{
+    /// The places of the buttons.
+    const int Multiple = 0, Normal = 1, PriceBeforeAny = 500;
+
+    Image _hero;
+    Label _name, _venusAmount, _venusMulAmount, _priceText;
+    Paragraph _explain, _normalText, _transcendence;
+    Element _lock;
+    Button[] _menuBtns;
+
+    /// A question is open.
+    bool _isClicked;
+    int _multiplePrice = -1;
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateStageStatus e) => { if (e is { RemakeStageKind: RemakeStageKind.Clear, IsFinish: true }) ViewBeforePage(); })
+            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: Confirm.SelectedRebirth, State: E.PopupConfirmState.Cancel }) _isClicked = false; });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        ViewBeforePage();
+        UI.G.DoingOtherContents = true;
+        SetButton(Query.Master.CanRebirth());
+        _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
+        _name.Text = Say(LangMaster.Name, 1);
+        _explain.Text = Say(Common.RebirthBringsMorningStarPieces);
+        base.OpenWinodw();
+        _isClicked = false;
+    }
+
+    protected override void CloseThisWindow()
+    {
+        UI.G.DoingOtherContents = false;
+        base.CloseThisWindow();
+    }
+
+    void ViewBeforePage()
+    {
+        var normal = Venus(RebirthType.Normal);
+        _multiplePrice = Dq.Ask.Storage.GetMultipleRebirthRubyPrice(normal, G.MultipleRebirth);
+        _normalText.Text = Say(Common.Joined).With(Say(Common.일반), Say(Common.Rebirth));
+        _transcendence.Text = Say(Common.Joined).With(Say(Common.초월), Say(Common.Rebirth));
+        _venusAmount.Text = Say(Common.MorningStarPiecesGained).With(normal);
+        _venusMulAmount.Text = Say(Common.MorningStarPiecesGained).With(Venus(RebirthType.Multiple));
+    }
+
+    static int Venus(RebirthType type) =>
+        Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, type);
+
+    void SetButton(bool canRebirth)
+    {
+        if (_multiplePrice == -1) _multiplePrice = PriceBeforeAny;
+        _priceText.Text = Text.Number(_multiplePrice);
+        _menuBtns[Multiple].Interactable = canRebirth && Query.Storage.GetGameData()?.CanChangeRuby(-_multiplePrice) == true;
+        _menuBtns[Normal].Dimmed = _lock.Shown = !canRebirth;
+    }
+
+    void Ask(RebirthType type)
+    {
+        if (_isClicked) return;
+        if (CheckCanRebirth())
+        {
+            Api.Popup.Click(works: false);
+            return;
+        }
+        UI.G.FocusRebirthType = type;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.RebirthAskWindow);
+        _isClicked = true;
+    }
+
+    /// True if something stands in the way; the player has been told what.
+    static bool CheckCanRebirth()
+    {
+        Confirm? why = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid
+            : Query.Stage.IsBossRegion || Query.Stage.IsWarpStage ? Confirm.CantBossRound
+            : !UserData.Server.CanAddUserMsg(1) ? Confirm.NotEnoughMsgBox : null;
+        if (why is { } reason) Api.Popup.Tell(reason);
+        return why is not null;
+    }
+}

@@ -1,0 +1,42 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class RelicAnimWindow
+{
+    const float Stage = 420, Subject = 220;
+
+    protected override Element Layout() => Layers([
+        new Dim(rays: true),
+        Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
+            _name = Label().As(Styles.Banner).Centred(),
+            Layers([
+                _rays = Image(new Rays(Colours.Spark)).Square(Stage).At(Spot.Centre),
+                _treasure = Treasure(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image()).At(Spot.Centre),
+                _sparks = new SparkShower(),
+            ]).Tall(Stage * .8f),
+            _detail = Paragraph().As(Styles.OnArt),
+            _sealedTexts = Exhibit([ _sealedBefore = Paragraph(), Image(Sign.Down).Square(Sizes.Sign), _sealedAfter = Paragraph().As(Styles.Heading) ]).Wide(Sizes.Page),
+            Layers([
+                _anim = Column([ new TwinkleText(Say(Common.Tap)) ]).Wide(Sizes.Page),
+                _view = Column([ Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2) ]).Wide(Sizes.Page),
+            ]),
+        ]).Wide(Sizes.Window).At(Spot.Centre),
+        _white = new Flash(),
+        _gage = Gauge(Bars.Progress).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.Hero),
+    ]);
+
+    Element Engraving()
+    {
+        var magic = Grid(2, [
+            Work(_engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]), Art.Rune, _runes = Label()),
+            Work(_engraveUpBtn = Button(EngraveUpBtn, [ Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))), Price(Image(Art.AncientRune), Small(Text.Number(1))) ]), Art.AncientRune, _ancientRunes = Label()),
+        ]);
+        var seal = Work(_sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhancement)), Price(Image(Art.Shard), _sealedPrice = Small()) ]), Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
+        var all = Column([ magic, seal ]);
+        _engraveMenus = [ all, magic, seal ];
+        return all;
+
+        static Stack Work(Button button, Picture material, Label owned) => Column([ Purse(Image(material), owned), button ]);
+    }
+}

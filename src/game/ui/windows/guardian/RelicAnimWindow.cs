@@ -1,0 +1,159 @@
+using T.Cash;
+using T.Lang.UI;
+using Anim = UI.AnimationType;
+using Confirm = E.ConfirmPopupType;
+using Produced = E.ProduceAnimState.Type;
+using Request = E.RequestGuardianUpgrade.RequestKind;
+
+namespace ForemostUI;
+
+/// The moment in which something becomes more than it was: a tap, growing light, and there it stands in its new frame.
+/// Stones are worked on here again and again. RelicAnimWindow.Results.cs says who or what it is.
+public sealed partial class RelicAnimWindow : PopupWindow
+{
+    const float FlashSpeed = 2, Hold = .1f, Turns = 12, Breath = 1.6f;
+
+    Element _view, _anim, _sealedTexts, _treasure;
+    Element[] _engraveMenus;
+    Image _bg, _frame, _icon, _engrave, _rays;
+    Flash _white;
+    Gauge _gage;
+    SparkShower _sparks;
+    Button _engraveBtn, _engraveUpBtn, _sealedUpBtn;
+    Label _name, _sealedPrice, _runes, _ancientRunes, _crystals;
+    Paragraph _detail, _sealedBefore, _sealedAfter;
+    Clip _fade, _pop;
+
+    float _time;
+
+    /// The light is on its way; it still grows; a tap or a press counts.
+    bool _animCheck, _isPlaying, _inited;
+
+    static bool IsStone => UI.G.FocusAnimationType is Anim.Engrave or Anim.SealedUpgrade;
+
+    protected override void OnCreate()
+    {
+        (_fade, _pop) = (Motion.Fade(_white, 1, 0, .45f), Motion.Pop(_treasure, .6f, .45f));
+        Object.Element!.Touch.Click = BoxClick;
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe<E.UpdateCash>(OnChange).Registe((E.EndSendPacket e) =>
+        {
+            // Whatever came of it: nobody waits any longer.
+            if (IsStone && !_animCheck && e.Res is null or P.UpdateEquip.Res or P.UpdateEquipSealed.Res) _inited = true;
+        });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        (_engraveMenus[0].Shown, _engraveMenus[1].Shown, _engraveMenus[2].Shown) = (IsStone, UI.G.FocusAnimationType == Anim.Engrave, UI.G.FocusAnimationType == Anim.SealedUpgrade);
+        _sealedTexts.Shown = false;
+        SetInfo();
+        if (UI.G.FocusAnimationType != Anim.None) SetView(showBox: !IsStone);
+        _inited = true;
+        AnimInit();
+    }
+
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        AnimInit();
+    }
+
+    void AnimInit()
+    {
+        (_time, _animCheck, _isPlaying, _white.Alpha, _gage.Shown) = (0, false, false, 0, false);
+        _gage.Start(0);
+    }
+
+    void SetView(bool showBox)
+    {
+        (_anim.Shown, _view.Shown, _rays.Shown) = (showBox, !showBox, !showBox);
+        if (!showBox) ShowResult();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        _rays.Object.Turn(0, 0, (float)(Clock.Now * Turns % 360));
+        if (_animCheck) CheckAnimationState();
+        else if (_anim.Shown) _treasure.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % Breath) / Breath * MathF.Tau));
+    }
+
+    void AnimStart()
+    {
+        (_time, _animCheck, _isPlaying, _inited, _gage.Shown) = (0, true, true, false, true);
+        Produce(Produced.ItemBoxEffect);
+    }
+
+    void CheckAnimationState()
+    {
+        if (_isPlaying)
+        {
+            _time += FlashSpeed * Clock.Delta;
+            _white.Alpha = _gage.Value = Math.Min(_time, 1);
+            if (_time >= 1) (_time, _isPlaying) = (0, false);
+            return;
+        }
+        _time += Clock.Delta;
+        if (_time < Hold) return;
+        Produce(Produced.ItemBoxOpen);
+        SetView(showBox: false);
+        AnimInit();
+        _fade.Play();
+        _pop.Play();
+        _sparks.Play();
+    }
+
+    static void Produce(Produced state) => Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(state));
+
+    void BoxClick()
+    {
+        if (!_inited || !_anim.Shown) return;
+        _detail.Text = UI.G.FocusAnimationType switch
+        {
+            Anim.Enchant => Say(Common.Enchanting),
+            Anim.ServantAwake or Anim.GuardianAwake => InBrackets(Say(Common.각성)),
+            Anim.SkillUpgrade => InBrackets(Say(Common.ReinforcingSkillStone)),
+            _ => default,
+        };
+        AnimStart();
+    }
+
+    static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
+
+    /// The answer to one of the buttons below.
+    void OnChange(E.UpdateCash e)
+    {
+        if (!Object.Active || !IsStone || e.Category != Category.Guardian || e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip)) return;
+        _sealedTexts.Shown = false;
+        SetInfo();
+        SetView(showBox: true);
+        _engraveBtn.Dimmed = _engraveUpBtn.Dimmed = _sealedUpBtn.Dimmed = true;
+        _name.Text = default;
+        _detail.Text = InBrackets(Say(e.Type == T.Cash.Type.Guardian_ChangeSealed ? Common.UpgradingSealedStone : Common.MagicStoneEngraving));
+        AnimStart();
+    }
+
+    void Work(Button button, Request kind, int level)
+    {
+        Api.Popup.Click(!button.Dimmed);
+        if (button.Dimmed)
+        {
+            if (level >= C.Item.MaxEngrave) Api.Popup.Tell(Confirm.AlreadyMaxLevel);
+        }
+        else if (_inited && _gData is { } guardian)
+        {
+            _inited = false;
+            Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(kind, guardian.Type, 1));
+        }
+    }
+
+    void EngraveBtn() => Work(_engraveBtn, Request.EngraveMagicStone, Api.Id.EquipIdToEngrave(_equipId));
+    void EngraveUpBtn() => Work(_engraveUpBtn, Request.EngraveUpMagicStone, Api.Id.EquipIdToEngrave(_equipId));
+    void SealedUpgradeBtn() => Work(_sealedUpBtn, Request.SealedStone, Api.Id.SealedIdToLevel(_equipId));
+}

@@ -1,0 +1,86 @@
+using T.Master;
+using T.SubId;
+using Equip = Utl.Resource.Icon.Equip;
+using Inventory = Gd.Storage.InventoryType;
+using Subject = UI.UpgradeType;
+
+namespace ForemostUI;
+
+/// What one level more brings: for a relic and a blessing with the button that buys it.
+public sealed partial class RelicUpgradeWindow : PopupWindow
+{
+    const int TopSkillStone = 10;
+
+    Image _frame, _icon, _bg, _engrave;
+    Label _name;
+    Paragraph _before, _after;
+    Button ButtonObj;
+
+    static T.Ud.Master Hero => UserData.MasterValue;
+    static Gd.Relic.Relic? Relic => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        switch (UI.G.FocusUpgradeType)
+        {
+            case Subject.Relic when Relic is { } relic: ShowRelic(relic); break;
+            case Subject.Blessing or Subject.BlessingDetail: ShowBlessing(UI.G.FocusBlessing); break;
+            case Subject.SkillStone: ShowSkillStone(UI.G.FocusEquipId); break;
+        }
+        ButtonObj.Shown = UI.G.FocusUpgradeType is not (Subject.BlessingDetail or Subject.SkillStone);
+    }
+
+    void ShowRelic(Gd.Relic.Relic relic)
+    {
+        _engrave.Enabled = false;
+        RelicPicture.Show(relic, _icon, _bg, _frame);
+        _name.Text = Say(LangRelic.Name, (int)relic.Type);
+        _before.Text = RelicWords.Effect(relic, relic.Value);
+        _after.Text = RelicWords.Effect(relic, relic.Db.Values[Math.Min(relic.Level + 1, relic.Db.Values.Count - 1)]);
+    }
+
+    void ShowBlessing(BlessingKind kind)
+    {
+        _engrave.Enabled = false;
+        _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBlessingId(kind));
+        Utl.Resource.Icon.SetGround(IconGround.Blessing, _bg);
+        Utl.Resource.Icon.SetFrame(T.Guardian.Grade.Normal, _frame);
+        _name.Text = Say(LangMaster.BlessingName, (int)kind);
+        var values = DataBase.Master.Blessing.Get(kind)!.Values;
+        var level = Dq.Ask.Blessing.GetLevel(Hero, kind);
+        (_before.Text, _after.Text) = (Effect(level), Effect(Math.Min(level + 1, values.Count - 1)));
+
+        // Only one of them speaks of its level too.
+        Text Effect(int at) => Text.Verbatim(C.Ui.BracketFormat).With(Say(LangMaster.BlessingDetail, (int)kind).With(values[at], at));
+    }
+
+    void ShowSkillStone(int stone)
+    {
+        var level = Api.Id.SkillIdToLevel(stone);
+        var next = Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Math.Min(level + 1, TopSkillStone), Api.Id.SkillIdToIsLock(stone));
+        Utl.Resource.Icon.SetGround(IconGround.Plain, _bg);
+        Equip.SetIcon(Inventory.SkillStone, stone, _icon, _frame, _engrave, null);
+        Equip.SetText(Inventory.SkillStone, stone, null, _name, null, null, null, _before, comparison: false);
+        Equip.SetText(Inventory.SkillStone, next, null, null, null, null, null, _after, comparison: false);
+    }
+
+    protected override void OKBtn()
+    {
+        Api.Popup.Close();
+        if (UI.G.FocusUpgradeType == Subject.Relic)
+        {
+            var type = UI.G.FocusRelicType;
+            var can = Relic is { CanUpgrade: true };
+            Api.Popup.Click(can);
+            if (can) Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(type, P.UpdateRelic.UpdateKind.Upgrade));
+        }
+        else if (UI.G.FocusUpgradeType == Subject.Blessing)
+        {
+            var kind = UI.G.FocusBlessing;
+            var can = Api.Query.Storage.GetGameData()?.CanChangeVenus(-Dq.Ask.Blessing.UpgradePrice(Hero, kind)) == true && !Dq.Ask.Blessing.IsMaxLevel(kind, Dq.Ask.Blessing.GetLevel(Hero, kind));
+            Api.Popup.Click(can);
+            if (can) Api.Events.AddEvent(E.UpgradeBlessingRequest.GetFromPool(kind));
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// One relic, and the way to give it back for rubies.
+public sealed partial class RelicWindow : PopupWindow
+{
+    Image _frame, _icon, _bg;
+    Label _name, _price, _refund;
+    Paragraph _info;
+    Button _retireButton;
+
+    static Gd.Relic.Relic? Data => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        if (Data is not { } relic) return;
+        RelicPicture.Show(relic, _icon, _bg, _frame);
+        _name.Text = Say(LangRelic.Name, (int)relic.Type);
+        _name.Tint(relic.IsRebirth ? C.Ui.Orange : C.Ui.Green);
+        _info.Text = relic.IsRebirth ? RelicWords.Bonus(relic) : RelicWords.Effect(relic, relic.Value);
+        var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
+        (_price.Text, _refund.Text) = (Text.Number(price), Text.Number(Confirmation.Refund()));
+        _retireButton.Dimmed = relic.Type == T.Relic.RelicType.MasterRelic || relic.IsLock || relic.IsRebirth || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
+    }
+
+    void ButtonClick()
+    {
+        Api.Popup.Click(!_retireButton.Dimmed);
+        if (!_retireButton.Dimmed) Api.Popup.Tell(Confirm.RetireRelic);
+        else if (Data is { IsLock: true }) Api.Popup.Tell(Confirm.RelicIsLock);
+    }
+}

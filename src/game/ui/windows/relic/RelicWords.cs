@@ -1,0 +1,11 @@
+using T.Lang.UI;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// What windows say about a relic. They leave out what lies behind the point.
+static class RelicWords
+{
+    public static Text Effect(Gd.Relic.Relic relic, double value) => Text.Verbatim(C.Ui.BracketFormat).With(Dq.Game.F.GetRelicText(LangRelic.Explain, relic.Type).With(Math.Truncate(value)));
+    public static Text Bonus(Gd.Relic.Relic relic) => Say(Common.EnchantBonus).With(Dq.Ask.Relic.RelicRebirthDPS((int)relic.Type));
+}

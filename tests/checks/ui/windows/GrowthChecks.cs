@@ -1,0 +1,147 @@
+using ForemostUI;
+using T.Guardian;
+using Wandlight.Layout;
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+using Request = E.RequestGuardianUpgrade;
+
+namespace Checks.Popups;
+
+/// Windows that make the player stronger: what they offer, and what a press asks for.
+public sealed class GrowthChecks : PlayWithScreens
+{
+    const GuardianType Friend = (GuardianType)5;
+    const int Relic = 4;
+
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    readonly List<(Request.RequestKind Kind, int Amount)> _asked = [];
+
+    public GrowthChecks()
+    {
+        Guardians.SetIsOpen(Friend, true);
+        (UI.G.FocusUnitId, UI.G.FocusRelicType) = (UnitOf((int)Friend), (T.Relic.RelicType)Relic);
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((Request e) => _asked.Add((e.Kind, e.PotionAmount))).EndRegiste();
+    }
+
+    sealed class Ear : Behaviour;
+
+    /// Rubies, locked, enchanted; whether it goes, and what the player is told.
+    [Theory]
+    [InlineData(1000, false, false, Confirm.RetireRelic), InlineData(0, false, false, null), InlineData(1000, true, false, Confirm.RelicIsLock), InlineData(1000, false, true, null)]
+    public void A_relic_goes_back_only_if_nothing_speaks_against_it(int rubies, bool locked, bool enchanted, Confirm? told)
+    {
+        (Purse.Ruby, UserData.RelicsValue.Level4) = (rubies, 3);
+        Dq.Ask.Relic.SetLock(UserData.RelicsValue, Relic, locked);
+        Dq.Ask.Relic.SetRebirth(UserData.RelicsValue, Relic, enchanted);
+        Open(E.WindowType.RelicWindow);
+        Press("Sell");
+        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal([], Headless.Errors);
+    }
+
+    [Theory]
+    [InlineData(1999, "NotEnoughRubyWindow"), InlineData(2000, "RelicAnimWindow")]
+    public void Enchanting_costs_two_thousand_rubies(int rubies, string opens)
+    {
+        (Purse.Ruby, UserData.RelicsValue.Level4) = (rubies, Dq.Ask.Relic.MaxLevel(Relic, false));
+        List<string> opened = [];
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => { if (e.Type != E.WindowType.None) opened.Add($"{e.Type}"); }).EndRegiste();
+        Open(E.WindowType.RelicEnchantWindow);
+        Press("Enchantment");
+        Headless.Run(20, .1);
+        Assert.Equal(opens, string.Join(" ", opened.Skip(1)));
+        Assert.Equal(rubies == 2000, _peer.Kinds.Contains(P.Packet.UpdateRelic));
+    }
+
+    /// Owned, level now, transcendence, chosen: what the slider keeps, and the level that it promises.
+    [Theory]
+    [InlineData(3, 10, 0, 20, 3), InlineData(50, 999, 0, 50, -1), InlineData(50, 1000, 0, 9, 0), InlineData(50, 1000, 1, 5, 5)]
+    public void No_fruit_is_wasted(int owned, int level, int transcendence, int chosen, int kept)
+    {
+        Purse.Fruit = owned;
+        Guardians.SetRebirthLevel(Friend, level);
+        Guardians.SetTranscendenceGrade(Friend, transcendence);
+        UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
+        Open(E.WindowType.RebirthPotionWindow);
+        var picker = Scenes.GetAll<AmountPicker>().Single();
+        picker.Value = chosen;
+        // One level below the cap it keeps just what that level needs.
+        if (kept == -1) kept = (DataBase.Guardian.MaxRebirthExp(level) + C.Game.RebirthExpPotion - 1) / C.Game.RebirthExpPotion;
+        Assert.Equal(Math.Min(kept, owned), picker.Value);
+        Press("Use");
+        Assert.Equal(picker.Value == 0 ? [] : [(Request.RequestKind.RebirthLevel, picker.Value)], _asked);
+    }
+
+    [Fact]
+    public void Crystals_stop_at_the_top_of_the_stone()
+    {
+        Account.Reinforcement = 500;
+        Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.일반마석, 2990, false, 0));
+        UI.G.FocusConvertType = E.ConvertType.Cristal;
+        Open(E.WindowType.RebirthPotionWindow);
+        var picker = Scenes.GetAll<AmountPicker>().Single();
+        picker.Value = 20;
+        Assert.Equal(10, picker.Value);
+        Assert.Contains(Words, static words => words.StartsWith("3000"));
+    }
+
+    [Fact]
+    public void A_sealed_stone_waits_for_its_answer_and_can_be_worked_on_again_whatever_that_is()
+    {
+        _peer.Answer = static _ => """{ "Result": -100000 }""";
+        Account.SealedCrystal = 25;
+        Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
+        UI.G.FocusAnimationType = UI.AnimationType.SealedUpgrade;
+        Open(E.WindowType.RelicAnimWindow);
+        for (var press = 1; press <= 2; press++)
+        {
+            Press("Enhancement");
+            Headless.Run(30, .1);
+            Assert.Equal(press, _asked.Count);
+            Api.Popup.Close();
+            Headless.Run(6);
+        }
+        Account.SealedCrystal = 24;
+        Api.Popup.Close();
+        Headless.Run(6);
+        Open(E.WindowType.RelicAnimWindow);
+        Press("Enhancement");
+        Assert.Equal(2, _asked.Count);
+    }
+
+    [Fact]
+    public void The_light_comes_once_and_then_there_is_a_new_name()
+    {
+        Guardians.SetRank(Friend, Grade.Gold);
+        UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
+        var sounds = 0;
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ProduceAnimState _) => sounds++).EndRegiste();
+        Open(E.WindowType.RelicAnimWindow);
+        Assert.DoesNotContain("Olivier", Words);
+        for (var tap = 0; tap < 60; tap++)
+        {
+            Headless.Tap(new(315, 760));
+            Headless.Run();
+        }
+        Assert.Contains("Olivier", Words);
+        Assert.Equal(2, sounds);
+    }
+
+    [Theory]
+    [InlineData(150, false, false), InlineData(200, false, true), InlineData(200, true, false)]
+    public void Only_a_hero_of_level_200_with_room_for_a_letter_starts_anew(int level, bool isFull, bool starts)
+    {
+        UserData.MasterValue.Level = level;
+        if (isFull)
+            while (Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
+        var asked = 0;
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Request) asked++; }).EndRegiste();
+        Open(E.WindowType.RebirthWindow);
+        Press("Start anew");
+        Headless.Run(12);
+        if (!isFull) Press("Yes");
+        Assert.Equal((starts ? 1 : 0, isFull), (asked, _told.Contains(Confirm.NotEnoughMsgBox)));
+    }
+}

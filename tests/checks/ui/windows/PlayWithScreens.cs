@@ -1,0 +1,44 @@
+using ForemostUI;
+using Wandlight.Layout;
+
+namespace Checks.Popups;
+
+/// The real foreground over a player's save. Buttons are found by a word on them.
+public abstract class PlayWithScreens : ServedPlay
+{
+    protected PlayWithScreens()
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        Headless.Make(new KZ.AssetBundleR());
+        var scene = new ForemostUIScene();
+        scene.Object.Add(new PopupUIConfirmCancel());
+        Scenes.Active.Add(scene.Object);
+        Headless.Run(6);
+        Headless.Errors.Clear();
+    }
+
+    public override void Dispose()
+    {
+        (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
+        base.Dispose();
+    }
+
+    protected static void Open(E.WindowType window)
+    {
+        Api.Popup.Open(window);
+        Headless.Run(12);
+    }
+
+    protected static IEnumerable<string> Words => Scenes.GetAll<Label>().Where(static l => l.Active).Select(static l => l.Text.ToString());
+
+    protected static Button Find(string word) => Scenes.GetAll<Button>().First(b => b.Active && b.Object.GetAll<Label>().Any(l => l.Text.ToString() == word));
+
+    protected static void Press(string word)
+    {
+        Headless.Tap(Find(word).Middle);
+        Headless.Run(4);
+    }
+
+    protected static int UnitOf(int guardian) => Api.Id.ToId(T.Unit.Type.가디언, guardian);
+}

@@ -1,0 +1,59 @@
+using T.Guardian;
+using Anim = UI.AnimationType;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+sealed class GuardianScenes : SceneSet
+{
+    const GuardianType Friend = (GuardianType)5;
+
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+
+    public GuardianScenes()
+    {
+        Add("RebirthWindow", Window.RebirthWindow, Crew);
+        Add("RebirthWindow-locked", Window.RebirthWindow, static () => UserData.MasterValue.Level = 120);
+        Add("RebirthAskWindow", Window.RebirthAskWindow, Crew);
+        Add("RebirthResultWindow", Window.RebirthResultWindow, static () => UI.G.RebirthVenusAmount = 1_284, frames: 90);
+        Add("RebirthPotionWindow", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Yggdrasil));
+        Add("RebirthPotionWindow-crystals", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Cristal));
+        Add("RelicAnimWindow", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake));
+        Add("RelicAnimWindow-light", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 52, (315, 500));
+        Add("RelicAnimWindow-guardian", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 85, (315, 500));
+        Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (2, Anim.ServantAwake), 100, (315, 500));
+        Add("RelicAnimWindow-relic", Window.RelicAnimWindow, static () =>
+        {
+            RelicScenes.Enchant((T.Relic.RelicType)6);
+            UI.G.FocusAnimationType = Anim.Enchant;
+        }, 100, (315, 500));
+        Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () => (UI.G.PartySkillId, UI.G.FocusAnimationType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), Anim.SkillUpgrade), 100, (315, 500));
+        Add("RelicAnimWindow-engrave", Window.RelicAnimWindow, static () => Awaken(Anim.Engrave));
+        Add("RelicAnimWindow-seal", Window.RelicAnimWindow, static () => Awaken(Anim.SealedUpgrade));
+    }
+
+    static void Crew() => (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((GuardianType)1, Friend);
+
+    static void Awaken(Anim kind)
+    {
+        Guardians.SetRank(Friend, Grade.Gold);
+        Wear();
+        (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)Friend), kind);
+    }
+
+    static void Wear()
+    {
+        Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.전설마석, 1_240, true, 3));
+        Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
+        (UserData.ServerValue.Rune, UserData.ServerValue.AncientRune, UserData.ServerValue.SealedCrystal, UserData.ServerValue.Reinforcement) = (14, 0, 62, 340);
+    }
+
+    static void Convert(E.ConvertType type)
+    {
+        Wear();
+        Guardians.SetRebirthLevel(Friend, 37);
+        (UI.G.FocusUnitId, UI.G.FocusConvertType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)Friend), type);
+    }
+
+    void Add(string name, Window window, Action prepare, int frames = 40, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, prepare, frames, taps));
+}

@@ -1,0 +1,36 @@
+using T.Relic;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+sealed class RelicScenes : SceneSet
+{
+    const RelicType Plain = (RelicType)4, Locked = (RelicType)5, Enchanted = (RelicType)6;
+
+    public RelicScenes()
+    {
+        Add("RelicWindow", Window.RelicWindow, static () => UI.G.FocusRelicType = Plain);
+        Add("RelicWindow-locked", Window.RelicWindow, static () =>
+        {
+            Dq.Ask.Relic.SetLock(UserData.RelicsValue, (int)Locked, true);
+            UI.G.FocusRelicType = Locked;
+        });
+        Add("RelicWindow-enchanted", Window.RelicWindow, static () => Enchant(Enchanted));
+        Add("RelicEnchantWindow", Window.RelicEnchantWindow, static () =>
+        {
+            UI.G.FocusRelicType = Plain;
+            Dq.Ask.Relic.SetLevel(UserData.RelicsValue, (int)Plain, Dq.Ask.Relic.MaxLevel((int)Plain, false));
+        });
+        Add("RelicUpgradeWindow", Window.RelicUpgradeWindow, static () => (UI.G.FocusRelicType, UI.G.FocusUpgradeType) = (Plain, UI.UpgradeType.Relic));
+        Add("RelicUpgradeWindow-blessing", Window.RelicUpgradeWindow, static () => (UI.G.FocusBlessing, UI.G.FocusUpgradeType) = (T.Master.BlessingKind.ReaperTimeDecrease, UI.UpgradeType.Blessing));
+        Add("RelicUpgradeWindow-stone", Window.RelicUpgradeWindow, static () => (UI.G.FocusEquipId, UI.G.FocusUpgradeType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), UI.UpgradeType.SkillStone));
+    }
+
+    internal static void Enchant(RelicType type)
+    {
+        Dq.Ask.Relic.SetRebirth(UserData.RelicsValue, (int)type, true);
+        UI.G.FocusRelicType = type;
+    }
+
+    void Add(string name, Window window, Action prepare) => Add(name, Foreground.OfPlayer(window, prepare));
+}
