@@ -24,10 +24,12 @@ public class CommonChecks
     {
         (Type Type, int Count)[] cases =
         [
-            (typeof(T.Lang.UI.Common), 175), (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
+            (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
             (typeof(T.Storage.StoreItemType), 67), (typeof(T.Relic.RelicType), 44), (typeof(T.Achievement.ChallengeMissionType), 49), (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62),
             (typeof(T.Option.Country), 61), (typeof(E.WindowType), 78), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
         ];
+        // New captions come after these.
+        Assert.Equal(172, (int)T.Lang.UI.Common.승급);
         foreach (var (type, count) in cases) Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
         var ids = typeof(T.SubId.Event).Assembly.GetTypes().Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" } || type == typeof(T.Id.MainType) || type == typeof(T.Id.Category));
         Assert.Equal(855, ids.Sum(type => Enum.GetNames(type).Length));

@@ -18,7 +18,7 @@ sealed class GuardianScenes : SceneSet
         Add("RebirthResultWindow", Window.RebirthResultWindow, static () => UI.G.RebirthVenusAmount = 1_284, frames: 90);
         Add("RebirthPotionWindow", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Yggdrasil));
         Add("RebirthPotionWindow-crystals", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Cristal));
-        Add("RelicAnimWindow", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake));
+        Add("RelicAnimWindow", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 28);
         Add("RelicAnimWindow-light", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 52, (315, 500));
         Add("RelicAnimWindow-guardian", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 85, (315, 500));
         Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (2, Anim.ServantAwake), 100, (315, 500));

@@ -12,7 +12,7 @@ public abstract class Player : Files.PlayerFolder
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         UserDataRecords.gUserRecord = new();
         G.IsLoginSuccess = true;
-        G.IsRebirth = UI.G.ViewAds = false;
+        G.IsRebirth = UI.G.ViewAds = UI.G.DoingOtherContents = false;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
     }
 
