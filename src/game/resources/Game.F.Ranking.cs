@@ -12,11 +12,14 @@ public static partial class F
     /// A run that ended by the clock has this for its time.
     const float NotCleared = 10_000;
 
-    public static string GetRelicText(LangRelic value, T.Relic.RelicType relicType)
+    public static string GetRelicText(LangRelic value, T.Relic.RelicType relicType) => R.Lang.Text(value, GetRelicRow(value, relicType));
+
+    /// For labels, whose texts turn with the language: Say(LangRelic.Explain, GetRelicRow(...)).
+    public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
     {
         // One relic does something else there.
         const int another = 43;
-        return R.Lang.Text(value, value == LangRelic.Explain && relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? another : (int)relicType);
+        return value == LangRelic.Explain && relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? another : (int)relicType;
     }
 
     public static string GetRankText(int rank, RankingType rankType) =>
