@@ -24,7 +24,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     static Behaviour OnCanvas(Behaviour tree)
     {
-        if (tree.Object.Element is { } look && tree.Get<Canvas>() is null) look.OnCanvas();
+        if (tree.Object is null) _ = new SceneObject(tree.GetType().Name, tree);
+        if (tree.Object!.Element is { } look && tree.Get<Canvas>() is null) look.OnCanvas();
         return tree;
     }
 

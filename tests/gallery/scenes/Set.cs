@@ -11,8 +11,6 @@ sealed class EngineScenes : SceneSet
         this["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 };
         this["effects"] = new(static () => new EffectBoard()) { Frames = 16 };
         this["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 };
-        this["fight"] = new(static () => new Fight()) { Frames = 60 };
-        this["fight-hit"] = new(static () => new Fight()) { Taps = [.. Enumerable.Repeat((315f, 450f), 28)], Frames = 60 };
         this["options"] = new(Samples.Battle, Samples.Options);
         this["dialog"] = new(Samples.Battle, Samples.Dialog);
         this["result"] = new(Samples.Battle, Samples.Result);

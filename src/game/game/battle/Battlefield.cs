@@ -5,7 +5,7 @@ public enum BattleDepth { Bg, Stage, RedBg, Shadow, Enemy, Hit, Particles, Numbe
 public static class Battlefield
 {
     /// Where somebody rests, seen from the camera; the shadow lies at the feet.
-    static readonly System.Numerics.Vector3 s_enemy = new(0, 1.12f, 0), s_shadow = new(0, .06f, 0);
+    static readonly System.Numerics.Vector3 s_enemy = new(0, 1.62f, 0), s_shadow = new(0, .56f, 0);
 
     static readonly Sprite
         Shade = new("enemy shadow", new Drawing(320, 60, static (painter, box) =>

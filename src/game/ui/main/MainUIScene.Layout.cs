@@ -13,8 +13,10 @@ partial class MainUIScene
                 Panel(Frames.Value, [[ Icon(Art.Flag), Number(TextType.Stage).Named("Tuto_Stage"), new StageBar(), new Round() ]]),
                 new EnemyStatus(timer),
                 timer,
+                [ new SkillState(), new TAPSkillState() ],
             ]).At(Spot.Top),
-            new MonsterScript(), new ImageTexts(), new Warning(),
+            Column(0, [ new SkillBtnPanel(), menu ]).Wide(Screen.Width).At(Spot.Bottom),
+            new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }
 

@@ -1,17 +1,8 @@
 namespace MainUI;
 
-/// Everything around the fight.
-public sealed partial class MainUIScene : BaseScene
+/// Everything around the fight. The lists at the bottom come from those who know the rows.
+public sealed partial class MainUIScene(Behaviour menu) : BaseScene
 {
-    readonly Behaviour _menu;
-
-    /// The lists lie below everything else.
-    public MainUIScene(Behaviour menu)
-    {
-        _menu = menu;
-        Object.Element!.Hold(menu);
-    }
-
     protected override void OnFirstFrame() => BaseStart(T.Scene.MainUI);
 
     protected override IEnumerator<Pause> Init()

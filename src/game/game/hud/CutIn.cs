@@ -1,0 +1,92 @@
+using T.Master;
+using T.SubId;
+using T.Timer;
+using T.Unit;
+
+namespace MainUI;
+
+/// The hero or one of his friends shows himself for a moment while a skill begins. Whoever waits for its end goes on with "CutInEnd".
+public sealed partial class CutIn : Behaviour
+{
+    const string ValueName = "Active", StateName = "CutIn", EndSignal = "CutInEnd";
+    const SkillKind FirstOfCrew = SkillKind.CriticalBuff;
+
+    Image _bgImage, _unitImage, _balloon;
+    Animator _animator;
+
+    /// A place for each skill: whose turn it is.
+    readonly Portraits _portraits;
+    int _shownPlace;
+    SkillKind _skillType;
+    State _beforeState;
+    bool _active, _isState;
+
+    public CutIn() => _portraits = new(this, (int)SkillKind.End) { Arrived = place => { if (place == _shownPlace) ShowUnit(); } };
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) LoadAll(); })
+        .Registe<E.UpdateCash>(Follow)
+        .Registe((E.ChangeMainUnit e) => Renew(SkillKind.CountinuousAttack, Api.Unit.GetById(e.MainUnitId)))
+        .Registe((E.PlayCutIn e) => Play(e.Type))
+        .EndRegiste();
+
+    static IUnit? UnitOf(SkillKind kind) => kind switch
+    {
+        SkillKind.StrikeAttack => Api.Query.Master.GetGameData,
+        SkillKind.CountinuousAttack => Api.Unit.GetById(UserData.MasterValue.MainUnit),
+        _ => Api.Query.Master.GuardianCrews(kind - FirstOfCrew) is > 0 and var friend ? Api.Query.Guardian.GetGameData(friend) : null,
+    };
+
+    void LoadAll()
+    {
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) _balloon.Enabled = false;
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) _portraits.Load((int)kind, UnitOf(kind));
+    }
+
+    void Renew(SkillKind kind, IUnit? unit)
+    {
+        if (unit is not null && !_portraits.Has((int)kind, unit)) _portraits.Load((int)kind, unit);
+    }
+
+    void Follow(E.UpdateCash e)
+    {
+        if (e.Type == T.Cash.Type.Master_ChangeEquipCostume) Renew(SkillKind.StrikeAttack, UnitOf(SkillKind.StrikeAttack));
+        else if (e.Type is T.Cash.Type.Master_GuardianCrewInfo or T.Cash.Type.Guardian_ChangeEquipCostume)
+            for (var kind = FirstOfCrew; kind < SkillKind.End; kind++) Renew(kind, UnitOf(kind));
+    }
+
+    void ShowUnit() => _unitImage.Picture = _portraits[_shownPlace];
+
+    /// Who has no friend for a skill does it himself.
+    void Play(SkillKind kind)
+    {
+        var who = UnitOf(kind) is null ? SkillKind.StrikeAttack : kind;
+        _shownPlace = (int)who;
+        ShowUnit();
+        if (_unitImage.Picture is null) _portraits.Load(_shownPlace, UnitOf(who));
+        if (_skillType != kind)
+        {
+            _skillType = kind;
+            _balloon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__MasterSkill, (int)kind + 10));
+            _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__CutInBg, (int)kind));
+        }
+        if (_active) return;
+        _animator.Set(ValueName);
+        (_active, _isState, _beforeState) = (true, false, Dq.Timer.GetState());
+        Dq.Timer.SetState(State.PlayingCutInAnim);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_active || _animator.IsIn(StateName) == _isState) return;
+        _isState = !_isState;
+        if (_isState)
+        {
+            _animator.Set(ValueName, false);
+            return;
+        }
+        _active = false;
+        Dq.Timer.SetState(_beforeState);
+        Api.Process.SendSignal(EndSignal);
+    }
+}

@@ -1,0 +1,41 @@
+using T.Unit;
+using Loader = Utl.Resource.UnitLoadResource;
+
+namespace MainUI;
+
+/// The large pictures of those who may act next, a place for each. They come one after the other, since all arrive in the same image.
+sealed class Portraits(Behaviour owner, int count)
+{
+    readonly Image _tempImage = new();
+    readonly (int Unit, int Costume, Picture? Picture)[] _places = [.. Enumerable.Repeat((-1, -1, (Picture?)null), count)];
+    readonly Queue<(int Place, IUnit Unit)> _wanted = [];
+    bool _isLoading;
+
+    /// Somebody's picture has come.
+    public Action<int>? Arrived { get; init; }
+
+    public Picture? this[int place] => _places[place].Picture;
+
+    public bool Has(int place, IUnit unit) => (_places[place].Unit, _places[place].Costume) == (unit.UnitId(), unit.EquipCostume());
+
+    public void Load(int place, IUnit? unit)
+    {
+        if (unit is null) return;
+        _wanted.Enqueue((place, unit));
+        if (!_isLoading) owner.Start(LoadAll());
+    }
+
+    IEnumerator<Pause> LoadAll()
+    {
+        _isLoading = true;
+        while (_wanted.TryDequeue(out var next))
+        {
+            var (place, unit) = next;
+            var costume = unit.EquipCostume();
+            yield return Loader.Load(Loader.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _tempImage, null, null, null);
+            _places[place] = (unit.UnitId(), costume, _tempImage.Picture);
+            Arrived?.Invoke(place);
+        }
+        _isLoading = false;
+    }
+}

@@ -1,0 +1,52 @@
+using T.SubId;
+
+namespace MainUI;
+
+partial class SkillBtn
+{
+    const float Learned = Sizes.Skill, Locked = 64, Digits = 29;
+
+    static readonly Shape s_shade = new Disc(Colours.Night.Fade(.6f)), s_track = new Ring(Colours.Night), s_runs = new Ring(Colours.Green), s_cools = new Ring(Colours.Sky);
+
+    /// What is not learned yet is small, grey and locked.
+    protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
+        _locked = Panel(Looks.SkillOff, [ Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0))).Untouchable().Tall(34) ]).Square(Locked).At(Spot.Centre),
+        _frame = Layers([
+            _image = Image(),
+            _shadow = Layers([ Image(s_shade).Untouchable(), Image(s_track).Untouchable() ]),
+            _coolTimeImage = Filled(s_cools),
+            _activeImage = Filled(s_runs),
+            _time = Row(0, [ _texts[0] = Digit(1), _texts[1] = Digit(.5f, Text.Verbatim(":")), _texts[2] = Digit(0) ]).At(Spot.Centre, 0, -2),
+        ]),
+    ]).Square(Learned));
+
+    static Image Filled(Shape ring) => new Image(ring) { Filling = Filling.Clockwise }.Untouchable();
+
+    static Label Digit(float align, Text text = default)
+    {
+        var label = Label(text).As(Styles.OnBar).Wide(align == .5f ? 10 : Digits);
+        label.Align = align;
+        return label;
+    }
+
+    /// The disc of the picture, which stands a little above the middle of its ring.
+    static Rect Inner(Rect box) => Rect.Around(new(box.MidX, box.MidY - box.Height * .022f), box.Width * .76f, box.Width * .76f);
+
+    sealed class Disc(Colour colour) : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            painter.Fill = colour;
+            painter.Oval(Inner(box));
+        }
+    }
+
+    sealed class Ring(Colour colour) : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            (painter.Fill, painter.Line) = (colour, 7);
+            painter.Oval(Inner(box).Inset(1));
+        }
+    }
+}

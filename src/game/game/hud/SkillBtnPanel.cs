@@ -1,0 +1,84 @@
+using System.Numerics;
+using T.Map.Stage;
+using T.Master;
+
+namespace MainUI;
+
+/// The hero's five skills. The player can slide them aside to see more of the land.
+public sealed class SkillBtnPanel : Behaviour
+{
+    const string View = "SkillBtnView", Hide = "SkillBtnHide";
+    const float Aside = 600;
+
+    static readonly Vector3 s_hidePos = new(1000, 0, 0);
+
+    /// On the button that brings them back.
+    static readonly Picture s_skills = Art.Picture("things/comet");
+
+    SkillBtn[] _skillBtns;
+    Element _row;
+    Image _arrow;
+    Animator _animator;
+    bool _isView = true;
+
+    /// A skill was asked for, and the hero has not begun it yet.
+    public static bool SkillBtnClicked { get; set; }
+
+    protected override Element Layout() => Layers([
+        _row = Row(Sizes.Near, [ .. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1))) ]).At(Spot.Left, Sizes.Gap).KeepsRoom(),
+        new Button(Looks.Round, ButtonClick).Square(Sizes.Round).Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign)).At(Spot.Right, -Sizes.Gap).Named("Tuto_HideBtn"),
+    ]).Tall(Sizes.Skill + Sizes.Gap);
+
+    protected override void OnCreate()
+    {
+        SkillBtnClicked = false;
+        Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
+        Show(false);
+    }
+
+    /// Until the hero is there.
+    void Show(bool shown)
+    {
+        foreach (var button in _skillBtns) button.Object.Shown = shown;
+    }
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.EndTouch _) => { if (_isView && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) Slide(); })
+        .Registe((E.ViewPartyMenu e) => Park(e.IsView))
+        .Registe<E.UpdateStageStatus>(Follow)
+        .Registe((E.UpdateCash e) =>
+        {
+            if (e.Type == T.Cash.Type.Master_ActiveSkill) SkillBtnClicked = false;
+            else if (e.Type == T.Cash.Type.Master_Init) Show(true);
+        })
+        .EndRegiste();
+
+    void Park(bool aside) => Object.Position = aside ? s_hidePos : default;
+
+    void Follow(E.UpdateStageStatus e)
+    {
+        switch (e.RemakeStageKind)
+        {
+            case RemakeStageKind.AcceptServantRaid: Park(true); break;
+            case RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid: Park(false); break;
+            case RemakeStageKind.AcceptReprint or RemakeStageKind.AcceptRaid when !_isView:
+            case RemakeStageKind.GameStart when _isView:
+                Slide();
+                break;
+        }
+    }
+
+    public void ButtonClick()
+    {
+        Api.Popup.Click();
+        Slide();
+    }
+
+    void Slide()
+    {
+        if (_animator.IsIn(View) || _animator.IsIn(Hide)) return;
+        _isView = !_isView;
+        _animator.Set(Sliding.Flag, _isView);
+        _arrow.Picture = _isView ? Art.Right : s_skills;
+    }
+}

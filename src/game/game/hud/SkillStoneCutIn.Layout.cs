@@ -1,0 +1,56 @@
+using static Engine.Motion;
+
+namespace MainUI;
+
+partial class SkillStoneCutIn
+{
+    const float Wide = 226, Tall = 104, Figure = 190, Seconds = .9f;
+
+    static readonly Shape[] s_backgrounds = [new Ribbon(Rarity.Epic.Light, Rarity.Epic.Deep), new Ribbon(Colours.Violet, Colours.Dusk)];
+
+    /// Small and at the side: it comes every few seconds.
+    protected override Element Layout() => Layers([
+        _moveObject = Layers([
+            _background = Image(s_backgrounds[1]).Untouchable(),
+            Mask([
+                _ShadowImage = Image().Untouchable().Square(Figure).At(Spot.Top, -28, -24),
+                _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -36, -28),
+            ]).Wide(Wide).Tall(Tall + 14).At(Spot.Bottom, 0, -5),
+            _bgImage = Image().Untouchable().Square(66).At(Spot.Right, -30).Hidden(),
+        ]).Wide(Wide).Tall(Tall).At(Spot.Left, 0, -230).Named("MoveObject").Hidden(),
+    ]);
+
+    protected override void OnCreate()
+    {
+        _ShadowImage.Tint = Colours.Night.Fade(.5f);
+        Object.Add(_animator = new(new(
+            State("Rest", Right(_moveObject, -Wide - 60)).When(ValueName, StateName),
+            State(StateName,
+                Right(_moveObject, (0, -Wide - 60), (.18f, 0, Curve.Over), (Seconds - .16f, 0), (Seconds, -Wide - 60, Curve.In)),
+                Scale(_bgImage, (.12f, .2f), (.3f, 1, Curve.Over)))
+                .Then("Rest"))));
+    }
+
+    /// Its right end is cut slantwise.
+    sealed class Ribbon(Colour light, Colour deep) : Shape
+    {
+        public override System.Numerics.Vector2 Size => new(Wide, Tall);
+
+        protected override void Paint(Painter painter, Rect box)
+        {
+            Cut(Colours.Night, 0);
+            Cut(Colours.Press, 3);
+            painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, light, deep);
+            Slant(8);
+
+            void Cut(Colour colour, float inset)
+            {
+                painter.Fill = colour;
+                Slant(inset);
+            }
+
+            void Slant(float inset) => painter.Polygon(
+                new(box.Left, box.Top + inset), new(box.Right - inset * 1.2f, box.Top + inset), new(box.Right - 26 - inset * 1.2f, box.Bottom - inset), new(box.Left, box.Bottom - inset));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using T.Guardian;
+using T.Map.Stage;
+using T.SkillStorage;
+using T.SubId;
+
+namespace MainUI;
+
+/// Somebody of the party acts: his face passes by. Half way the blow falls, and whoever waits for it goes on.
+public sealed partial class SkillStoneCutIn : Behaviour
+{
+    const string ValueName = "Active", StateName = "CutIn";
+    const float SendTime = .5f;
+
+    Image _background, _bgImage, _ShadowImage, _unitImage;
+    Element _moveObject;
+    Animator _animator;
+
+    /// A place for each of the party.
+    readonly Portraits _portraits;
+    SkillType _skillType;
+    bool _isPlaying, _isState, _sendSignal, _isAsked;
+
+    public SkillStoneCutIn() => _portraits = new(this, C.SkillStorage.MaxPartyMember);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (!e.IsUpdateType || Dq.Starter.GetStartStep() != Dq.StartStep.Step10_WaitLoadingPanelToInGame) return;
+            _animator.Clear(ValueName);
+            Renew();
+        })
+        .Registe((E.UpdateCash e) => { if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) Renew(); })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearRaid or >= RemakeStageKind.AcceptServantRaid and <= RemakeStageKind.ClearServantRaid) _moveObject.Shown = false;
+        })
+        .Registe((E.PlaySkillStoneCutIn e) => Play(e.PartyIndex, e.Type))
+        .EndRegiste();
+
+    void Renew()
+    {
+        for (var place = 0; place < C.SkillStorage.MaxPartyMember; place++)
+            if (UserData.SkillStorageValue.GetPartyMember(place) is > GuardianType.선택안함 and < GuardianType.End and var member && Api.Query.Guardian.GetGameData(member) is { } unit && !_portraits.Has(place, unit))
+                _portraits.Load(place, unit);
+    }
+
+    void Play(int place, SkillType type)
+    {
+        _unitImage.Picture = _ShadowImage.Picture = _portraits[place];
+        if (_skillType != type)
+        {
+            _skillType = type;
+            var isSkill = _bgImage.Shown = type > SkillType.None;
+            // Both kinds of a stone look the same.
+            if (isSkill) _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Skill, (int)(type < SkillType.공격B ? type : type - 2)));
+            _background.Picture = s_backgrounds[isSkill ? 0 : 1];
+        }
+        _animator.Fire(ValueName);
+        (_isPlaying, _isAsked, _moveObject.Shown) = (true, true, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isPlaying) return;
+        var isState = _animator.IsIn(StateName);
+        if (isState && !_isState) (_sendSignal, _isAsked) = (true, false);
+        if (_sendSignal && (!isState || _animator.Time >= SendTime))
+        {
+            _sendSignal = false;
+            Api.Process.SendSignal(C.SkillStorage.CunInSignal);
+        }
+        // Somebody else may have asked while this one was leaving.
+        if (_isState && !isState) _isPlaying = _isAsked;
+        _isState = isState;
+    }
+}

@@ -1,0 +1,71 @@
+using MainUI;
+using T.Master;
+using Xunit;
+
+namespace Checks;
+
+public sealed class SkillButtonChecks : Battle
+{
+    readonly List<string> _seen = [];
+    readonly SkillBtn[] _buttons;
+
+    static readonly SkillKind[] Kinds = [SkillKind.CountinuousAttack, SkillKind.CriticalBuff];
+
+    public SkillButtonChecks()
+    {
+        Headless.Show(new SkillBtnPanel().Object.Element!);
+        Settle();
+        Api.Cash.Update(T.Cash.Type.Master_Init);
+        foreach (var kind in Kinds) Skill(kind).Level = 1;
+        Settle(.2);
+        _buttons = [.. Scenes.GetAll<SkillBtn>()];
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.ActiveSkillRequest e) => { if (e.Active) _seen.Add($"{e.Kind}"); })
+            .Registe((E.ConfirmPopupRequest e) => _seen.Add($"{e.Type} {UI.G.FocusSkillKind}"))
+            .EndRegiste();
+    }
+
+    sealed class Ear : Behaviour;
+
+    static Gd.Master.Skill Skill(SkillKind kind) => S.Master.Instance.GetSkillGd(kind)!;
+
+    void Press(SkillKind kind)
+    {
+        _buttons[(int)kind - 1].ButtonClick();
+        Headless.Run(2, .001);
+    }
+
+    /// Until the hero has begun, a second press of the same button waits; others need not.
+    [Theory]
+    [InlineData(1.5, false, false), InlineData(2.1, false, true), InlineData(.1, true, true)]
+    public void A_press_is_not_taken_twice(double later, bool hasBegun, bool isHeard)
+    {
+        Press(Kinds[0]);
+        if (hasBegun) Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, Kinds[0]);
+        Headless.Run((int)(later * 50), .02);
+        Press(Kinds[0]);
+        string[] expected = isHeard ? ["CountinuousAttack", "ResetCoolTimeMasterSkill CountinuousAttack"] : ["CountinuousAttack"];
+        Assert.Equal(expected, _seen);
+        Press(Kinds[1]);
+        Assert.Equal([.. expected, "CriticalBuff"], _seen);
+    }
+
+    [Fact]
+    public void Nothing_is_used_while_something_plays_in_front_of_the_fight()
+    {
+        Dq.Timer.SetState(T.Timer.State.PlayingWarningAnim);
+        Press(Kinds[0]);
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Assert.Empty(_seen);
+    }
+
+    [Theory]
+    [InlineData(75.4f, 0, "01:15"), InlineData(59.9f, 0, "00:59"), InlineData(0, 3723, "02:02")]
+    public void It_shows_how_long_a_skill_runs_or_rests(float runs, int rests, string time)
+    {
+        var skill = Skill(Kinds[0]);
+        (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) = (false, runs > 0, runs, Dq.UtcClock.Now.AddSeconds(rests - skill.CoolTime));
+        Headless.Run(1, .001);
+        Assert.Equal(time, string.Concat(_buttons[(int)Kinds[0] - 1].Object.GetAll<Label>().Select(static l => l.Text.ToString())));
+    }
+}
