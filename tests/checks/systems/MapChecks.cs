@@ -25,7 +25,8 @@ public class MapChecks : Battle
         var gold = Purse.Gold;
         for (var area = 1; area <= 9; area++)
         {
-            Assert.Equal((area, EnemyType.Monster), (Place.CurrentArea, Map.Enemy!.Db!.eType));
+            // Now and then a mimic stands among them.
+            Assert.True(Place.CurrentArea == area && Map.Enemy!.Db!.eType is EnemyType.Monster or EnemyType.Mimic);
             Kill();
             Assert.True(Map.IsEnemyDead && Purse.Gold > gold);
             gold = Purse.Gold;
