@@ -23,7 +23,9 @@ public sealed class GalleryChecks
                 Button[] buttons = [.. Scenes.GetAll<Button>()];
                 count = buttons.Length;
                 if (count == 0) break;
-                if (!buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) continue;
+                // Most of a long list lies out of sight.
+                while (i < count && !buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) i++;
+                if (i == count) break;
                 Headless.Tap(buttons[i].Middle);
                 pressed++;
                 Assert.True(Headless.Errors.Count == 0, $"{name}, {buttons[i]}: {string.Join('\n', Headless.Errors)}");

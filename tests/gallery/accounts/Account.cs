@@ -18,7 +18,7 @@ sealed class Account : Behaviour
     {
         Road(148, (GuardianType)16, 15);
         var (hero, purse, account, relics, guardians) = (UserData.MasterValue, UserData.StorageValue, UserData.ServerValue, UserData.RelicsValue, UserData.GuardiansValue);
-        (purse.Gold, purse.GoldStorageLevel, purse.Ruby, purse.Venus, purse.Fruit) = (48_200_000, 38, 6_750, 1_320, 214);
+        (purse.Gold, purse.GoldStorageLevel, purse.Ruby, purse.Venus, purse.Fruit) = (2_640_000, 64, 6_750, 1_320, 214);
         (hero.Level, hero.MagicStickLevel, hero.MagicStickSkill, hero.GuardianCrew1) = (412, 20_034, 0b1110, (GuardianType)3);
         (account.RebirthCount, account.StarDust, account.ServantPotion, account.CostumePiece, account.AwakenGage, account.Wealth, account.HighestClearStage) = (7, 860, 12, 5, 6_000, 18, 160);
         for (var skill = 1; skill <= 4; skill++) hero.SetSkillLevel(skill, 14 - 3 * skill);

@@ -8,7 +8,9 @@ public static class Art
         Venus = Picture("stones/venus"), Crystal = Picture("stones/mana"), Fruit = Picture("things/fruit"), Shard = Picture("marks/shard"), Rune = Picture("marks/rune"), AncientRune = Picture("marks/ancient-rune"),
         Speaker = Icon("speaker"), Music = Icon("music"), Blast = Icon("blast"), Voice = Icon("voice"),
         Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
-        Cross = Sign.Cross, Gear = Sign.Gear, Left = Sign.Left, Right = Sign.Right;
+        Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Unlock = Picture("things/unlock"),
+        Venus = Picture("stones/venus"), Dust = Picture("things/star"), Seed = Picture("things/seedling"), Juice = Picture("things/juice"), Down = Picture("things/down"), Spring = Picture("things/bottle"), Coupon = Picture("things/ticket"),
+        Cross = Sign.Cross, Gear = Sign.Gear, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
 
     /// By its name below assets/pictures.
     public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));

@@ -28,6 +28,7 @@ public static class Sizes
         Sign = 32, Icon = 38, TabIcon = 50, Step = 40,
         Portrait = 78, Skill = 88, Hero = 150,
         Detail = 104, Countdown = 68,
+        Explanation = 42, Small = 24, Drawer = 430, Amount = 118,
         Value = 50, Buy = 156, Window = 602, Page = 480, Arena = 185;
 }
 
@@ -69,6 +70,7 @@ public static class Frames
         Field = new() { Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), Ink = Colours.Ink, Radius = 18, Pad = new(Sizes.Edge, 0) },
 
         Value = new() { Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near },
+        Values = Value with { Radius = 24, Pad = new(Sizes.Gap, 3), Gap = 0 },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
         Badge = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
         Ribbon = new() { Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },

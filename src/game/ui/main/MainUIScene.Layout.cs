@@ -1,5 +1,3 @@
-using static Wandlight.Layout.Build;
-
 namespace MainUI;
 
 partial class MainUIScene
@@ -9,8 +7,7 @@ partial class MainUIScene
         var timer = new Timer();
         return Layers([
             Panel(Frames.Battlefield, [
-                [ Counter(TextType.Gold, Art.Coin), Counter(TextType.Ruby, Art.Ruby), Space(), Counter(TextType.DPS, Art.Swords) ],
-                Panel(Frames.Value, [[ Icon(Art.Flag), Number(TextType.Stage).Named("Tuto_Stage"), new StageBar(), new Round() ]]),
+                new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
                 [ new SkillState(), new TAPSkillState() ],
@@ -19,13 +16,4 @@ partial class MainUIScene
             new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }
-
-    static Label Number(TextType type)
-    {
-        var label = Label();
-        _ = new MainUIText(type, label);
-        return label;
-    }
-
-    static Amount Counter(TextType type, Picture picture) => Purse(Image(picture), Number(type));
 }

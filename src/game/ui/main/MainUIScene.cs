@@ -1,3 +1,5 @@
+using Popup = Api.Popup;
+
 namespace MainUI;
 
 /// Everything around the fight. The lists at the bottom come from those who know the rows.
@@ -9,4 +11,33 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
     {
         yield return Pause.Frame;
     }
+
+    // What the buttons of this screen do.
+
+    public void OpenSubContentsWindow() => Open(E.WindowType.SubContentsWindow);
+    public void GoldChargeWindow() => Open(E.WindowType.ChargeGoldWindow, alone: true);
+
+    public void ShowGameLobby()
+    {
+        Click();
+        Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
+        Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.SkillStone));
+        Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.StageAndRaid));
+    }
+
+    /// By the name of its type.
+    public void OpenPopup(string windowName)
+    {
+        var window = Enum.Parse<E.WindowType>(windowName);
+        if (window == E.WindowType.RankingWindow) UI.G.FocusRankingType = T.Dq.RankingType.Stage;
+        Open(window);
+    }
+
+    static void Open(E.WindowType window, bool alone = false)
+    {
+        Click();
+        Popup.Open(window, alone);
+    }
+
+    static void Click() => Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
 }

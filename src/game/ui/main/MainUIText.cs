@@ -33,6 +33,8 @@ public sealed class MainUIText : Behaviour
             events.Registe((E.EndSendPacket _) => { if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh(); });
         if (_type == TextType.SkillInventory) events.Registe((E.UpdateSkillInventory _) => Refresh());
         events.EndRegiste();
+        // It may have come while the game runs, with a list or a window.
+        if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh();
     }
 
     void Follow(E.UpdateStorageStatus e)
@@ -87,6 +89,7 @@ public sealed class MainUIText : Behaviour
             TextType.StarPiece => account.StarDust,
             TextType.SourceOfLife => Dq.Ask.User.GetSourceOfLife(account),
             TextType.CostumePiece => account.CostumePiece,
+            TextType.Stage when _value < 0 => Api.Query.Stage.CurrentStage,
             TextType.SkillInventory => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue),
             _ => _value,
         };

@@ -1,90 +1,78 @@
-using T.Cash;
 using T.Guardian;
 using T.Lang.UI;
 using T.SubId;
 
 namespace MainUI;
 
-/// A guardian who can be hired, taught and raised. Three quick presses show how to raise ten levels at once.
-public sealed partial class GuardianMenuItem : MenuWindowItem
+/// A guardian who can be hired, taught and raised: the one at this place of the order that the player has chosen.
+public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
 {
-    const int Ten = 10, PressesToTen = 3;
-    const float SecondsBetween = 1, SecondsShown = 1.5f;
+    const int Ten = 10;
 
-    readonly GuardianType _type;
-    Portrait _portrait;
-    Label _action, _mulPriceText;
-    Button _mulBtn;
+    Gd.Guardian.Guardian? _data;
+    Image _grade, _scale, _itemGrade;
+    RaceTag _unitRace;
+    Tag _crew;
+    Label _wpLevelText;
+    (int Id, int Level) _stone = (-1, -1);
 
-    int _clickCount;
-    float _time;
+    public override bool IsListed => Find() is { IsOpen: true };
 
-    public GuardianMenuItem(GuardianType type) => _type = type;
+    protected override Element[] Marks() => [ _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4), _scale = Image().Square(Sizes.Badge).At(Spot.TopRight, 4, -4) ];
 
-    Gd.Guardian.Guardian? Data => Api.Query.Guardian.GetGameData(_type);
+    protected override Element Fighter() => Column([
+        Row(Sizes.Near, [ _nameText = Heading().ToLeft(), _unitRace = new RaceTag(), _crew = Ribbon(Say(Guide.가디언_크루)) ]),
+        Row(Sizes.Near, [ _levelText = Small().ToLeft().Wide(Sizes.Amount), Stat(Image(Art.Swords), _infoText = Small()).Grow(), Stat(_itemGrade = Image(), _wpLevelText = Small()).Wide(Sizes.Touch) ]),
+    ]);
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateCash e) =>
+    protected override void OnCreate()
     {
-        if (e.Category != Category.Guardian || e.GuardianType == _type) SetMenu();
-    });
+        base.OnCreate();
+        if (place != 0) return;
+        _button.Named("Tuto_Guardian_LevelUp");
+        _image.Named("Tuto_Guardian_Info");
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());
+
+    Gd.Guardian.Guardian? Find() => S.GameSystem.Guardian.SortList is { } order ? Api.Query.Guardian.GetGameData(order[place]) : null;
 
     protected override void SetMenu()
     {
-        if (Data is not { } data) return;
-        // Who has not joined yet stands at the end of the road, not in the list.
-        Object.Shown = data.IsOpen;
-        if (!data.IsOpen) return;
-        _portrait.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetId(data));
-        _nameText.Text = Say(LangGuardian.Name, (int)_type);
-        _levelText.Text = Say(Common.레벨).With(data.Level);
+        var before = _data;
+        if ((_data = Find()) is not { } data) return;
+        Utl.Resource.Icon.Guardian.Set(data, _image, null, _grade);
+        SetFrame(data.Rank);
+        if (_scale.Enabled = data.Scale > Scale.None) _scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, data.Scale == Scale.Myth ? 15 : 5));
+        _nameText.Text = Say(LangGuardian.Name, (int)data.Type);
+        _unitRace.Show(data.UnitRace());
+        _crew.Shown = data.IsGuardianCrew;
+        SetLevel(data.Level);
         _infoText.Text = Text.Number(data.DPS);
-        _action.Text = Say(data.Level == 0 ? Common.Hire : data.IsSkillLevel(data.Level) ? Common.Learn : Common.LevelUp);
-        (_priceText.Text, _mulPriceText.Text) = data.IsMaxLevel ? (Say(Common.최고_레벨), Say(Common.최고_레벨)) : (Text.Number(data.Price(data.Level, 1)), Text.Number(data.Price(data.Level, Ten)));
-        if (data.Level == 0 || data.IsSkillLevel(data.Level)) ShowTen(false);
-        SetButtonEnable();
-    }
-
-    protected override void SetButtonEnable()
-    {
-        if (Data is not { IsOpen: true } data || S.Storage.OrNull?.GameData is null) return;
+        // No stone is stronger than the stage.
+        if (Changed(ref _stone, (data.MagicStoneId, Math.Min(Api.Id.EquipIdToLevel(data.MagicStoneId), Api.Query.Stage.CurrentStage))))
+            Utl.Resource.Icon.Equip.SetText(Gd.Storage.InventoryType.MagicStone, data.MagicStoneId, null, null, null, _itemGrade, _wpLevelText, null, false);
+        _action.Text = Say(data.Level == 0 ? Common.Hire : Learns ? Common.Learn : Common.LevelUp);
+        SetPrice(data.Price(data.Level, 1), data.IsMaxLevel);
+        SetMulPrice(data.Price(data.Level, Ten), data.IsMaxLevel, data.CanUpgrade(Ten));
         SetButtonState(data.CanUpgrade(1));
-        _mulBtn.Dimmed = !data.CanUpgrade(Ten);
+        if (!MayHurry || before != data) HideMulBtn();
     }
 
-    void ButtonClick()
-    {
-        if (!Clicked(_interactable)) return;
-        Upgrade(1);
-    }
+    bool Learns => _data is { } data && data.IsSkillLevel(data.Level);
+    protected override bool MayHurry => _interactable && _data is { Level: > 0 } && !Learns;
 
-    void MulButtonClick()
-    {
-        if (Clicked(!_mulBtn.Dimmed) && Data is { } data) Upgrade(data.GetAddLevelToLimitSkillLevel(data.Level, Ten));
-    }
+    protected override void Upgrade() => Ask(1);
+    protected override void UpgradeMore() => Ask(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));
 
-    void Upgrade(int levels)
-    {
-        Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_type, levels, false, 0));
-        _time = 0;
-        _clickCount++;
-    }
+    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_data!.Type, levels, false, 0));
 
-    void ShowTen(bool view)
+    /// The list comes back when the window about the guardian is closed.
+    protected override void MenuClick()
     {
-        _mulBtn.Shown = view;
-        _time = 0;
-        if (!view) _clickCount = 0;
-    }
-
-    protected override void OnFrame()
-    {
-        if (_clickCount == 0) return;
-        _time += Clock.Delta;
-        if (_mulBtn.Shown)
-        {
-            if (_time > SecondsShown) ShowTen(false);
-        }
-        else if (_time >= SecondsBetween) ShowTen(false);
-        else if (_clickCount >= PressesToTen && Data is { Level: > 0 } data && !data.IsSkillLevel(data.Level)) ShowTen(true);
+        Clicked(true);
+        UI.G.FocusUnitId = _data!.UnitId();
+        Api.Popup.Open(E.WindowType.GuardianInfoWindow);
+        Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MenuType.Guardian, false));
     }
 }

@@ -1,40 +1,42 @@
-using T.Cash;
 using T.Lang.UI;
 using T.SubId;
 
 namespace MainUI;
 
 /// The hero himself: each level makes his taps stronger.
-public sealed class MasterMenuItem : MenuWindowItem
+public sealed class MasterMenuItem : HastyMenuItem
 {
-    static int Level => UserData.MasterValue.Level;
+    const int Ten = 10;
+
+    Image _grade;
+
     static int Discount => (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.MasterPriceDown);
 
-    protected override Element Layout() => RowCard([[
-        _image = Portrait().Square(Sizes.Portrait),
-        [ [ _nameText = Heading().ToLeft() ], [ _levelText = Small().ToLeft().Grow(), Stat(Image(Art.Swords), _infoText = Small()).Grow(1.5f) ] ],
-        _button = Button(ButtonClick, [ Small(Say(Common.LevelUp)), Price(Image(Art.Coin), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Named("Tuto_Master_LeveLUp"),
-    ]]);
+    protected override Element[] Marks() => [ _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4) ];
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateCash _) => SetMenu());
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _button.Named("Tuto_Master_LeveLUp");
+        (_nameText.Text, _action.Text) = (Say(LangMaster.Name, 1), Say(Common.LevelUp));
+    }
 
     protected override void SetMenu()
     {
-        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
-        _nameText.Text = Say(LangMaster.Name, 1);
-        _levelText.Text = Say(Common.레벨).With(Level);
-        _infoText.Text = Text.Number(Api.Cash.Master.총_데미지_크리티컬_미적용);
-        _priceText.Text = DataBase.Master.Damage.IsMaxLevel(Level) ? Say(Common.최고_레벨) : Text.Number(DataBase.Master.Damage.Price(Level, 1, Discount));
-        SetButtonEnable();
+        var rebirths = UserData.ServerValue.RebirthCount;
+        Utl.Resource.Icon.Master.Set(_image, null, _grade, UserData.MasterValue.EquipCostume, rebirths);
+        SetFrame(Dq.Game.F.GetMasterGrade(rebirths));
+        var level = Api.Query.Master.MasterLevel;
+        var isMax = DataBase.Master.Damage.IsMaxLevel(level);
+        SetLevel(level);
+        _infoText.Text = Text.Number(Api.Cash.Master.총_순수_데미지);
+        SetPrice(DataBase.Master.Damage.Price(level, 1, Discount), isMax);
+        SetMulPrice(DataBase.Master.Damage.Price(level, Ten, Discount), isMax, Api.Query.Master.CanMasterLevelUp(Ten));
+        SetButtonState(Api.Query.Master.CanMasterLevelUp(1));
     }
 
-    protected override void SetButtonEnable()
-    {
-        if (S.Storage.OrNull?.GameData is not null) SetButtonState(Api.Query.Master.CanMasterLevelUp(1));
-    }
+    protected override bool MayHurry => _interactable;
 
-    void ButtonClick()
-    {
-        if (Clicked(_interactable)) Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(1));
-    }
+    protected override void Upgrade() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(1));
+    protected override void UpgradeMore() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(Ten));
 }

@@ -1,41 +1,62 @@
-using T.Guardian;
-using T.Master;
-
 namespace MainUI;
 
-/// The lists at the bottom of the screen, one open at a time. Pressing the tab of the open one gives the land its room back.
+/// The bar at the bottom of the screen, and above it one list at a time. Pressing the tab of the open one gives the land its room back.
 public sealed partial class MenuWindow : Behaviour
 {
     const int Closed = -1;
 
-    Scroll[] _menuObjects;
+    /// Those with a tab of their own.
+    static readonly MenuType[] Tabs = [MenuType.Master, MenuType.Guardian, MenuType.Servant, MenuType.Relic, MenuType.Shop];
+
+    readonly MenuPanel?[] _menuPanels = new MenuPanel?[MenuList.All.Length];
     Tab[] _menuBtns;
     Element _window;
     int _selectMenu = Closed;
 
-    protected override void OnFirstFrame()
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe<E.MenuWindow>(Open)
+        .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Request) Show(Closed, false); })
+        .EndRegiste();
+
+    void Open(E.MenuWindow e)
     {
-        new T.GameObjectEvents(this, 0)
-            .Registe<E.MenuWindow>(Open)
-            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Request) MenuSelect(Closed); })
-            .EndRegiste();
-        MenuSelect(Closed);
+        if (e.Index == (int)MenuType.Shop)
+        {
+            if (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage || Dq.Game.F.IsTutorialLock()) return;
+            Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Set));
+        }
+        else if (e.Index == (int)MenuType.Guardian) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Guardian, false, E.SetNewIcon.SetType.Set));
+        Show(e.Index, e.MenuPopup);
     }
 
-    void Open(E.MenuWindow e) => MenuSelect(e.Index < _menuObjects.Length ? e.Index : Closed);
-
-    void MenuButtonClick(int index)
+    /// Without a view the list stays as it is, for the way back from a window.
+    void Show(int index, bool view)
     {
-        if (index == _selectMenu) index = Closed;
+        _window.Shown = view && index != Closed;
+        if (view || index == Closed) MenuSelect(index);
+    }
+
+    public void MenuButtonClick(int index)
+    {
+        if (_window.Shown && _selectMenu != Closed && MenuList.All[_selectMenu].Tab == (MenuType)index) index = Closed;
         Api.Events.AddEvent(E.MenuWindow.GetFromPool(index, index != Closed));
         Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
     }
 
+    void SubMenuBtnClick(MenuType type)
+    {
+        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        MenuSelect((int)type);
+    }
+
     public void MenuSelect(int index)
     {
+        if (index == _selectMenu) return;
+        if (_selectMenu != Closed) _menuPanels[_selectMenu]!.SetDefaultPos(false);
         _selectMenu = index;
-        _window.Shown = index != Closed;
-        for (var i = 0; i < _menuObjects.Length; i++) (_menuObjects[i].Shown, _menuBtns[i].Chosen) = (i == index, i == index);
-        if (index != Closed) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.None, 0, 0, T.Storage.StoreItemType.None));
+        for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].Chosen = index != Closed && MenuList.All[index].Tab == Tabs[i];
+        if (index == Closed) return;
+        if (_menuPanels[index] is null) _window.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick((int)MenuList.All[index].Tab)));
+        _menuPanels[index]!.SetDefaultPos(true);
     }
 }

@@ -1,33 +1,89 @@
+using T.Lang.UI;
+
 namespace MainUI;
 
-/// A row of a list: who or what it is, and a button that makes it better for a price. What the player can pay decides how the button looks.
+/// A row of a list: a picture, two lines of text, and a button that makes something better for a price.
+/// Whatever may change what it says marks it, and it says it anew in the next frame in which it is seen.
 public abstract class MenuWindowItem : Behaviour
 {
-    protected Image _image;
-    protected Label _nameText, _levelText, _infoText, _priceText;
+    protected Portrait _image;
+    protected Label _nameText, _levelText, _infoText, _action, _priceText;
+    protected Image _currency;
+    protected Element _price;
     protected Button _button;
 
     /// The button still answers when it only looks disabled.
     protected bool _interactable;
 
+    bool _stale = true;
+
+    /// Whether there is anything to show in this row now.
+    public virtual bool IsListed => true;
+
+    protected override Element Layout() => RowCard(MenuClick, [[ Picture(), Lines(), Buy() ]]);
+
+    /// What stands on the picture has a place there: the level, if nothing else.
+    protected virtual Element Picture() => Layers([ Subject(), .. Marks() ]);
+    protected virtual Element Subject() => _image = Portrait().Square(Sizes.Portrait);
+    protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair) ];
+
+    /// A name, and what it does. Who fights has his level and his damage there.
+    protected virtual Element Lines() => Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation) ]).Grow();
+
+    protected virtual Element Buy() => _button = Button(ButtonClick, [ _action = Small(), _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+
     protected override void OnFirstFrame()
     {
-        var events = new T.GameObjectEvents(this, 0).Registe((E.UpdateStorageStatus _) => SetButtonEnable());
+        var events = new T.GameObjectEvents(this, 0)
+            .Registe((E.UpdateStorageStatus _) => Mark())
+            .Registe((E.UpdateCash _) => Mark())
+            .Registe((E.EndSendPacket _) => Mark())
+            .Registe((E.Rebirth _) => Mark());
         SetEventRegiste(events);
         events.EndRegiste();
-        SetMenu();
-        SetButtonEnable();
     }
 
-    /// What else changes the row.
+    /// What else it wants to hear of.
     protected virtual void SetEventRegiste(T.GameObjectEvents events) { }
 
-    protected abstract void SetMenu();
-    protected abstract void SetButtonEnable();
+    protected override void OnFrame() => Refresh();
 
-    protected void SetButtonState(bool enable)
+    protected void Mark() => _stale = true;
+
+    /// Says what has changed. It costs nothing if nothing has.
+    public void Refresh()
     {
-        if (_interactable != enable || !_button.Dimmed && !enable) (_interactable, _button.Dimmed) = (enable, !enable);
+        if (!_stale) return;
+        _stale = false;
+        SetMenu();
+    }
+
+    /// Shows everything as it is now. It runs often: what is made anew, such as texts with values, is made only if it differs.
+    protected abstract void SetMenu();
+
+    /// The row itself was pressed.
+    protected virtual void MenuClick() { }
+    protected virtual void ButtonClick() { }
+
+    protected void SetButtonState(bool enable) => (_interactable, _button.Dimmed) = (enable, !enable);
+
+    protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
+
+    protected virtual void SetLevel(int level) => _levelText.Text = Text.Number(level);
+
+    /// Remembers what was said last, so that a text with values is made only when it is a new one.
+    protected static bool Changed<TValue>(ref TValue last, TValue now)
+    {
+        if (EqualityComparer<TValue>.Default.Equals(last, now)) return false;
+        last = now;
+        return true;
+    }
+
+    /// A price, or that there is nothing left to pay for.
+    protected void SetPrice(long price, bool isMax)
+    {
+        _priceText.Text = isMax ? Say(Common.최고_레벨) : Text.Number(price);
+        _currency.Shown = !isMax;
     }
 
     /// True when the press may do something.

@@ -1,45 +1,49 @@
 using T.Lang.UI;
 using T.Master;
+using T.Relic;
 using T.SubId;
 
 namespace MainUI;
 
-/// One of the hero's five skills.
-public sealed partial class SkillMenuItem : MenuWindowItem
+/// One of the hero's five skills. Until he is far enough to learn it, the button says which level that takes.
+public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 {
-    readonly SkillKind _kind;
+    long _value = -1;
+    int _learnLevel = -1;
 
-    public SkillMenuItem(SkillKind kind) => _kind = kind;
-
-    Label _action;
-
-    protected override Element Layout() => RowCard([[
-        _image = Portrait().Square(Sizes.Portrait),
-        [ [ _nameText = Heading().ToLeft(), _levelText = Small() ], [ _infoText = Small().ToLeft() ] ],
-        _button = Button(ButtonClick, [ _action = Small(), Price(Image(Art.Coin), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
-    ]]);
-
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateCash e) => { if (e.Category == T.Cash.Category.Master) SetMenu(); });
+    protected override void OnCreate()
+    {
+        if (kind == SkillKind.StrikeAttack) _button.Named("Tuto_Master_SkillUp");
+        _currency.Picture = Art.Coin;
+        _nameText.Text = Say(LangMaster.SkillName, (int)kind);
+    }
 
     protected override void SetMenu()
     {
-        if (Api.Query.Master.GetMasterSkill(_kind) is not { } skill) return;
-        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetSkillId(_kind));
-        _nameText.Text = Say(LangMaster.SkillName, (int)_kind);
-        _levelText.Text = skill.IsOpen ? Say(Common.레벨).With(skill.Level) : default;
-        _infoText.Text = Say(LangMaster.SkillDetail, (int)_kind).With(skill.Db.Values[Math.Max(1, skill.Level)], "FF");
-        _action.Text = Say(skill.IsOpen ? Common.LevelUp : Common.Learn);
-        _priceText.Text = skill.IsMaxLevel ? Say(Common.최고_레벨) : Text.Number(skill.Price(skill.Level + 1));
-        SetButtonEnable();
+        if (Api.Query.Master.GetMasterSkill(kind) is not { } skill) return;
+        var wand = Dq.Ask.MagicStick.GetMagicStickSelect(UserData.MasterValue);
+        _image.Picture = R.UI.Sprite(kind == SkillKind.StrikeAttack && wand > 0 ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand) : Utl.Resource.Icon.Master.GetSkillId(kind));
+        SetLevel(skill.Level);
+        if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived)) _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
+        SetPrice(skill.Price(skill.Level + 1), skill.IsMaxLevel);
+        var canLearn = Api.Query.Master.CanLearnSkill(kind);
+        if (canLearn) _action.Text = Say(skill.IsOpen ? Common.LevelUp : Common.Learn);
+        else if (Changed(ref _learnLevel, skill.Db.CanLearnMasterLevel)) _action.Text = Say(Reprint.Level).With(_learnLevel);
+        _price.Shown = canLearn;
+        SetButtonState(canLearn && Api.Query.Master.CanUpgradeSkill(kind));
     }
 
-    protected override void SetButtonEnable()
+    /// What relics and the wand add.
+    double Bonus => kind switch
     {
-        if (S.Storage.OrNull?.GameData is not null) SetButtonState(Api.Query.Master.CanLearnSkill(_kind) && Api.Query.Master.CanUpgradeSkill(_kind));
-    }
+        SkillKind.TapDamageUp => Api.Query.Relic.GetRelicValue(RelicType.Skill5PercentUp),
+        SkillKind.GuardanPowerUpBuff => Api.Query.Relic.GetRelicValue(RelicType.Skill4PercentUp),
+        SkillKind.StrikeAttack => Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(UserData.MasterValue, MagicStickKind.StrikeAttackUp),
+        _ => 0,
+    };
 
-    void ButtonClick()
+    protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) Api.Events.AddEvent(E.MasterSkillUpgradeRequest.GetFromPool(_kind));
+        if (Clicked(_interactable)) Api.Events.AddEvent(E.MasterSkillUpgradeRequest.GetFromPool(kind));
     }
 }

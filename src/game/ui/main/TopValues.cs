@@ -1,0 +1,34 @@
+namespace MainUI;
+
+/// What the player sees all day: how much gold there is and fits, his rubies, what a tap and a second of his guardians do, and the way to the next boss.
+public sealed class TopValues(Action charge) : Behaviour
+{
+    protected override Element Layout() => Column(Sizes.Near, [
+        Row(Sizes.Near, [
+            Slot(charge, [ Panel(Frames.Values, [[ Image(Art.Coin).Square(Sizes.Icon), Column(0, [ Vault(out var gold), gold ]), Layers([ Panel(Frames.Knob, []).Square(Sizes.Sign), Image(Art.Plus).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]) ]]) ]).Named("Tuto_Gold"),
+            Panel(Frames.Values, [[ Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Wide(Sizes.Amount / 2) ]]),
+            Space(),
+            Panel(Frames.Values, [
+                Row(Sizes.Near, [ Image(Art.Hand).Square(Sizes.Small), Number(TextType.TapDamage, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDamage"),
+                Row(Sizes.Near, [ Image(Art.Swords).Square(Sizes.Small), Number(TextType.DPS, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDPS"),
+            ]),
+        ]),
+        Panel(Frames.Value, [[ Icon(Art.Flag), Number(TextType.Stage, Styles.Body), new StageBar(), new Round() ]]).Named("Tuto_Stage"),
+    ]);
+
+    static Label Number(TextType type, TextStyle style)
+    {
+        var label = Label().As(style).ToLeft();
+        _ = new MainUIText(type, label);
+        return label;
+    }
+
+    /// What is in it stands above what fits.
+    static Label Vault(out Label room)
+    {
+        var gold = Label().ToLeft().Wide(Sizes.Amount);
+        room = Small().As(Styles.Badge).ToLeft().Wide(Sizes.Amount).Named("Tuto_Storage");
+        _ = new MainUIText(TextType.GoldStorage, room, gold);
+        return gold;
+    }
+}

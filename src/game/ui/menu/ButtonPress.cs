@@ -1,0 +1,42 @@
+namespace MainUI;
+
+/// Three quick presses of a button, or a long one, bring out what else it can do, until a moment after the last press.
+public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> show) : Behaviour
+{
+    const int Quick = 3;
+    const float Long = 1.5f, Between = 1, Stays = 1.5f;
+
+    int _count;
+    float _time, _held;
+    bool _wasLong, _isShown;
+
+    /// Another press. False for the end of a long one, which has done its work.
+    public bool Count()
+    {
+        if (_wasLong) return _wasLong = false;
+        (_time, _count) = (0, _count + 1);
+        return true;
+    }
+
+    public void Hide()
+    {
+        if (_isShown) show(_isShown = false);
+        _count = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        Hold();
+        if (_count == 0) return;
+        _time += Clock.Delta;
+        if (_time > (_isShown ? Stays : Between)) Hide();
+        else if (!_isShown && _count >= Quick && mayShow()) show(_isShown = true);
+    }
+
+    void Hold()
+    {
+        if (!button.Touch.Pressed) _held = 0;
+        else if (_held == 0) (_held, _wasLong) = (Clock.Delta, false);
+        else if ((_held += Clock.Delta) >= Long && mayShow()) (_time, _count, _wasLong) = (0, Quick, true);
+    }
+}

@@ -1,0 +1,52 @@
+using T.Guardian;
+using T.Lang.UI;
+using Request = E.AllGuardianLevelUpRequest;
+
+namespace MainUI;
+
+/// Raises all hired guardians by one level. Behind its button waits another one, which teaches them every skill that can be learned.
+public sealed class GuardianAllLevelUpItem : HastyMenuItem
+{
+    const int All = (int)GuardianType.End - 1;
+
+    (int Open, int Level) _told = (-1, -1);
+    int _levelUpCount;
+
+    protected override Text MulAction => Say(Common.Learn);
+    protected override bool MayHurry => true;
+
+    protected override Element Picture() => Image(Art.Guardians).Square(Sizes.Portrait);
+
+    protected override void SetMenu()
+    {
+        int levels = 0, waiting = 0;
+        long price = 0, skillPrice = 0;
+        _levelUpCount = 0;
+        for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
+        {
+            if (Api.Query.Guardian.GetGameData(type) is not { IsOpen: true, Level: > 0 and var level } guardian) continue;
+            levels += level;
+            if (guardian.IsSkillLevel(level)) (waiting, skillPrice) = (waiting + 1, skillPrice + guardian.Price(level, 1));
+            else if (!guardian.IsMaxLevel) (_levelUpCount, price) = (_levelUpCount + 1, price + guardian.Price(level, 1));
+        }
+        if (Changed(ref _told, (Api.Query.Guardian.OpenCount, levels)))
+        {
+            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_told.Open} / {All}"));
+            SetLevel(levels);
+        }
+        _infoText.Text = Text.Number(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
+        _action.Text = Say(Common.All);
+        SetPrice(price, false);
+        SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
+        SetButtonState(_levelUpCount > 0 && S.Storage.Instance.CanPay(price));
+    }
+
+    /// A press counts also when nobody can grow: perhaps somebody can learn.
+    protected override void ButtonClick()
+    {
+        if (Counts() && Clicked(_interactable)) Upgrade();
+    }
+
+    protected override void Upgrade() => Api.Events.AddEvent(Request.GetFromPool(_levelUpCount, Request.Type.LevelUp));
+    protected override void UpgradeMore() => Api.Events.AddEvent(Request.GetFromPool(0, Request.Type.SkillUp));
+}

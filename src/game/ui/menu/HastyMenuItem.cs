@@ -1,0 +1,68 @@
+namespace MainUI;
+
+/// A row for those in a hurry: behind its button waits a larger one, such as "x10". See ButtonPress.
+public abstract class HastyMenuItem : MenuWindowItem
+{
+    const string LevelsAtOnce = "x10";
+
+    protected Button _mulBtn;
+    protected Label _mulPriceText;
+    protected Element _lines;
+    ButtonPress _press;
+    int _level = -1;
+
+    protected virtual Text MulAction => Text.Verbatim(LevelsAtOnce);
+
+    protected override Element Lines() => Layers([
+        _lines = Fighter().KeepsRoom(),
+        _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]]).Tall(Sizes.Portrait).Hidden(),
+    ]).Grow();
+
+    protected virtual Element Fighter() => Column([
+        Row([ _nameText = Heading().ToLeft() ]),
+        Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
+    ]);
+
+    protected override Element[] Marks() => [];
+
+    protected override void SetLevel(int level)
+    {
+        if (Changed(ref _level, level)) _levelText.Text = Say(T.Lang.UI.Reprint.Level).With(level);
+    }
+
+    protected override void OnCreate()
+    {
+        _currency.Picture = Art.Coin;
+        _button.Object.Add(_press = new ButtonPress(_button, () => MayHurry, ShowMulBtn));
+    }
+
+    protected abstract bool MayHurry { get; }
+
+    void ShowMulBtn(bool view) => (_mulBtn.Shown, _lines.Shown) = (view, !view);
+
+    protected void HideMulBtn() => _press.Hide();
+
+    /// False for the end of a long press, which has done its work.
+    protected bool Counts() => _press.Count();
+
+    protected void SetMulPrice(long price, bool isMax, bool enable)
+    {
+        _mulPriceText.Text = isMax ? Say(T.Lang.UI.Common.최고_레벨) : Text.Number(price);
+        _mulBtn.Dimmed = !enable;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (Clicked(_interactable) && Counts()) Upgrade();
+    }
+
+    void MulButtonClick()
+    {
+        if (!Clicked(!_mulBtn.Dimmed)) return;
+        _press.Count();
+        UpgradeMore();
+    }
+
+    protected abstract void Upgrade();
+    protected abstract void UpgradeMore();
+}

@@ -1,0 +1,85 @@
+using T.Achievement;
+using T.SubId;
+
+namespace MainUI;
+
+/// The last row of a list: Pirel says what is still missing there and how to get it. A press leads there, if there is a window for it.
+public sealed class MenuInfo(MenuType type) : MenuWindowItem
+{
+    /// Those who wait along the road; the others come in their own ways.
+    const int OnTheRoad = 30;
+
+    (LangMenuInfo Table, int Row, long Count, int Stage) _told = (default, -1, 0, 0);
+
+    static bool IsLocked => Dq.Game.F.IsTutorialLock();
+    static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
+
+    /// Won matches that are left until the next servant comes.
+    static long Matches => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count : 0;
+
+    public override bool IsListed => type switch
+    {
+        MenuType.Guardian => Missing(UserData.GuardiansValue.GetIsOpen) > 0,
+        MenuType.Servant => Missing(UserData.GuardiansValue.GetServantOpen) > 0,
+        MenuType.Relic => Relics > 0,
+        MenuType.SelectParty => Api.Query.Guardian.SelectPartyCount == 0,
+        MenuType.EquipSkillStone => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) == 0,
+        _ => false,
+    };
+
+    protected override Element Layout() => RowCard(MenuClick, [[
+        _image = Portrait().Square(Sizes.Portrait),
+        Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), _infoText = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation) ]).Grow(),
+    ]]);
+
+    protected override void OnCreate()
+    {
+        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(0));
+        _nameText.Text = Say(LangMaster.Name, 1);
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateStageStatus _) => Mark()).Registe((E.UpdateAchievement _) => Mark());
+
+    protected override void SetMenu()
+    {
+        switch (type)
+        {
+            case MenuType.Guardian or MenuType.SelectParty:
+                var boss = UserData.MapValue.GuardianBoss;
+                var stage = UserData.MapValue.CurrentStage;
+                if (Api.Query.Guardian.GetGameData(boss) is { IsOpen: true }) Tell(LangMenuInfo.Guardian, 1, Missing(UserData.GuardiansValue.GetIsOpen));
+                else Tell(LangMenuInfo.Guardian, 0, (int)boss, stage - stage % 10 + 5);
+                break;
+            case MenuType.Relic:
+                Tell(LangMenuInfo.Relic, 0, Relics);
+                break;
+            case MenuType.Servant:
+                if (IsLocked) Tell(LangMenuInfo.Servant, 2);
+                else if (Api.Query.Achievement.CanReward(AchievementType.서번트_처치)) Tell(LangMenuInfo.Servant, 1);
+                else Tell(LangMenuInfo.Servant, 0, Matches);
+                break;
+            case MenuType.EquipSkillStone:
+                Tell(LangMenuInfo.SkillStone, IsLocked ? 1 : 0);
+                break;
+        }
+    }
+
+    static int Missing(Func<int, bool> isHere)
+    {
+        var missing = OnTheRoad;
+        for (var i = 1; i <= OnTheRoad; i++) missing -= isHere(i) ? 1 : 0;
+        return missing;
+    }
+
+    void Tell(LangMenuInfo table, int row, long count = 0, int stage = 0)
+    {
+        if (!Changed(ref _told, (table, row, count, stage))) return;
+        _infoText.Text = stage > 0 ? Say(table, row).With(Say(LangGuardian.Name, (int)count), stage) : Say(table, row).With(count);
+    }
+
+    protected override void MenuClick()
+    {
+        if (type is not (MenuType.Servant or MenuType.EquipSkillStone)) return;
+        if (Clicked(!IsLocked)) Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
+    }
+}

@@ -1,0 +1,45 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Master;
+using T.SkillStorage;
+using T.SubId;
+
+namespace MainUI;
+
+/// What a list holds, how it is called, and behind which tab it stands. Its rows are made when it is first opened, and each of them knows by itself whether it belongs there.
+public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> Rows)
+{
+    /// What its prices are paid with, unless the player sees that at the top anyway.
+    public (TextType Kind, Picture Picture)? Goods { get; init; }
+    public Sorting? Sorting { get; init; }
+
+    /// The signs of those that have a tab of their own.
+    public static readonly Dictionary<MenuType, Picture> Signs = new()
+    {
+        [MenuType.Guardian] = Art.Guardians, [MenuType.Master] = Art.Hero, [MenuType.Relic] = Art.Relics, [MenuType.Shop] = Art.Shop, [MenuType.Servant] = Art.Servants,
+    };
+
+    /// The lists that share a tab, its own first.
+    public static List<MenuType> Behind(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
+
+    /// All thirteen, in the order of MenuType.
+    public static readonly MenuList[] All =
+    [
+        new(MenuType.Guardian, Say(Common.Guardians), static () => [ new GuardianAllLevelUpItem(), .. Each((int)GuardianType.End - 1, static i => new GuardianMenuItem(i)), new MenuInfo(MenuType.Guardian) ])
+        {
+            Sorting = Sorting.Guardians(SortTargetType.Standard),
+        },
+        new(MenuType.Master, Say(LangUnit.Type, (int)T.Unit.Type.마스터), static () => [ new MasterMenuItem(), .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))), new RebirthMenuItem() ]),
+        new(MenuType.Relic, Say(LangRelic.Name, 0), static () => [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
+        new(MenuType.Shop, Say(GuideExplain.Text17), static () => []),
+        new(MenuType.Post, Say(GuideExplain.Text8), static () => []),
+        new(MenuType.Servant, Say(GuideExplain.Text16), static () => [ new MenuInfo(MenuType.Servant) ]) { Goods = (TextType.ServantPotion, Art.Juice), Sorting = Sorting.Servants },
+        new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => []) { Goods = (TextType.Star, Art.Venus) },
+        new(MenuType.Shop, Say(Common.코스튬), static () => []),
+        new(MenuType.Master, Say(Common.Wand), static () => []) { Goods = (TextType.StarPiece, Art.Dust) },
+        new(MenuType.Master, Say(Common.Buffs), static () => []) { Goods = (TextType.SourceOfLife, Art.Spring) },
+        new(MenuType.SelectParty, Say(Common.Party), static () => [ new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
+        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Stone), Sorting = Sorting.SkillStones },
+        new(MenuType.Shop, Say(Common.Special), static () => []) { Goods = (TextType.CostumePiece, Art.Coupon) },
+    ];
+}

@@ -1,0 +1,33 @@
+using T.Lang.UI;
+using Now = Api.Query.Stage;
+
+namespace MainUI;
+
+/// From a certain level on the hero can start anew, and is paid for it in Venus.
+public sealed class RebirthMenuItem : MenuWindowItem
+{
+    int _count = -1;
+
+    protected override Element Subject() => Image(Art.Potion).Square(Sizes.Portrait).Named("Tuto_PirelRebirthParent");
+
+    protected override void OnCreate()
+    {
+        (_nameText.Text, _infoText.Text, _action.Text) = (Say(Common.발할라_포션), Say(Common.샛별_조각을_받고_새롭게_시작).With(C.Master.RebirthLevel), Say(Common.Rebirth));
+        _price.Shown = false;
+        _button.Named("Tuto_PirelRebirth");
+    }
+
+    protected override void SetMenu()
+    {
+        if (Changed(ref _count, UserData.ServerValue.RebirthCount)) _levelText.Text = Text.Verbatim($"×{_count}");
+        SetButtonState(Api.Query.Master.CanRebirth());
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(Api.Query.Master.CanRebirth())) return;
+        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(E.ConfirmPopupType.CantRebirthInRaid);
+        else if (Now.IsBossRegion || Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        else Api.Popup.Open(E.WindowType.RebirthWindow);
+    }
+}

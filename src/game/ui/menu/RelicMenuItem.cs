@@ -1,0 +1,85 @@
+using T.Lang.UI;
+using T.Relic;
+using T.SubId;
+using Kind = P.UpdateRelic.UpdateKind;
+
+namespace MainUI;
+
+/// A relic that the player owns. At its highest level it can be reborn and go on growing, unless it is locked.
+public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
+{
+    Image _lock;
+    Button _rebirthBtn;
+    double _value = -1;
+    Gd.Relic.Relic? _data;
+
+    static T.Ud.Relics Ud => UserData.RelicsValue;
+
+    bool IsMaster => type == RelicType.MasterRelic;
+
+    public override bool IsListed => Dq.Ask.Relic.IsOpen(Ud, (int)type);
+
+    protected override Element[] Marks() => [ .. base.Marks(), Slot(LockClick, [ _lock = Image().Square(Sizes.Sign) ]).At(Spot.TopLeft, -4, -4) ];
+
+    protected override Element Buy() => Layers([
+        base.Buy(),
+        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)), Label(Say(Common.최고_레벨)).As(Styles.Badge) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
+    ]);
+
+    protected override void OnCreate()
+    {
+        (_currency.Picture, _action.Text, _nameText.Text) = (Art.Venus, Say(Common.LevelUp), Say(LangRelic.Name, (int)type));
+        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Relic.Get(type));
+        _image.Named("Tuto_Relic_Info");
+        _button.Named("Tuto_Relic_LevelUp");
+    }
+
+    protected override void SetMenu()
+    {
+        if ((_data = Api.Query.Relic.GetRelic(type)) is not { IsOpen: true } data) return;
+        var isMax = data.IsMaxLevel(data.Level);
+        _image.Rarity = IsMaster ? Rarity.Myth : !data.IsRebirth ? Rarity.Common : data.Level > data.Db.NonRebirthMaxLevel ? Rarity.Legend : Rarity.Rare;
+        (_lock.Picture, _lock.Alpha) = data.IsLock ? (Art.Lock, 1) : (Art.Unlock, .5f);
+        SetLevel(data.Level);
+        if (Changed(ref _value, data.Value)) _infoText.Text = Say(LangRelic.Explain, (int)type).With(_value);
+        var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
+        SetPrice(price, isMax);
+        SetButtonState(!isMax && S.Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-price));
+        _rebirthBtn.Shown = isMax && !IsMaster && !data.IsRebirth;
+        _button.Shown = !_rebirthBtn.Shown;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable)) return;
+        (UI.G.FocusUpgradeType, UI.G.FocusRelicType) = (UI.UpgradeType.Relic, type);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+    }
+
+    protected override void MenuClick() => Open(E.WindowType.RelicWindow);
+
+    void Open(E.WindowType window)
+    {
+        if (IsMaster) return;
+        Clicked(true);
+        UI.G.FocusRelicType = type;
+        Api.Popup.Open(window);
+    }
+
+    void LockClick()
+    {
+        Clicked(true);
+        Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(type, _data!.IsLock ? Kind.UnLock : Kind.Lock));
+    }
+
+    void RebirthBtnClick()
+    {
+        if (!_data!.IsLock)
+        {
+            Open(E.WindowType.RelicEnchantWindow);
+            return;
+        }
+        Clicked(true);
+        Api.Popup.Tell(E.ConfirmPopupType.RelicIsLock);
+    }
+}

@@ -1,0 +1,16 @@
+using T.Guardian;
+
+namespace MainUI;
+
+/// The orders that a list offers, by their signs, and who is asked for them. The first is the one that it comes back to.
+public sealed record Sorting(Picture[] Signs, Action<int, bool> Ask)
+{
+    static readonly Picture Stars = Art.Picture("things/star"), Up = Art.Picture("things/up"), Medal = Art.Picture("things/medal");
+
+    public static readonly Sorting
+        Servants = new([ Stars, Up, Medal, Art.Swords ], static (order, asc) => Api.Events.AddEvent(E.SortServantsRequest.GetFromPool((ServantSortType)order, asc, false))),
+        SkillStones = new([ Stars, Up ], static (order, asc) => Api.Events.AddEvent(E.RequestSKillInventorySort.GetFromPool((T.SkillStorage.InventorySortType)order, asc, false)));
+
+    public static Sorting Guardians(SortTargetType target) => new([ Stars, Up, Art.Stone, Art.Swords ],
+        (order, asc) => Api.Events.AddEvent(E.SortGuardiansRequest.GetFromPool((GuardianSortType)order, asc, target, false)));
+}

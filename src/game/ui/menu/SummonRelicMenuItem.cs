@@ -1,0 +1,32 @@
+using T.Lang.UI;
+using T.SubId;
+
+namespace MainUI;
+
+/// Calls a new relic for Venus, and tells what all of them together are good for.
+public sealed class SummonRelicMenuItem : MenuWindowItem
+{
+    int _openCount = -1, _bonus = -1;
+
+    protected override Element Subject() => Image(Art.Relics).Square(Sizes.Portrait);
+
+    protected override void OnCreate()
+    {
+        (_currency.Picture, _action.Text, _nameText.Text) = (Art.Venus, Say(Common.Summon), Say(LangRelic.Name, 0));
+        _button.Named("Tuto_Relic_Summon");
+    }
+
+    protected override void SetMenu()
+    {
+        int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), most = Dq.Game.F.GetMaxRelicCount();
+        if (Changed(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
+        if (Changed(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false))) _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
+        SetPrice(count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, count >= most);
+        SetButtonState(count < most && Api.Query.Relic.CanSummon());
+    }
+
+    protected override void ButtonClick()
+    {
+        if (Clicked(_interactable)) Api.Popup.Tell(E.ConfirmPopupType.SummonRelic);
+    }
+}

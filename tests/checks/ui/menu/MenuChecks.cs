@@ -1,0 +1,97 @@
+using MainUI;
+using T.Guardian;
+using Xunit;
+
+namespace Checks.Screens;
+
+/// The lists at the bottom of the screen, pressed as a player presses them.
+public sealed class MenuChecks : Play
+{
+    const GuardianType First = GuardianType.Sigrun;
+
+    readonly List<int> _levels = [];
+
+    static Gd.Guardian.Guardian Guardian => S.GameSystem.Guardian.Instance.GetGameData(First)!;
+    static TRow[] Rows<TRow>() where TRow : Behaviour => [.. Scenes.GetAll<TRow>()];
+
+    public MenuChecks()
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        Headless.Make(new KZ.AssetBundleR());
+        Headless.Show((Element)new MenuWindow());
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.GuardianUpgradeRequest e) => _levels.Add(e.AddLevel)).EndRegiste();
+        Post(E.OpenGuardianRequest.GetFromPool(First));
+        Open(MenuType.Guardian);
+    }
+
+    static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
+
+    /// The button whose words these are, in the first row of a guardian, if it is there now.
+    static Button? Find(string words) => Rows<GuardianMenuItem>()[0].Object.GetAll<Button>().LastOrDefault(button => button.Object.GetAll<Label>().Any(label => label.Active && label.Text.ToString() == words));
+
+    /// Seconds after each press, and whether "x10" is there then.
+    [Theory]
+    [InlineData(.9, true)]
+    [InlineData(1.1, false)]
+    public void Three_quick_presses_offer_ten_levels(double pause, bool offered)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Headless.Run(10, pause / 10);
+            Headless.Tap(Find("Level up")!.Middle);
+        }
+        Headless.Run(2, .01);
+        Assert.Equal(offered, Find("x10") is not null);
+        if (!offered) return;
+
+        // They end where the next skill waits.
+        var limit = Guardian.Db.SkillDatas.First(static skill => skill.LimitLevel > 4).LimitLevel;
+        Guardian.Level = limit - 3;
+        Headless.Tap(Find("x10")!.Middle);
+        Headless.Run(3, .01);
+        Assert.Equal([1, 1, 1, 3], _levels);
+        Assert.Equal(limit, Guardian.Level);
+        Assert.Null(Find("x10"));
+    }
+
+    [Fact]
+    public void A_long_press_offers_them_too_and_buys_nothing_itself()
+    {
+        var middle = Find("Level up")!.Middle;
+        Input.Press(middle);
+        Headless.Run(20, .1);
+        Input.Release(middle);
+        Headless.Run(3, .01);
+        Assert.Empty(_levels);
+        Assert.NotNull(Find("x10"));
+        Headless.Run(17, .1);
+        Assert.Null(Find("x10"));
+        Headless.Tap(middle);
+        Headless.Run(2, .01);
+        Assert.Equal([1], _levels);
+    }
+
+    /// The head row, those who are here, and who is still missing.
+    [Fact]
+    public void A_list_grows_with_those_who_join()
+    {
+        Assert.Single(Rows<GuardianMenuItem>());
+        Post(E.OpenGuardianRequest.GetFromPool(GuardianType.Lusid));
+        Assert.Equal(2, Rows<GuardianMenuItem>().Length);
+        Assert.Single(Rows<GuardianAllLevelUpItem>());
+        Assert.Contains(Rows<MenuInfo>()[0].Object.GetAll<Label>(), static label => label.Text.ToString().Contains("stage 5"));
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Fact]
+    public void The_shop_opens_after_the_first_boss()
+    {
+        Open(MenuType.Shop);
+        Assert.Single(Rows<GuardianMenuItem>());
+        UserData.MapValue.CurrentStage = 11;
+        Open(MenuType.Shop);
+        Assert.Empty(Rows<GuardianMenuItem>());
+    }
+
+    sealed class Ear : Behaviour;
+}

@@ -1,0 +1,41 @@
+using MainUI;
+
+namespace Gallery;
+
+/// The main screen with each of its lists.
+sealed class MainScenes : SceneSet
+{
+    public MainScenes()
+    {
+        this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
+        this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
+        foreach (var type in new[] { MenuType.Guardian, MenuType.Master, MenuType.Relic }) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
+    }
+
+    static Behaviour Land() => new Background();
+
+    sealed class Background : Behaviour
+    {
+        protected override Element Layout() => Layers([ Image(R.Named.Sprite("Bg_16000")), Image(R.Named.Sprite("Stage_16000")) ]);
+    }
+
+    static MainUIScene Open(MenuType? type = null)
+    {
+        var scene = new MainUIScene(new MenuWindow());
+        scene.Object.Add(new Opener(type));
+        return scene;
+    }
+
+    /// Presses a tab once everybody listens.
+    sealed class Opener(MenuType? type) : Behaviour
+    {
+        protected override void OnFirstFrame() => Start(Open());
+
+        IEnumerator<Pause> Open()
+        {
+            for (var i = 0; i < 5; i++) yield return Pause.Frame;
+            Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.GameStart, 0, UserData.MapValue.CurrentStage, true));
+            if (type is { } list) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
+        }
+    }
+}
