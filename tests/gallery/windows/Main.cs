@@ -9,7 +9,7 @@ sealed class MainScenes : SceneSet
     {
         this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
-        foreach (var type in new[] { MenuType.Guardian, MenuType.Master, MenuType.Relic }) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
+        foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
     }
 
     static Behaviour Land() => new Background();

@@ -35,10 +35,8 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
             SetLevel(levels);
         }
         _infoText.Text = Text.Number(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
-        _action.Text = Say(Common.All);
-        SetPrice(price, false);
         SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
-        SetButtonState(_levelUpCount > 0 && S.Storage.Instance.CanPay(price));
+        Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price));
     }
 
     /// A press counts also when nobody can grow: perhaps somebody can learn.

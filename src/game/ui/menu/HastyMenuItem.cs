@@ -1,7 +1,7 @@
 namespace MainUI;
 
 /// A row for those in a hurry: behind its button waits a larger one, such as "x10". See ButtonPress.
-public abstract class HastyMenuItem : MenuWindowItem
+public abstract class HastyMenuItem : FighterMenuItem
 {
     const string LevelsAtOnce = "x10";
 
@@ -9,7 +9,6 @@ public abstract class HastyMenuItem : MenuWindowItem
     protected Label _mulPriceText;
     protected Element _lines;
     ButtonPress _press;
-    int _level = -1;
 
     protected virtual Text MulAction => Text.Verbatim(LevelsAtOnce);
 
@@ -17,18 +16,6 @@ public abstract class HastyMenuItem : MenuWindowItem
         _lines = Fighter().KeepsRoom(),
         _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]]).Tall(Sizes.Portrait).Hidden(),
     ]).Grow();
-
-    protected virtual Element Fighter() => Column([
-        Row([ _nameText = Heading().ToLeft() ]),
-        Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
-    ]);
-
-    protected override Element[] Marks() => [];
-
-    protected override void SetLevel(int level)
-    {
-        if (Changed(ref _level, level)) _levelText.Text = Say(T.Lang.UI.Reprint.Level).With(level);
-    }
 
     protected override void OnCreate()
     {

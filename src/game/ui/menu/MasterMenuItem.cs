@@ -18,7 +18,7 @@ public sealed class MasterMenuItem : HastyMenuItem
     {
         base.OnCreate();
         _button.Named("Tuto_Master_LeveLUp");
-        (_nameText.Text, _action.Text) = (Say(LangMaster.Name, 1), Say(Common.LevelUp));
+        _nameText.Text = Say(LangMaster.Name, 1);
     }
 
     protected override void SetMenu()
@@ -30,9 +30,8 @@ public sealed class MasterMenuItem : HastyMenuItem
         var isMax = DataBase.Master.Damage.IsMaxLevel(level);
         SetLevel(level);
         _infoText.Text = Text.Number(Api.Cash.Master.총_순수_데미지);
-        SetPrice(DataBase.Master.Damage.Price(level, 1, Discount), isMax);
+        Offer(Say(Common.LevelUp), DataBase.Master.Damage.Price(level, 1, Discount), Api.Query.Master.CanMasterLevelUp(1), isMax);
         SetMulPrice(DataBase.Master.Damage.Price(level, Ten, Discount), isMax, Api.Query.Master.CanMasterLevelUp(Ten));
-        SetButtonState(Api.Query.Master.CanMasterLevelUp(1));
     }
 
     protected override bool MayHurry => _interactable;

@@ -22,6 +22,9 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     /// The lists that share a tab, its own first.
     public static List<MenuType> Behind(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
 
+    /// The two for newcomers first.
+    static readonly BuffKind[] s_buffs = [BuffKind.NewbiTotalDPSplus, BuffKind.NewbiTAPplus, .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1))];
+
     /// All thirteen, in the order of MenuType.
     public static readonly MenuList[] All =
     [
@@ -33,12 +36,15 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         new(MenuType.Relic, Say(LangRelic.Name, 0), static () => [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
         new(MenuType.Shop, Say(GuideExplain.Text17), static () => []),
         new(MenuType.Post, Say(GuideExplain.Text8), static () => []),
-        new(MenuType.Servant, Say(GuideExplain.Text16), static () => [ new MenuInfo(MenuType.Servant) ]) { Goods = (TextType.ServantPotion, Art.Juice), Sorting = Sorting.Servants },
-        new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => []) { Goods = (TextType.Star, Art.Venus) },
+        new(MenuType.Servant, Say(GuideExplain.Text16), static () => [ new ServantRandomAwakenItem(), .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)), new MenuInfo(MenuType.Servant) ])
+        {
+            Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
+        },
+        new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => [ new BlessingAllInfoItem(), .. Each((int)BlessingKind.End - 1, static i => new BlessingMenuItem((BlessingKind)(i + 1))) ]) { Goods = (TextType.Star, Art.Venus) },
         new(MenuType.Shop, Say(Common.코스튬), static () => []),
-        new(MenuType.Master, Say(Common.Wand), static () => []) { Goods = (TextType.StarPiece, Art.Dust) },
-        new(MenuType.Master, Say(Common.Buffs), static () => []) { Goods = (TextType.SourceOfLife, Art.Spring) },
-        new(MenuType.SelectParty, Say(Common.Party), static () => [ new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
+        new(MenuType.Master, Say(Common.Wand), static () => [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
+        new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
+        new(MenuType.SelectParty, Say(Common.Party), static () => [ new GuardianPartyItem(), .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)), new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
         new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Stone), Sorting = Sorting.SkillStones },
         new(MenuType.Shop, Say(Common.Special), static () => []) { Goods = (TextType.CostumePiece, Art.Coupon) },
     ];

@@ -65,7 +65,15 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual void MenuClick() { }
     protected virtual void ButtonClick() { }
 
-    protected void SetButtonState(bool enable) => (_interactable, _button.Dimmed) = (enable, !enable);
+    /// What the button does and for how much, and whether the player can pay that. Where nothing is left to do it says so.
+    protected void Offer(Text action, long price, bool can, bool isMax = false)
+    {
+        (_action.Text, _price.Shown, _priceText.Text) = (isMax ? Say(Common.최고_레벨) : action, !isMax, Text.Number(price));
+        SetButtonState(can && !isMax);
+        if (isMax) (_button.Chosen, _button.Dimmed) = (true, false);
+    }
+
+    protected void SetButtonState(bool enable) => (_interactable, _button.Chosen, _button.Dimmed) = (enable, false, !enable);
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 
@@ -79,12 +87,8 @@ public abstract class MenuWindowItem : Behaviour
         return true;
     }
 
-    /// A price, or that there is nothing left to pay for.
-    protected void SetPrice(long price, bool isMax)
-    {
-        _priceText.Text = isMax ? Say(Common.최고_레벨) : Text.Number(price);
-        _currency.Shown = !isMax;
-    }
+    protected static bool CanPayVenus(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeVenus(-price);
+    protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);
 
     /// True when the press may do something.
     protected static bool Clicked(bool interactable)

@@ -23,12 +23,12 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 
     protected override Element Buy() => Layers([
         base.Buy(),
-        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)), Label(Say(Common.최고_레벨)).As(Styles.Badge) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
+        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 
     protected override void OnCreate()
     {
-        (_currency.Picture, _action.Text, _nameText.Text) = (Art.Venus, Say(Common.LevelUp), Say(LangRelic.Name, (int)type));
+        (_currency.Picture, _nameText.Text) = (Art.Venus, Say(LangRelic.Name, (int)type));
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Relic.Get(type));
         _image.Named("Tuto_Relic_Info");
         _button.Named("Tuto_Relic_LevelUp");
@@ -43,8 +43,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
         SetLevel(data.Level);
         if (Changed(ref _value, data.Value)) _infoText.Text = Say(LangRelic.Explain, (int)type).With(_value);
         var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
-        SetPrice(price, isMax);
-        SetButtonState(!isMax && S.Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-price));
+        Offer(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
         _rebirthBtn.Shown = isMax && !IsMaster && !data.IsRebirth;
         _button.Shown = !_rebirthBtn.Shown;
     }

@@ -9,7 +9,6 @@ namespace MainUI;
 public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 {
     long _value = -1;
-    int _learnLevel = -1;
 
     protected override void OnCreate()
     {
@@ -25,13 +24,11 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
         _image.Picture = R.UI.Sprite(kind == SkillKind.StrikeAttack && wand > 0 ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand) : Utl.Resource.Icon.Master.GetSkillId(kind));
         SetLevel(skill.Level);
         if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived)) _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
-        SetPrice(skill.Price(skill.Level + 1), skill.IsMaxLevel);
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
-        if (canLearn) _action.Text = Say(skill.IsOpen ? Common.LevelUp : Common.Learn);
-        else if (Changed(ref _learnLevel, skill.Db.CanLearnMasterLevel)) _action.Text = Say(Reprint.Level).With(_learnLevel);
-        _price.Shown = canLearn;
-        SetButtonState(canLearn && Api.Query.Master.CanUpgradeSkill(kind));
+        Offer(!canLearn ? Needed : Say(skill.IsOpen ? Common.LevelUp : Common.Learn), skill.Price(skill.Level + 1), canLearn && Api.Query.Master.CanUpgradeSkill(kind), skill.IsMaxLevel);
     }
+
+    Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
 
     /// What relics and the wand add.
     double Bonus => kind switch

@@ -12,7 +12,7 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_currency.Picture, _action.Text, _nameText.Text) = (Art.Venus, Say(Common.Summon), Say(LangRelic.Name, 0));
+        (_currency.Picture, _nameText.Text) = (Art.Venus, Say(LangRelic.Name, 0));
         _button.Named("Tuto_Relic_Summon");
     }
 
@@ -21,8 +21,7 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
         int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), most = Dq.Game.F.GetMaxRelicCount();
         if (Changed(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
         if (Changed(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false))) _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
-        SetPrice(count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, count >= most);
-        SetButtonState(count < most && Api.Query.Relic.CanSummon());
+        Offer(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
     }
 
     protected override void ButtonClick()

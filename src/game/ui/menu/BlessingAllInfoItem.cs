@@ -1,0 +1,26 @@
+using T.SubId;
+
+namespace MainUI;
+
+/// What all levels of all blessings do together.
+public sealed class BlessingAllInfoItem : MenuWindowItem
+{
+    const float EachLevel = .5f;
+
+    int _told = -1;
+
+    protected override Element Subject() => Image(Art.Blessings).Square(Sizes.Portrait);
+
+    protected override void OnCreate()
+    {
+        _nameText.Text = Say(LangMaster.BlessingName, 0);
+        _button.Shown = false;
+    }
+
+    protected override void SetMenu()
+    {
+        var level = Dq.Ask.Blessing.GetAllLevel(UserData.MasterValue);
+        SetLevel(level);
+        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.BlessingDetail, 0).With(level * EachLevel);
+    }
+}

@@ -1,0 +1,38 @@
+using T.Lang.UI;
+using T.Master;
+using T.SubId;
+using Rules = Dq.Ask.Blessing;
+
+namespace MainUI;
+
+/// A blessing, which grows for Venus. Pressing it tells more.
+public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
+{
+    int _told = -1;
+
+    protected override void OnCreate()
+    {
+        (_nameText.Text, _currency.Picture) = (Say(LangMaster.BlessingName, (int)kind), Art.Venus);
+        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBlessingId(kind));
+    }
+
+    protected override void SetMenu()
+    {
+        var hero = UserData.MasterValue;
+        int level = Rules.GetLevel(hero, kind), price = Rules.UpgradePrice(hero, kind);
+        SetLevel(level);
+        // One of them tells its level too.
+        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
+        Offer(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
+    }
+
+    protected override void ButtonClick() => Open(UI.UpgradeType.Blessing, _interactable);
+    protected override void MenuClick() => Open(UI.UpgradeType.BlessingDetail, true);
+
+    void Open(UI.UpgradeType what, bool can)
+    {
+        if (!Clicked(can)) return;
+        (UI.G.FocusUpgradeType, UI.G.FocusBlessing) = (what, kind);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+    }
+}

@@ -1,0 +1,45 @@
+using T.Lang.UI;
+using T.Master;
+using T.SubId;
+
+namespace MainUI;
+
+/// Something that makes the hero stronger for some hours. Two of them are for newcomers and stay until they have outgrown them.
+public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
+{
+    const int Rubies = 10, LastStage = 500;
+
+    int _minutes = -1;
+
+    bool IsForNewcomers => kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus;
+
+    protected override void OnCreate()
+    {
+        (_nameText.Text, _currency.Picture) = (Say(LangMaster.BuffName, (int)kind), IsForNewcomers ? Art.Ruby : Art.Spring);
+        _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBuffId(kind));
+        _image.Rarity = IsForNewcomers ? Rarity.Legend : Rarity.Common;
+        _infoText.Text = IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind) : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
+    }
+
+    protected override void SetMenu() => Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind) && (IsForNewcomers
+        ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
+        : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));
+
+    /// How long it still runs, in hours and minutes.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsForNewcomers) return;
+        var minutes = Math.Max(0, Dq.Ask.Buff.GetLeftActiveTime(UserData.ServerValue, kind)) / 60;
+        if (!Changed(ref _minutes, minutes)) return;
+        _levelText.Text = minutes > 0 ? Text.Verbatim($"{minutes / 60:D2}:{minutes % 60:D2}") : default;
+        Mark();
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable)) return;
+        UI.G.FocusBuff = kind;
+        Api.Popup.Open(E.WindowType.ActiveBuffWindow);
+    }
+}

@@ -1,0 +1,21 @@
+namespace MainUI;
+
+/// A row about somebody who fights: his level and his damage stand below his name.
+public abstract class FighterMenuItem : MenuWindowItem
+{
+    int _level = -1;
+
+    protected override Element[] Marks() => [];
+
+    protected override Element Lines() => Fighter().Grow();
+
+    protected virtual Element Fighter() => Column([
+        Row([ _nameText = Heading().ToLeft() ]),
+        Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
+    ]);
+
+    protected override void SetLevel(int level)
+    {
+        if (Changed(ref _level, level)) _levelText.Text = Say(T.Lang.UI.Reprint.Level).With(level);
+    }
+}

@@ -1,0 +1,43 @@
+using T.Lang.UI;
+using T.SubId;
+
+namespace MainUI;
+
+/// Who stands in the place of the party that the player has pointed at, or that it is free.
+public sealed class GuardianPartyItem : MenuWindowItem
+{
+    readonly GuardianCard _card = new();
+    Element _free;
+
+    /// A removal is on its way.
+    bool _isClick;
+
+    static T.Guardian.GuardianType Member => UserData.SkillStorageValue.GetPartyMember(UI.G.FocusPartyIndex);
+
+    protected override Element Picture() => Layers([ _card.Picture.KeepsRoom(), _free = Image(Art.Guardians).Square(Sizes.Portrait) ]);
+    protected override Element Lines() => Layers([ _card.Lines, _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
+
+    protected override void OnCreate()
+    {
+        _action.Text = Say(Common.TakeOff);
+        _price.Shown = false;
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark()).Registe((E.EndSendPacket _) => _isClick = false);
+
+    protected override void SetMenu()
+    {
+        var data = Member == 0 ? null : Api.Query.Guardian.GetGameData(Member);
+        _card.Picture.Shown = _card.Lines.Shown = data is not null;
+        _free.Shown = _nameText.Shown = data is null;
+        if (data is not null) _card.Show(data);
+        SetButtonState(data is not null);
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable) || _isClick) return;
+        _isClick = true;
+        Api.Events.AddEvent(E.RequestPartyMember.GetFromPool(T.Guardian.GuardianType.선택안함, UI.G.FocusPartyIndex, true));
+    }
+}

@@ -1,0 +1,29 @@
+using T.Lang.UI;
+using T.Master;
+using T.SubId;
+using Rules = Dq.Ask.MagicStick;
+
+namespace MainUI;
+
+/// The wand: each level makes the hero stronger, and costs star dust.
+public sealed class MagicStickLevelItem : MenuWindowItem
+{
+    int _told = -1;
+
+    protected override void OnCreate() => (_nameText.Text, _currency.Picture) = (Say(LangMaster.MagicStickName, 0), Art.Dust);
+
+    protected override void SetMenu()
+    {
+        var hero = UserData.MasterValue;
+        int level = Rules.GetMagicStickLevel(hero), form = Rules.GetMagicStickSelect(hero), price = Rules.GetLevelUpPrice(hero);
+        _image.Picture = R.UI.Sprite(form < 1 ? Utl.Resource.Icon.Master.GetSkillId(SkillKind.StrikeAttack) : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, form));
+        SetLevel(level);
+        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.MagicStickDetail, 0).With(level);
+        Offer(Say(Common.LevelUp), price, UserData.ServerValue.StarDust >= price, Rules.IsMaxLevel(level));
+    }
+
+    protected override void ButtonClick()
+    {
+        if (Clicked(_interactable)) Api.Popup.Tell(E.ConfirmPopupType.MagicStickLevelUp);
+    }
+}

@@ -1,0 +1,46 @@
+using T.Lang.UI;
+using T.SubId;
+using Request = E.UpgradeMagicStickRequest;
+using Rules = Dq.Ask.MagicStick;
+
+namespace MainUI;
+
+/// A form of the wand. Rubies teach it once the wand is far enough, and whoever presses a learned one sees the wand that way.
+public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
+{
+    const int LevelsPerStep = 10;
+
+    bool? _told;
+
+    static T.Ud.Master Hero => UserData.MasterValue;
+
+    protected override void OnCreate()
+    {
+        (_nameText.Text, _currency.Picture) = (Say(LangMaster.MagicStickName, 1).With(step), Art.Ruby);
+        _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step));
+    }
+
+    protected override void SetMenu()
+    {
+        var isLearned = Rules.IsLearnedSkill(Hero, step);
+        var canReach = Rules.GetMagicStickLevel(Hero) >= step * LevelsPerStep;
+        _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
+        if (Changed(ref _told, isLearned)) _infoText.Text = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step)).With(isLearned ? Rules.GetMagicStickValue(step) : 0);
+        Offer(canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step], Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step), isLearned);
+    }
+
+    Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(step * LevelsPerStep) : field;
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable)) return;
+        UI.G.RewardRune = step;
+        Api.Popup.Tell(E.ConfirmPopupType.MagicStickStepUp);
+    }
+
+    protected override void MenuClick()
+    {
+        if (Clicked(Rules.GetMagicStickStep(Hero) >= step)) Api.Events.AddEvent(Request.GetFromPool(Request.UpgradeType.Change, step));
+        else Api.Popup.Tell(E.ConfirmPopupType.CantChangeMagicStick);
+    }
+}

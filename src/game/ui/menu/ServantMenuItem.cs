@@ -1,0 +1,59 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using Unit = T.Unit.Type;
+
+namespace MainUI;
+
+/// A servant: seeds awaken him, and once that is done a potion of the gods lifts him above himself.
+public sealed class ServantMenuItem(int place) : FighterMenuItem
+{
+    static T.Ud.Guardians Ud => UserData.GuardiansValue;
+
+    int Servant => S.GameSystem.Guardian.ServantSortList is { } order ? order[place] : 0;
+
+    public override bool IsListed => Servant is > 0 and var servant && Ud.GetServantOpen(servant);
+
+    protected override void OnCreate()
+    {
+        if (place != 0) return;
+        _image.Named("Tuto_Servant_Info");
+        _button.Named("Tuto_Servant_Awake");
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedServants _) => Mark()).Registe((E.UpdateServerConnectUI _) => Mark());
+
+    protected override void SetMenu()
+    {
+        var (servant, grade) = (Servant, Ud.GetServantGrade(Servant));
+        var isAwake = grade > Grade.Normal;
+        Dq.Game.F.SetAlbumIcons(isAwake ? Unit.중간_보스_하이 : Unit.중간_보스, servant, T.Unit.Race.None, isAwake ? 1 : 0, true, _image, null, null);
+        SetFrame(grade);
+        _nameText.Text = Say(LangMBoss.Name, servant);
+        SetLevel(Ud.GetServantLevel(servant));
+        _infoText.Text = Text.Number(Dq.Ask.Servant.Damage(DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
+        var transcends = grade >= Grade.Gold;
+        _currency.Picture = transcends ? Art.Juice : Art.Seed;
+        var owned = transcends ? Dq.Ask.User.GetBaldrPotion(UserData.ServerValue) : UserData.ServerValue.ServantPotion;
+        Offer(Say(transcends ? Common.Transcend : Common.Awaken), 1, owned >= 1, grade == Grade.Platinum);
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable)) return;
+        UI.G.FocusUnitId = Servant;
+        if (Ud.GetServantGrade(Servant) < Grade.Gold) Api.Popup.Tell(E.ConfirmPopupType.ServantAwake);
+        else
+        {
+            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.ServantTrans;
+            Api.Popup.Open(E.WindowType.TranscendenceWindow);
+        }
+    }
+
+    protected override void MenuClick()
+    {
+        (UI.G.FocusUnitId, UI.G.FocusInfoType) = (Servant, UI.InformationType.ServantInfo);
+        Clicked(true);
+        Api.Popup.Open(E.WindowType.InfomationWindow);
+    }
+}

@@ -1,0 +1,43 @@
+using T.Guardian;
+using T.Lang.UI;
+
+namespace MainUI;
+
+/// All servants together. Once they are complete, half of the awakening gauge awakens one of them, whoever it may be.
+public sealed class ServantRandomAwakenItem : FighterMenuItem
+{
+    const int All = C.Adventure.MaxServant;
+
+    int _count = -1;
+
+    static T.Ud.Guardians Ud => UserData.GuardiansValue;
+
+    protected override Element Subject() => Image(Art.Servants).Square(Sizes.Portrait);
+
+    protected override void OnCreate() => _currency.Picture = Art.Potion;
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark());
+
+    protected override void SetMenu()
+    {
+        if (Changed(ref _count, Dq.Ask.Servant.HaveCount(Ud))) _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(GuideExplain.Text16), Text.Verbatim($"{_count} / {All}"));
+        SetLevel(Dq.Ask.Servant.AllLevel(Ud));
+        _infoText.Text = Text.Number(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
+        var can = Dq.Ask.Servant.CanUpgradeAnyServant(UserData.ServerValue, Ud) && !UserData.MapValue.IsAwakenGuardianBossStage;
+        Offer(Say(Common.Awaken), 0, can, Dq.Ask.Servant.HaveOverGradeCount(Ud, Grade.Gold) >= All);
+        _priceText.Text = s_price;
+    }
+
+    static readonly Text s_price = Text.Verbatim("50%");
+
+    /// Who cannot do it is told why.
+    protected override void ButtonClick()
+    {
+        Clicked(_interactable);
+        Api.Popup.Tell(_interactable ? E.ConfirmPopupType.RandomAwakenServant
+            : Dq.Ask.Servant.HaveCount(Ud) < All ? E.ConfirmPopupType.NotEnoughCollectingServant
+            : UserData.ServerValue.AwakenGage < C.Game.ServantUpgradeAwakenGage ? E.ConfirmPopupType.NotEnoughAwakenGage
+            : UserData.MapValue.IsAwakenGuardianBossStage ? E.ConfirmPopupType.CantBossRound
+            : E.ConfirmPopupType.AllServantAwaken);
+    }
+}
