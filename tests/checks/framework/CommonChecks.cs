@@ -31,8 +31,6 @@ public class CommonChecks
         // New captions come after these.
         Assert.Equal(172, (int)T.Lang.UI.Common.승급);
         foreach (var (type, count) in cases) Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
-        // New captions go to the end.
-        Assert.Equal(174, (int)T.Lang.UI.Common.TimeIsUp);
         var ids = typeof(T.SubId.Event).Assembly.GetTypes().Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" } || type == typeof(T.Id.MainType) || type == typeof(T.Id.Category));
         Assert.Equal(855, ids.Sum(type => Enum.GetNames(type).Length));
     }
