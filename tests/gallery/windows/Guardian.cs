@@ -30,6 +30,37 @@ sealed class GuardianScenes : SceneSet
         Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () => (UI.G.PartySkillId, UI.G.FocusAnimationType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), Anim.SkillUpgrade), 100, (315, 500));
         Add("RelicAnimWindow-engrave", Window.RelicAnimWindow, static () => Awaken(Anim.Engrave));
         Add("RelicAnimWindow-seal", Window.RelicAnimWindow, static () => Awaken(Anim.SealedUpgrade));
+        Add("SelectUpgradeWindow", Window.SelectUpgradeWindow, static () => UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.MagicStone);
+        Add("SelectUpgradeWindow-costume", Window.SelectUpgradeWindow, static () => Choose(UI.ItemUpgradeType.Costume));
+        Add("SelectUpgradeWindow-awaken", Window.SelectUpgradeWindow, static () => Choose(UI.ItemUpgradeType.NormalAwaken));
+        Add("SelectUpgradeWindow-special", Window.SelectUpgradeWindow, static () => Choose(UI.ItemUpgradeType.SpecialAwaken));
+        Add("TranscendenceWindow", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianTrans));
+        Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianPromo));
+        Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () => (UI.G.FocusUnitId, UI.G.FocusUnitUpgradeType) = (2, UI.UnitUpgradeType.ServantTrans));
+        Add("RandomAwakenWindow", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake));
+        Add("RandomAwakenWindow-opening", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 66, (315, 500));
+        Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
+        Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
+    }
+
+    static void Choose(UI.ItemUpgradeType subject)
+    {
+        Wear();
+        (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage, UserData.ServerValue.AnotherMomentum) = (50_000, 32_000, 44);
+        UI.G.FocusItemUpgradeType = subject;
+    }
+
+    static void Transcend(UI.UnitUpgradeType kind)
+    {
+        Awaken(Anim.GuardianAwake);
+        Guardians.SetRebirthLevel(Friend, 1_000);
+        (UserData.ServerValue.TranscendenceStone, UI.G.FocusUnitUpgradeType) = (120, kind);
+    }
+
+    static void FindServant()
+    {
+        UI.G.FocusAnimationType = Anim.ServantAwake;
+        UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
     }
 
     static void Crew() => (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((GuardianType)1, Friend);

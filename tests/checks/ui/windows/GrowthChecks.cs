@@ -144,4 +144,59 @@ public sealed class GrowthChecks : PlayWithScreens
         if (!isFull) Press("Yes");
         Assert.Equal((starts ? 1 : 0, isFull), (asked, _told.Contains(Confirm.NotEnoughMsgBox)));
     }
+
+    /// Rubies, runes, star dust, and which of the two ways are open.
+    [Theory]
+    [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
+    public void A_costume_grows_for_a_rune_or_for_star_dust(int rubies, int runes, int dust, string ways)
+    {
+        (Purse.Ruby, Account.Rune, Account.StarDust, UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (rubies, runes, dust, UI.ItemUpgradeType.Costume, 2);
+        List<string> chosen = [];
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}")).EndRegiste();
+        for (var way = 0; way < 2; way++)
+        {
+            Open(E.WindowType.SelectUpgradeWindow);
+            Headless.Tap(Scenes.GetAll<Button>().Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhancement")).ElementAt(way).Middle);
+            Headless.Run(6);
+            Api.Popup.CloseAll();
+            Headless.Run(6);
+        }
+        Assert.Equal(ways, string.Join(" ", chosen));
+    }
+
+    /// A guardian's first time costs more with each friend who went before.
+    [Theory]
+    [InlineData(0, 3), InlineData(2, 3), InlineData(0, 0)]
+    public void Transcendence_is_paid_once(int grade, int others)
+    {
+        var table = DataBase.Instance!.GuardiansValue;
+        for (var other = 10; other < 10 + others; other++) Guardians.SetRank(other, Grade.Platinum);
+        Guardians.SetRank(Friend, Grade.Gold);
+        Guardians.SetTranscendenceGrade(Friend, grade);
+        _peer.Answer = static _ => """{ "Result": -100000 }""";
+        var price = grade == 0 ? table.TranscendencePrices[others] : table.AdvancementPrices[grade];
+        (Account.TranscendenceStone, UI.G.FocusUnitUpgradeType) = (price, UI.UnitUpgradeType.GuardianTrans);
+        Open(E.WindowType.TranscendenceWindow);
+        Press("Transcend");
+        Assert.Equal([(Request.RequestKind.Transcendence, price)], _asked);
+        Account.TranscendenceStone--;
+        Headless.Run(10);
+        Api.Popup.CloseAll();
+        Headless.Run(10);
+        Open(E.WindowType.TranscendenceWindow);
+        Press("Transcend");
+        Assert.Single(_asked);
+    }
+
+    [Fact]
+    public void What_waits_to_be_claimed_comes_first()
+    {
+        Dq.Ask.User.SetTranscendenceComplete(Account, 2, true);
+        UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(4)!.Db.Value + 1;
+        int[] missions = [.. Enumerable.Range(0, 8)];
+        Array.Sort(missions, new TranscendenceComparer());
+        var ready = missions.TakeWhile(Api.Query.Achievement.CanReward).ToArray();
+        Assert.NotEmpty(ready);
+        Assert.Equal([.. ready, .. Enumerable.Range(0, 8).Where(static m => !Api.Query.Achievement.CanReward(m)), 2], missions);
+    }
 }

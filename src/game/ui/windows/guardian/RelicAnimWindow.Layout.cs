@@ -4,17 +4,13 @@ namespace ForemostUI;
 
 partial class RelicAnimWindow
 {
-    const float Stage = 420, Subject = 220;
+    const float Subject = 220;
 
     protected override Element Layout() => Layers([
         new Dim(rays: true),
         Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
             _name = Label().As(Styles.Banner).Centred(),
-            Layers([
-                _rays = Image(new Rays(Colours.Spark)).Square(Stage).At(Spot.Centre),
-                _treasure = Treasure(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image()).At(Spot.Centre),
-                _sparks = new SparkShower(),
-            ]).Tall(Stage * .8f),
+            _light = new Spotlight(Treasure(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image())),
             _detail = Paragraph().As(Styles.OnArt),
             _sealedTexts = Exhibit([ _sealedBefore = Paragraph(), Image(Sign.Down).Square(Sizes.Sign), _sealedAfter = Paragraph().As(Styles.Heading) ]).Wide(Sizes.Page),
             Layers([

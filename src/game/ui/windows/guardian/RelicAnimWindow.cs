@@ -11,18 +11,18 @@ namespace ForemostUI;
 /// Stones are worked on here again and again. RelicAnimWindow.Results.cs says who or what it is.
 public sealed partial class RelicAnimWindow : PopupWindow
 {
-    const float FlashSpeed = 2, Hold = .1f, Turns = 12, Breath = 1.6f;
+    const float FlashSpeed = 2, Hold = .1f;
 
-    Element _view, _anim, _sealedTexts, _treasure;
+    Element _view, _anim, _sealedTexts;
     Element[] _engraveMenus;
-    Image _bg, _frame, _icon, _engrave, _rays;
+    Image _bg, _frame, _icon, _engrave;
     Flash _white;
     Gauge _gage;
-    SparkShower _sparks;
+    Spotlight _light;
     Button _engraveBtn, _engraveUpBtn, _sealedUpBtn;
     Label _name, _sealedPrice, _runes, _ancientRunes, _crystals;
     Paragraph _detail, _sealedBefore, _sealedAfter;
-    Clip _fade, _pop;
+    Clip _fade;
 
     float _time;
 
@@ -33,7 +33,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     protected override void OnCreate()
     {
-        (_fade, _pop) = (Motion.Fade(_white, 1, 0, .45f), Motion.Pop(_treasure, .6f, .45f));
+        _fade = Motion.Fade(_white, 1, 0, .45f);
         Object.Element!.Touch.Click = BoxClick;
     }
 
@@ -72,16 +72,14 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     void SetView(bool showBox)
     {
-        (_anim.Shown, _view.Shown, _rays.Shown) = (showBox, !showBox, !showBox);
+        (_anim.Shown, _view.Shown, _light.Lit) = (showBox, !showBox, !showBox);
         if (!showBox) ShowResult();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        _rays.Object.Turn(0, 0, (float)(Clock.Now * Turns % 360));
         if (_animCheck) CheckAnimationState();
-        else if (_anim.Shown) _treasure.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % Breath) / Breath * MathF.Tau));
     }
 
     void AnimStart()
@@ -105,8 +103,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
         SetView(showBox: false);
         AnimInit();
         _fade.Play();
-        _pop.Play();
-        _sparks.Play();
+        _light.Shine();
     }
 
     static void Produce(Produced state) => Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(state));

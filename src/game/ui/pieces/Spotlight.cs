@@ -1,0 +1,35 @@
+namespace Wandlight.Layout;
+
+/// Somebody or something that everybody looks at: it breathes while it waits, and stands on turning rays once its moment has come.
+public sealed class Spotlight(Element subject) : Behaviour
+{
+    const float Stage = 420, TurnsPerSecond = 12, Breath = 1.6f;
+
+    Image _rays;
+    SparkShower _sparks;
+    Clip _pop;
+
+    public bool Lit { get => _rays.Shown; set => _rays.Shown = value; }
+
+    protected override Element Layout() => Layers([
+        _rays = Image(new Rays(Colours.Spark)).Square(Stage).At(Spot.Centre).Hidden(),
+        subject.At(Spot.Centre),
+        _sparks = new SparkShower(),
+    ]).Tall(Stage * .8f);
+
+    protected override void OnCreate() => _pop = Motion.Pop(subject, .6f, .45f);
+
+    /// The moment itself.
+    public void Shine()
+    {
+        Lit = true;
+        _pop.Play();
+        _sparks.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Lit) _rays.Object.Turn(0, 0, (float)(Clock.Now * TurnsPerSecond % 360));
+        else subject.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % Breath) / Breath * MathF.Tau));
+    }
+}

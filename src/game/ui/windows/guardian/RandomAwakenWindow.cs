@@ -1,0 +1,62 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using Anim = UI.AnimationType;
+
+namespace ForemostUI;
+
+/// A friend who was found, or woken by chance, comes out of a box.
+public sealed partial class RandomAwakenWindow : PopupWindow
+{
+    Element _view, _anim;
+    Spotlight _light;
+    PrizeBox _box;
+    Image _frame, _icon;
+    Label _name;
+    Paragraph _rank;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetInfo();
+        SetView(showBox: true);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        SetView(showBox: true);
+    }
+
+    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
+
+    void Reveal()
+    {
+        SetView(showBox: false);
+        _light.Shine();
+    }
+
+    void SetInfo()
+    {
+        _box.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__ItemEffect, UI.G.FocusAnimationType == Anim.ServantAwake ? 5 : 3));
+        var grade = Grade.None;
+        _name.Text = default;
+        switch (UI.G.FocusAnimationType)
+        {
+            case Anim.GuardianAwake when FocusedGuardian.Find() is { } guardian:
+                var costume = guardian.EquipCostume() > 1 ? guardian.EquipCostume() : guardian.Rank != Grade.Normal ? 1 : 0;
+                _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false));
+                grade = guardian.Rank;
+                Utl.Resource.Icon.SetFrame(grade, _frame);
+                _name.Text = Say(LangGuardian.Name, (int)guardian.Type);
+                break;
+            case Anim.ServantAwake when DataBase.Map.Enemy(UI.G.FocusUnitId) is { } enemy:
+                var (type, servant, _) = Api.Unit.EnemyDbToUnitInfo(enemy);
+                Dq.Game.F.SetAlbumIcons(type, servant, T.Unit.Race.None, 0, true, _icon, _frame, null);
+                grade = UserData.GuardiansValue.GetServantGrade(servant);
+                _name.Text = type == T.Unit.Type.중간_보스_하이 ? Say(LangMBossHigh.Name, servant) : Say(LangMBoss.Name, servant);
+                break;
+        }
+        _rank.Text = Text.Verbatim(C.Ui.AwakeGradeFormat).With(Say(Common.각성), Say(Common.등급), Say(LangGuardian.Grade, (int)grade));
+    }
+}

@@ -1,0 +1,97 @@
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Request = E.RequestGuardianUpgrade;
+using Subject = UI.ItemUpgradeType;
+
+namespace ForemostUI;
+
+/// Two ways to make something better.
+public sealed partial class SelectUpgradeWindow : PopupWindow
+{
+    const int CostumePrice = C.CostumeState.UpgradeRuby, FullGage = C.Game.UseableAwakenGage;
+    const string Format = "[ {0} : <color=#E0DD00FF>{1}</color> ]";
+
+    Element[] _objects;
+    Button[] _btns;
+    Image[] _materialIcons, _priceIcons;
+    Label _title;
+    Label[] _actions;
+
+    /// Two for the stone; then two names, two amounts and two prices.
+    readonly Label[] _texts = new Label[8];
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var subject = UI.G.FocusItemUpgradeType;
+        (_objects[0].Shown, _objects[1].Shown) = (subject == Subject.MagicStone, subject != Subject.MagicStone);
+        switch (subject)
+        {
+            case Subject.MagicStone:
+                _title.Text = Say(Common.마석);
+                _texts[0].Text = Text.Verbatim(Format).With(Say(Common.마석), Say(Common.Enhancement));
+                _texts[1].Text = Text.Verbatim(Format).With(Say(Common.마석), Say(Common.Engraving));
+                break;
+            case Subject.Costume: ShowCostume(); break;
+            case Subject.NormalAwaken: ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1); break;
+            case Subject.SpecialAwaken: ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2); break;
+        }
+    }
+
+    void ShowCostume()
+    {
+        _title.Text = Say(Common.코스튬);
+        var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-CostumePrice) == true;
+        ShowWay(0, Say(LangMessage.Name, (int)Msg.룬), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeRune), Text.Number(CostumePrice), canPay && Account.Rune > 0);
+        ShowWay(1, Say(LangMessage.Name, (int)Msg.별의_조각), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeStarPiece), Text.Number(CostumePrice), canPay && Account.StarDust >= C.CostumeState.UpgradeStarPiece);
+        SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhancement);
+    }
+
+    void ShowAwakening(Common gauge, int units, int price, int[] materials, int gaugeIcon)
+    {
+        _title.Text = Say(Common.각성);
+        ShowWay(0, Say(gauge), default, Text.Verbatim(C.Ui.PercentFormat).With(100), units >= FullGage);
+        ShowWay(1, Say(LangMessage.Name, (int)Msg.이계의_기운), default, Text.Number(price), Account.AnotherMomentum >= price);
+        SetIcons(materials, Awake(gaugeIcon), Awake(3), Common.Awaken);
+
+        static Picture? Awake(int icon) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, icon));
+    }
+
+    void ShowWay(int way, Text name, Text amount, Text price, bool enable) =>
+        (_texts[2 + way].Text, _texts[4 + way].Text, _texts[6 + way].Text, _btns[way].Dimmed) = (name, amount, price, !enable);
+
+    void SetIcons(int[] materials, Picture? price0, Picture? price1, Common action)
+    {
+        for (var i = 0; i < materials.Length; i++)
+        {
+            _materialIcons[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconResult, materials[i]));
+            _actions[i].Text = Say(action);
+        }
+        (_priceIcons[0].Picture, _priceIcons[1].Picture) = (price0, price1);
+    }
+
+    void SelectUpgradeBtn(UI.MagicStoneUpgradeType kind)
+    {
+        Api.Events.AddEvent(E.SelectMagicStoneUpgrade.GetFromPool(kind));
+        CloseBtn();
+    }
+
+    void SelectUpgradeBtn(int index)
+    {
+        if (_btns[index].Dimmed)
+        {
+            Api.Popup.Click(works: false);
+            return;
+        }
+        Api.Events.AddEvent(UI.G.FocusItemUpgradeType switch
+        {
+            Subject.SpecialAwaken => Request.GetFromPool(index == 0 ? Request.RequestKind.SpecialGuardianAwakenBySummonGage : Request.RequestKind.SpecialGuardianAwakenByAnotherMomentum, UI.G.FocusSummonGuardian, 0),
+            Subject.NormalAwaken => E.RankUpGuardianRequest.GetFromPool(0, (UI.AwakenType)index),
+            _ => E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)Api.Id.IdToIndex(UI.G.FocusUnitId), UI.G.FocusCostume, index),
+        });
+        CloseBtn();
+    }
+}
