@@ -38,7 +38,6 @@ sealed class GuardianScenes : SceneSet
         Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianPromo));
         Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () => (UI.G.FocusUnitId, UI.G.FocusUnitUpgradeType) = (2, UI.UnitUpgradeType.ServantTrans));
         Add("RandomAwakenWindow", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake));
-        Add("RandomAwakenWindow-opening", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 66, (315, 500));
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
     }
