@@ -42,6 +42,7 @@ public static class Device
 
     public static Achievements Achievements { get; set; } = new();
     public static Store Store { get; set; } = new();
+    public static PaymentDesk PaymentDesk { get; set; } = new();
     public static Ads Ads { get; set; } = new();
     public static Forum Forum { get; set; } = new();
     public static Browser Browser { get; set; } = new();

@@ -44,13 +44,17 @@ public class Store
     /// Hands over again what was bought before; nothing here lasts that long.
     public virtual void Restore(Action<bool> done) => Loop.Arrive(() => done(true));
 
+    /// What proves a purchase, from its order and its product. Who has a server that believes only itself lets it sign.
+    public Func<string, string, string> Sign { get; set; } = static (_, _) => $"{Guid.NewGuid():N}";
+
     /// One JSON text inside another inside a third, as stores write them.
-    static string Receipt(Product product)
+    string Receipt(Product product)
     {
+        var order = $"{Guid.NewGuid()}";
         var purchase = new
         {
-            orderId = $"{Guid.NewGuid()}", productId = product.Id, purchaseTime = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds()}",
-            purchaseState = "0", purchaseToken = $"{Guid.NewGuid():N}",
+            orderId = order, productId = product.Id, purchaseTime = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds()}",
+            purchaseState = "0", purchaseToken = Sign(order, product.Id),
         };
         return JsonSerializer.Serialize(new { Payload = JsonSerializer.Serialize(new { json = JsonSerializer.Serialize(purchase) }) });
     }

@@ -33,7 +33,7 @@ partial class GameManager
             yield return Wait.Signal("SelectLogin");
             var isGuest = UI.G.LoginType == Guest;
             if (isGuest) Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(GuestLogin));
-            if (SignIn(UI.G.LoginType) is { } way) yield return Instance.Start(way);
+            if (Api.SignIn.Way(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
             else continue;
 
             if (!Api.LogInManager.HasValidLogInInfoAtDisk()) yield return Pause.While(static () => !IsConfirmed(s_failedSignIns));
@@ -44,16 +44,6 @@ partial class GameManager
 
     static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
         Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && questions.Contains(answer.ConfirmPopupType);
-
-    static IEnumerator<Pause>? SignIn(Api.Game.LogInType type) => type switch
-    {
-        FaceBook => Api.FaceBookManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
-        Google => Api.GPGSManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
-        Guest => Api.GuestManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
-        GameCenter => Api.GameCenterManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
-        Twitter => Api.TwitterManager.LoginV2(Api.LogInManager.SetLogInInfoAtDisk),
-        _ => null,
-    };
 
     /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()

@@ -64,7 +64,7 @@ partial class GameManager
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
-        goals.UserId = guardians.UserId = map.UserId = hero.UserId = relics.UserId = storage.UserId = UserData.ServerValue.UserId = G.UserId;
+        Utl.DqData.SetOwner(G.UserId);
         UserData.OldAssign(false);
     }
 

@@ -62,6 +62,8 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.EndTouch e) => EndTouch(e))
         .Registe((E.RequestPush e) => RequestPush(e.Active))
         .Registe((E.UpdateConfigs _) => SetConfigValues())
+        .Registe((E.PaymentItem _) => DelayPauseWindowThreeMinute())
+        .Registe((E.ShowOrvoAds _) => DelayPauseWindowThreeMinute())
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Open(E.WindowType.ReprintWindow);

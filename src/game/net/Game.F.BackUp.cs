@@ -40,8 +40,10 @@ public static partial class F
         }
 
         P.GameBackUp.Req Fill() => P.GameBackUp.Req.GetFromPool(UserDataRecords.gUserRecord, sent[0], sent[1], sent[2], sent[3], sent[4], sent[5]);
-        if (strategy != SendStrategy.PullBackUp_Sync) global::Server.AddPacket(Fill(), End, 3, 4000);
-        else End(SendNow(Fill()));
+        if (strategy == SendStrategy.PullBackUp_Sync) End(SendNow(Fill()));
+        // Somebody waits to hear how it ends, so it waits for its turn.
+        else if (strategy == SendStrategy.PullBackUp_CallBack) global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
+        else global::Server.AddPacket(Fill(), End, 3, 4000);
     }
 
     static Record Copy(Record live)

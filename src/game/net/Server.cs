@@ -42,6 +42,9 @@ public sealed partial class Server : Behaviour
 
     public static int GetPacketInfoCount(PacketState state) => Instance._packetInfos.Count(info => info?.State == state);
 
+    /// Somebody's request of this kind has no answer yet.
+    public static bool IsWaiting(P.Packet kind) => Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null) || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
+
     bool IsBusy(P.Packet kind)
     {
         foreach (var info in _packetInfos)

@@ -11,6 +11,20 @@ static class SignIn
     /// Milliseconds.
     const int LongestWait = 20_000;
 
+    /// Null where there is no such way.
+    internal static IEnumerator<Pause>? Way(Game.LogInType type, Action<string, string, string> setDiskCallBack) => type switch
+    {
+        Game.LogInType.FaceBook => FaceBookManager.LoginV2(setDiskCallBack),
+        Game.LogInType.Google => GPGSManager.LoginV2(setDiskCallBack),
+        Game.LogInType.Guest => GuestManager.LoginV2(setDiskCallBack),
+        Game.LogInType.GameCenter => GameCenterManager.LoginV2(setDiskCallBack),
+        Game.LogInType.Twitter => TwitterManager.LoginV2(setDiskCallBack),
+        _ => null,
+    };
+
+    /// The player may choose another account.
+    internal static void Leave(Game.LogInType type) => (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
+
     /// Hands over who it is: the user with the mark of where he comes from, and the token. Whoever waits for a failure hears of it by a question.
     internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
     {
@@ -90,12 +104,15 @@ public sealed class TwitterManager : S.Manager<TwitterManager>
 
 public sealed class GuestManager : S.Manager<GuestManager>
 {
+    /// Whoever plays at another server uses that server's.
+    static readonly string s_token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
+
     /// Each time somebody new: the device and a random number. Whoever knows this id is this guest.
     public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)
     {
         yield return Pause.Frame;
         var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue - 1);
         var width = System.Security.Cryptography.RandomNumberGenerator.GetInt32($"{number}".Length - 1, 10);
-        setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), C.Game.GuestToken, "");
+        setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), s_token, "");
     }
 }

@@ -87,6 +87,10 @@ public sealed partial class Map : Manager<Map>
     {
         Ud = UserData.MapValue;
         FreeTimer();
+        // Whoever signed in anew may have left a raid.
+        StopRoutines();
+        (_remakeStageKind, _failed, _requestChallengeBoss) = (RemakeStageKind.None, null, false);
+        IsRaidMode = IsServantRaidMode = IsWarpMode = IsReprintMode = false;
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
 

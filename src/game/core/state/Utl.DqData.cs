@@ -68,6 +68,13 @@ public static class DqData
         for (var kind = min + 1; kind < end; kind++) T.DqData.DeleteAtDisk(kind);
     }
 
+    /// The save belongs to this player from now on.
+    public static void SetOwner(string userId)
+    {
+        foreach (var kind in (Kind[])[Kind.Ud_Achievement, Kind.Ud_Guardian, Kind.Ud_Map, Kind.Ud_Master, Kind.Ud_Relic, Kind.Ud_Storage, Kind.Ud_Server]) ((Records.Record)T.DqData.Get(kind)!).UserId = userId;
+        UserDataRecords.gUserRecord.UserId = userId;
+    }
+
     /// Takes over the whole records that an answer of the server brings.
     public static void AssginAll(T.Dq.AllUd allUd)
     {

@@ -53,13 +53,22 @@ partial class SceneStarter
 
         yield return Start(Show(Step.Step6_LoginGoogle, .9f));
         yield return Start(Api.LogInManager.Init());
+        yield return Start(Enter());
+    }
+
+    /// From the choice of an account to the first tap.
+    IEnumerator<Pause> Enter()
+    {
         yield return Start(Show(Step.Step6_LoginGoogle, .91f));
         yield return Start(GameManager.UpdateLoginPanel());
         yield return Start(Show(Step.Step6_LoginGoogle, .92f));
 
         yield return Start(Show(Step.Step7_ReadUserDataLocal, .93f));
-        yield return Start(InitSingleton<UserData>(UserDataGameObject));
-        ReadSave();
+        if (UserData.OrNull is null)
+        {
+            yield return Start(InitSingleton<UserData>(UserDataGameObject));
+            ReadSave();
+        }
         yield return Start(GameManager.Login());
         // The player reads why; his answer ends the game or begins it anew.
         if (!G.IsLoginSuccess) yield break;
@@ -78,6 +87,15 @@ partial class SceneStarter
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
         while (!G.IsDestoryLoadingPanel) yield return Pause.Frame;
         yield return Start(Show(Step.Step11_CompleteAll, 1));
+    }
+
+    /// Somebody signs in anew, whatever the last start still waits for. The loading screen may keep whom it shows.
+    public void Again(bool keepsUnit)
+    {
+        StopRoutines();
+        G.IsDestoryLoadingPanel = false;
+        ((ForemostUI.ForemostUIScene)GetScene(T.Scene.ForemostUI)!).ShowLoading(keepsUnit);
+        Start(Enter());
     }
 
     IEnumerator<Pause> InitManagers()
@@ -100,6 +118,8 @@ partial class SceneStarter
         yield return Start(InitSingleton<Master>(SingletonGameObject));
         yield return Start(InitSingleton<GameSystem.Guardian>(SingletonGameObject));
         yield return Start(InitSingleton<Storage>(SingletonGameObject));
+        yield return Start(InitSingleton<OrvoAdsManager>(OrvoAdsGameObject));
+        yield return Start(InitSingleton<PurchaseManager>(T.Orvo.SpecialGameObject.PurchaseManager));
         yield return Start(InitSingleton<UserDataRecords>(SingletonGameObject));
     }
 

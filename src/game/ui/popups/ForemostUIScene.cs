@@ -55,6 +55,14 @@ public sealed partial class ForemostUIScene : BaseScene
 
     void ShowLoading() => (_logoPanel.Shown, _loadingPanel.Shown) = (false, true);
 
+    /// Somebody signs in anew.
+    public void ShowLoading(bool keepsUnit)
+    {
+        if (!keepsUnit) _loadingPanel.ShowMainUnitFromDiskData();
+        _loadingPanel.SetReLogin();
+        _loadingPanel.SetVisible(true);
+    }
+
     protected override IEnumerator<Pause> Init()
     {
         ShowLoading();

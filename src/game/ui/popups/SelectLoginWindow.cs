@@ -34,7 +34,11 @@ public sealed partial class SelectLoginWindow : PopupWindow
     void Login(LogIn type)
     {
         UI.G.LoginType = type;
-        if (!IsStarting) return;
+        if (!IsStarting)
+        {
+            LogInManager.Instance.Link(type, CloseBtn);
+            return;
+        }
         CloseBtn();
         Process.SendSignal(C.Disk.SelectLogin);
     }

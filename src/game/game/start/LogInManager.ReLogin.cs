@@ -1,0 +1,35 @@
+namespace Api;
+
+// Somebody else plays, or the same player after the server was gone.
+partial class LogInManager
+{
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.Reconnect _) => ReLogin(true))
+        .Registe((E.LogOut e) => LogOut(e.IsLogoutLoadingPage));
+
+    /// Nothing of this player stays here; the server keeps the save.
+    public static void LogOut(bool isLogoutLoadingPage)
+    {
+        FaceBookManager.LogOutWhenLogIn();
+        GPGSManager.LogOutWhenLogIn();
+        RemoveLogInInfoAtDisk();
+        Utl.DqData.DeleteAllUserDataAtDisk();
+        // Whoever comes next asks for all of his save.
+        UserData.ServerValue.UserId = "";
+        UserDataRecords.gUserRecord = new();
+        foreach (var key in C.Ui.NewIconDiskKey) Disk.SetBool(key, false);
+        foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime"]) Disk.DeleteKey(key);
+        ReLogin(isLogoutLoadingPage);
+    }
+
+    /// From the choice of an account to the first tap. The loading screen keeps whom it shows, if it was never left.
+    static void ReLogin(bool isLogoutLoadingPage)
+    {
+        Popup.CloseAll();
+        Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
+        Events.AddEvent(E.LogoOff.GetFromPool());
+        G.IsLoginSuccess = false;
+        Preferences.Flush();
+        S.SceneStarter.Instance.Again(isLogoutLoadingPage);
+    }
+}

@@ -1,0 +1,52 @@
+using static Dq.Game.F;
+using Question = E.ConfirmPopupType;
+
+namespace Api;
+
+// A guest's progress moves to an account.
+partial class LogInManager
+{
+    /// Milliseconds and tries: everything else depends on this backup.
+    const int LongestBackUp = 10_000, BackUps = 3;
+
+    /// "answered" comes with the server's answer, whatever it says.
+    public void Link(Game.LogInType type, Action answered)
+    {
+        if (SignIn.Way(type, (id, accessToken, idToken) => { if (id != "") Start(Move(type, id, accessToken, idToken, answered)); }) is { } way) Start(way);
+    }
+
+    /// The server moves what it knows, so it has to know everything.
+    static IEnumerator<Pause> Move(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
+    {
+        var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
+        var usual = (policy.TimeOut, policy.MaxTryCount);
+        (policy.TimeOut, policy.MaxTryCount) = (LongestBackUp, BackUps);
+        bool? isSafe = null;
+        GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
+        while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
+        (policy.TimeOut, policy.MaxTryCount) = usual;
+
+        if (isSafe != true) Popup.Tell(Question.UnknownErr);
+        else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), answer =>
+        {
+            if (answer is null) return;
+            if (answer.Result == T.Server.Err.Success) Become(id);
+            else if (answer.Result == T.Server.Err.AlreadyLinkedAccount)
+            {
+                Popup.Tell(Question.AlreadyLinkAccount);
+                SignIn.Leave(type);
+            }
+            answered();
+        });
+    }
+
+    /// From now on this is who plays. The account keeps its own token, which came with the answer.
+    static void Become(string id)
+    {
+        var token = UserData.ServerValue.AccessToken ?? "";
+        SetLogInInfoAtDisk(id, token, token);
+        UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(id));
+        Utl.DqData.SetOwner(id);
+        Popup.Tell(Question.LinkComplete);
+    }
+}

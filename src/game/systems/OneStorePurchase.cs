@@ -1,0 +1,37 @@
+using T.Storage;
+
+/// Sells a list of its own at the other shop, and has the shop check each receipt. It belongs to no manager: whoever needs one puts it into a scene.
+public sealed class OneStorePurchase : Behaviour
+{
+    /// What the shop calls this game when it pays, and when it checks.
+    const string Payments = "WL91000000", Receipts = "WL91000001";
+
+    public sealed record Product(long ProductId, string ProductName, StoreItemType StoreItemType, WeekGoods WeekGoods)
+    {
+        public Product(long id, string name, StoreItemType item) : this(id, name, item, WeekGoods.None) { }
+        public Product(long id, string name, WeekGoods goods) : this(id, name, StoreItemType.None, goods) { }
+    }
+
+    public readonly List<Product> Products = [];
+
+    /// By the item, or without one by the goods of a week.
+    public void RequestPaymenet(StoreItemType storeItemType, WeekGoods weekGoods)
+    {
+        var isWeek = storeItemType == StoreItemType.None;
+        if (isWeek && weekGoods == WeekGoods.None) return;
+        if (Products.Find(product => isWeek ? product.WeekGoods == weekGoods : product.StoreItemType == storeItemType) is { } wanted)
+            Device.PaymentDesk.RequestPayment(Payments, $"{wanted.ProductId}", wanted.ProductName, PaymentResponse, PaymentError);
+    }
+
+    /// Transaction and receipt are nobody else's business, so no log has them.
+    void PaymentResponse(string text)
+    {
+        if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result) return;
+        Dev.LogFormat("The shop has answered: {0}", result.code);
+        Device.PaymentDesk.VerifyReceipt(Receipts, transaction, receipt);
+    }
+
+    static void PaymentError(string text) => Dev.LogFormat("The shop has failed: {0}", S.PurchaseManager.Parse<T.Purchase.OneStore.Error>(text)?.errorMessage);
+
+    protected override void OnDestroy() => Device.PaymentDesk.Exit();
+}

@@ -1,0 +1,62 @@
+using Engine.Services;
+using T.Dq;
+using T.Server;
+using T.Storage;
+
+namespace S;
+
+/// Shows films that a player watches for a reward, and fetches it.
+public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
+{
+    const int GagePerFilm = 100, AllAtOnce = 5;
+
+    static readonly string[] s_placementIds = ["defaultZone", "reward1", "reward2", "reward3", "reward4"];
+
+    /// The one that can be shown now; null if there is none.
+    public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.Ready);
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Reply.Say(E.ConfirmPopupType.OrvoAdsErr); })
+        .Registe((E.ResultOrvoAds e) => { if (e.IsFinished) GetAdsReward(G.ViewAdsType); });
+
+    static bool ShowOrvoAds()
+    {
+        if (GetOrvoAdsValidPlacementId() is not { } placement) return false;
+        UI.G.ViewAds = true;
+        var frames = Clock.TargetFrameRate;
+        Clock.TargetFrameRate = -1;
+        Device.Ads.Show(placement, result =>
+        {
+            (UI.G.ViewAds, Clock.TargetFrameRate) = (false, frames);
+            Api.Events.AddEvent(E.ResultOrvoAds.GetFromPool(result == AdResult.Finished));
+        });
+        return true;
+    }
+
+    /// Who has the goods of the week gets a day's free rubies in one go.
+    static void GetAdsReward(AdsType type)
+    {
+        var server = UserData.ServerValue;
+        var gage = server.AwakenGage;
+        var (add, count) = type switch
+        {
+            AdsType.FreeAds => (GagePerFilm, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
+            AdsType.TinkerBell => (GagePerFilm + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
+            _ => default,
+        };
+        Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), answer =>
+        {
+            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Reply.Say(E.ConfirmPopupType.DailyRewardOver);
+            else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
+            {
+                (UI.G.RewardRuby, UI.G.RunningDay) = (res.AddRuby, UserData.ServerValue.AwakenGage - gage);
+                Reply.SetRubies(type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds, res.AddRuby, res.CurrentFreeRuby, -1);
+                Reply.Say(E.ConfirmPopupType.GetOrvoAdsReward);
+            }
+            Reply.Refresh(P.Packet.RewardAds_v2);
+        });
+    }
+
+    /// A relic makes the fairy more generous, but not everywhere.
+    static int Bonus() => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 0 : (int)Math.Ceiling(Api.Query.Relic.GetRelicValue(T.Relic.RelicType.AwakenPointUp) * 100 * .01f);
+}

@@ -1,0 +1,59 @@
+using System.Text.Json;
+using T.Purchase;
+using T.Server;
+
+namespace S;
+
+// What was paid and not given yet.
+public sealed partial class PurchaseManager
+{
+    const int Places = 10;
+
+    static string Key(int place) => $"PurchaseInfo_{place}";
+
+    static void Keep(PurchaseInfo info)
+    {
+        info.DiskKey = "";
+        for (var i = Places - 1; i >= 0 && info.DiskKey == ""; i--)
+            if (!Api.Disk.HasKey(Key(i))) info.DiskKey = Key(i);
+        if (info.DiskKey == "") return;
+        Preferences.SetSecret(info.DiskKey, Dq.Json.ToJson(info));
+        Preferences.Flush();
+    }
+
+    static IEnumerable<PurchaseInfo> Kept()
+    {
+        for (var i = 0; i < Places; i++)
+            if (Api.Disk.GetString(Key(i), "") is { Length: > 0 } text && Read(Key(i), text) is { } info) yield return info;
+    }
+
+    static PurchaseInfo? Read(string key, string text)
+    {
+        try
+        {
+            return Dq.Json.ToObject<PurchaseInfo>(text);
+        }
+        catch (JsonException damage)
+        {
+            Dev.LogErrorFormat("{0} cannot be read: {1}", key, damage.Message);
+            return null;
+        }
+    }
+
+    /// Nobody may have heard the last answer: the game was killed, or there was no network.
+    static void DeliverAll()
+    {
+        UI.G.Purchase = false;
+        foreach (var info in Kept().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
+    }
+
+    /// The server has spoken. What it refuses for now, such as for want of room in the mailbox, is kept; a receipt that it does not take never gets better.
+    internal void End(PurchaseInfo info, Err result)
+    {
+        var isPaid = info.PurchaseStore != PurchaseStore.None && info.PurchaseToken != PurchaseInfo.NoReceipt;
+        if (isPaid && result is Err.Success or Err.AlreadyUsePayInfo && info.ProductId is { } id && _store?.Find(id) is { } product) _store.Confirm(product);
+        if (info.DiskKey is not { Length: > 0 } key || isPaid && result is not (Err.Success or Err.AlreadyUsePayInfo or Err.InvalidStoreItem or Err.NotIncluePaymentInfo)) return;
+        Api.Disk.DeleteKey(key);
+        Preferences.Flush();
+    }
+}

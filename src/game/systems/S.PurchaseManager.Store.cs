@@ -1,0 +1,95 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine.Services;
+using T.Lang.UI;
+using T.Purchase;
+
+namespace S;
+
+// What the platform's store hears and says.
+public sealed partial class PurchaseManager
+{
+    const string LastGift = "StoreGift", Gifts = "StoreGifts";
+
+    Store? _store;
+
+    /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning.
+    public static int GiftsPerDay { get; set; } = 1;
+
+    static int GiftsToday => DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
+        && !KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, last, Dq.UtcClock.Now) ? Api.Disk.GetInt(Gifts, 0) : 0;
+
+    public static bool IsOpen => GiftsToday < GiftsPerDay;
+
+    /// Stands in place of a price in real money.
+    public static Text Price => Say(IsOpen ? Common.Free : Common.Tomorrow);
+
+    static void CountGift()
+    {
+        Api.Disk.SetInt(Gifts, GiftsToday + 1);
+        Api.Disk.SetString(LastGift, $"{Dq.UtcClock.Now:O}");
+    }
+
+    void BuyProductID(Goods goods)
+    {
+        if (_store?.Find(goods.ProductId) is { } product) _store.Buy(product);
+        else Fail($"The store does not sell {goods.ProductId}");
+    }
+
+    static void Fail(string why)
+    {
+        Dev.Log(why);
+        UI.G.Purchase = false;
+    }
+
+    public void OnOpened(Store store) => _store = store;
+    public void OnNotOpened(string reason) => Dev.LogFormat("The store stays closed: {0}", reason);
+    public void OnPurchaseFailed(Product product, string reason) => Fail($"{product.Id} was not bought: {reason}");
+
+    /// The store hears that all is well only after the server has given the goods; until then it may tell of the same purchase again.
+    public void OnPurchase(Purchase purchase)
+    {
+        if (Read(purchase.Receipt) is not { orderId: { Length: > 0 } order, purchaseToken: { } token } receipt || gGoodsInfos.FindGoodsByProductId(receipt.productId) is not { } goods)
+            Fail($"The receipt for {purchase.Product.Id} cannot be read");
+        else if (!Kept().Any(info => info.OrderId == order)) SuccessPurchase(goods, order, token);
+    }
+
+    // The other shop answers with one text, and only about the last payment.
+
+    /// What the shop calls this game.
+    const string OneStoreAppId = "WL91000000";
+
+    void RequestOneStorePaymenet(Goods goods) => Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "", text => PaymentResponse(goods, text), static text => Fail($"The payment has failed: {text}"));
+
+    void PaymentResponse(Goods goods, string text)
+    {
+        if (Parse<T.Purchase.OneStore.Response>(text)?.result is { code: "0", txid: { Length: > 0 } order, receipt: { } receipt }) SuccessPurchase(goods, order, receipt);
+        else Fail("The shop has not taken the payment");
+    }
+
+    internal static TAnswer? Parse<TAnswer>(string text) where TAnswer : class
+    {
+        try
+        {
+            return Dq.Json.ToObject<TAnswer>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// One text inside another inside a third.
+    static T.Purchase.GooglePlay.Result? Read(string receipt)
+    {
+        try
+        {
+            var payload = (string?)JsonNode.Parse(receipt)?["Payload"];
+            return Dq.Json.ToObject<T.Purchase.GooglePlay.Result>((string?)JsonNode.Parse(payload ?? "{}")?["json"] ?? "");
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+}

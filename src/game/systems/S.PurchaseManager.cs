@@ -1,0 +1,71 @@
+using Engine.Services;
+using T.Purchase;
+using T.Server;
+using T.Storage;
+
+namespace S;
+
+/// Turns a wish to buy into a payment, and a payment into goods. Whatever was paid is kept on this device until the server has given it.
+public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreListener
+{
+    const int CurrentSession = 60, MostGage = 100_000;
+
+    public static readonly GoodsInfos gGoodsInfos = new();
+
+    internal static PurchaseStore Shop = C.PurchaseStore;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Shop is PurchaseStore.GooglePlay or PurchaseStore.AppStore) Device.Store.Open(gGoodsInfos.Goodses.Select(static goods => goods.ProductId), this);
+    }
+
+    protected override void Listen(T.GameObjectEvents events) => events
+        .Registe((E.PaymentItem e) => SendIABItemBuy(e.StoreItemType, e.WeekGoods))
+        .Registe((E.UseFreeItem e) => UseHaveStoreItem(e.StoreItemType))
+        .Registe((E.ReadyToPlay _) => DeliverAll())
+        // Not every end of a request reaches who has sent it.
+        .Registe((E.EndSendPacket e) => { if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false; });
+
+    /// Buys for real money: an item of the shop, or the goods of a week.
+    public void SendIABItemBuy(StoreItemType storeItemType, WeekGoods weekGoods)
+    {
+        if (storeItemType == StoreItemType.ResaleCostume) G.CostumeSeason = UI.G.CostumeSeason;
+        if (gGoodsInfos.FindGoods(storeItemType, weekGoods) is not { } goods) UI.G.Purchase = false;
+        else if (IsOfEvent(storeItemType)) SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue)}", PurchaseInfo.NoReceipt);
+        // He has paid for it already.
+        else if (Kept().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
+        else if (!IsOpen) UI.G.Purchase = false;
+        else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
+        else if (Shop != PurchaseStore.None) BuyProductID(goods);
+    }
+
+    static bool IsOfEvent(StoreItemType type) => type is StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
+    static string ProductId(Goods goods) => Shop == PurchaseStore.OneStore ? goods.OneStoreProductId : goods.ProductId;
+
+    /// The payment is there.
+    void SuccessPurchase(Goods goods, string orderId, string purchaseToken)
+    {
+        var info = new PurchaseInfo(goods.StoreItemType)
+        {
+            WeekGoods = goods.WeekGoods, ClientEventSession = goods.StoreItemType == StoreItemType.ResaleCostume ? G.CostumeSeason : CurrentSession, PurchaseStore = Shop,
+            OrderId = orderId, ProductId = ProductId(goods), PurchaseToken = purchaseToken,
+        };
+        Keep(info);
+        if (!IsOfEvent(goods.StoreItemType)) CountGift();
+        // Before the login nobody could send it; afterwards everything that is kept is sent.
+        if (G.IsLoginSuccess) Dq.Game.F.Purchase_v2(info);
+    }
+
+    /// Something that the player holds. No gauge runs over.
+    public void UseHaveStoreItem(StoreItemType storeItemType)
+    {
+        var server = UserData.ServerValue;
+        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage) Reply.Say(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
+        else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트 && IsSummonGageFull(server.SummonGage, storeItemType)) Reply.Say(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
+        else Dq.Game.F.Purchase_v2(new(storeItemType));
+    }
+
+    static bool IsSummonGageFull(int gage, StoreItemType potion) =>
+        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? gage >= MostGage : gage + Casting.AwakenGageStoreItemToSummonGage(potion) > MostGage;
+}

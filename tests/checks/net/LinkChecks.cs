@@ -1,0 +1,70 @@
+using Xunit;
+using static E.ConfirmPopupType;
+using LogIn = Api.Game.LogInType;
+
+namespace Checks;
+
+/// A guest gets an account and keeps everything.
+public class LinkChecks : Player
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Peer _peer = new();
+    readonly List<E.ConfirmPopupType> _told = [];
+    int _answers;
+
+    public LinkChecks()
+    {
+        Web.Transport = _peer;
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        Server.RemoveAllPacket();
+        var hub = Headless.Make(new UserData());
+        Headless.Make(new Api.LogInManager());
+        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
+        Headless.Run(3);
+        Utl.DqData.SetOwner("GU_somebody");
+        Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    void Link(LogIn type)
+    {
+        Api.LogInManager.Instance.Link(type, () => _answers++);
+        Headless.Run(60, .1);
+    }
+
+    [Theory]
+    [InlineData(LogIn.FaceBook, "FB_test-user"), InlineData(LogIn.Google, null)]
+    public void The_save_moves_to_the_account_and_the_next_start_knows_it(LogIn type, string? id)
+    {
+        id ??= Device.Id;
+        _peer.Answer = kind => kind == P.Packet.AccountLink ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }""" : "{}";
+        Link(type);
+        Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
+        var asked = _peer.Asked[1].Req;
+        Assert.Equal(("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
+        Assert.Equal((id, "secret", type, id, 1), (G.UserId, G.Token, UI.G.LoginType, UserData.GuardiansValue.UserId, _answers));
+        Assert.Equal([LinkComplete], _told);
+        Restart();
+        Assert.Equal((id, "secret"), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", "")));
+    }
+
+    [Theory]
+    [InlineData(P.Packet.AccountLink, """{ "Result": -99973 }""", 2, 1, AlreadyLinkAccount)]
+    [InlineData(P.Packet.GameBackUp, """{ "Result": -9999 }""", 1, 0, UnknownErr)]
+    [InlineData(P.Packet.GameBackUp, """{ "Result": -99999 }""", 1, 0, UnknownErr)]
+    public void Whoever_cannot_link_stays_the_guest_he_was(P.Packet refused, string answer, int asked, int answers, E.ConfirmPopupType told)
+    {
+        _peer.Answer = kind => kind == refused ? answer : "{}";
+        Link(LogIn.FaceBook);
+        Assert.Equal((asked, answers, "GU_somebody", "guest"), (_peer.Asked.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
+        Assert.Equal([told], _told);
+        var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
+        Assert.Equal((8000, 1, told != AlreadyLinkAccount), (policy.TimeOut, policy.MaxTryCount, Device.SocialAccount.SignedIn));
+    }
+}

@@ -1,0 +1,204 @@
+using Engine.Services;
+using T.Purchase;
+using T.Storage;
+using Xunit;
+using Popup = E.ConfirmPopupType;
+
+namespace Checks;
+
+/// Nothing that was paid is lost, and nothing is paid twice.
+public class PurchaseChecks : Play
+{
+    const StoreItemType Rubies = StoreItemType.루비_500;
+
+    readonly Transport _usual = Web.Transport;
+    readonly Store _usualStore = Device.Store;
+    readonly Peer _peer = new();
+    readonly List<Popup> _told = [];
+
+    /// Keeps what it sold until the game says that the goods are there.
+    sealed class Shop : Store
+    {
+        internal readonly List<string> Confirmed = [];
+        public override void Confirm(Product product) => Confirmed.Add(product.Id);
+    }
+
+    readonly Shop _shop = new();
+
+    public PurchaseChecks()
+    {
+        (Web.Transport, Device.Store) = (_peer, _shop);
+        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        S.PurchaseManager.GiftsPerDay = 10;
+        var hub = Headless.Make(new UserData());
+        Headless.Make(new S.PurchaseManager());
+        Headless.Make(new S.OrvoAdsManager());
+        Server.RemoveAllPacket();
+        UI.G.Purchase = false;
+        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
+        Headless.Run(3);
+    }
+
+    public override void Dispose()
+    {
+        (Web.Transport, Device.Store) = (_usual, _usualStore);
+        S.PurchaseManager.GiftsPerDay = 1;
+        C.DQServer.Url = "";
+        base.Dispose();
+    }
+
+    static void Do(E.Event e, double seconds = 3)
+    {
+        Api.Events.AddEvent(e);
+        Headless.Run((int)(seconds * 10), .1);
+    }
+
+    static void Buy(StoreItemType item, double seconds = 3)
+    {
+        UI.G.Purchase = true;
+        Do(E.PaymentItem.GetFromPool(item), seconds);
+    }
+
+    static int Kept => Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"));
+    IEnumerable<string> Orders => _peer.Asked.Where(call => call.Kind == P.Packet.Purchase_v2).Select(call => (string)call.Req["orderId"]!);
+
+    [Fact]
+    public void Who_pays_gets_his_goods_and_then_the_store_hears_of_it()
+    {
+        _peer.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
+        Buy(Rubies);
+        var asked = _peer.Asked.Single().Req;
+        Assert.Equal((1, (int)Rubies, "ruby_500", 60), ((int)asked["PurchaseStore"]!, (int)asked["Item"]!, (string)asked["productId"]!, (int)asked["BuySession"]!));
+        Assert.Equal((700, 0, false), (Purse.PayedRuby, Kept, UI.G.Purchase));
+        Assert.Equal([Popup.PurchaseComplete], _told);
+        Assert.Equal(["ruby_500"], _shop.Confirmed);
+    }
+
+    /// The game was killed while it waited. Whether the server had given the goods by then is up to the server.
+    [Theory]
+    [InlineData("""{ "AddRuby": 500, "CurrentPaidRuby": 700 }""", 700)]
+    [InlineData("""{ "Result": -99978 }""", 0)]
+    public void After_a_kill_the_same_purchase_is_reported_again(string answer, int rubies)
+    {
+        _peer.Answer = _ => null;
+        Buy(Rubies, .5);
+        Assert.Equal((1, 1), (Orders.Count(), Kept));
+        Restart();
+        Server.RemoveAllPacket();
+        _peer.Answer = _ => answer;
+        Do(E.ReadyToPlay.GetFromPool());
+        Assert.Single(Orders.Distinct());
+        Assert.Equal((2, 0, rubies, false), (Orders.Count(), Kept, Purse.PayedRuby, UI.G.Purchase));
+        Assert.Equal([Popup.PurchaseComplete], _told.Where(type => type != Popup.RetryConnecting));
+        Do(E.ReadyToPlay.GetFromPool());
+        Assert.Equal(2, Orders.Count());
+    }
+
+    /// A full mailbox will be emptied; a receipt that nobody believes is worth nothing.
+    [Theory]
+    [InlineData(-49983, Popup.NotEnoughMsgBox, 1), InlineData(-99996, Popup.UnknownErr, 1), InlineData(-99979, Popup.PurchaseFailed, 0)]
+    public void What_was_refused_for_now_comes_later_and_costs_nothing_more(int result, Popup told, int kept)
+    {
+        _peer.Answer = _ => $$"""{ "Result": {{result}} }""";
+        Buy(Rubies);
+        Assert.Equal((kept, false), (Kept, UI.G.Purchase));
+        Assert.Equal([told], _told);
+        Assert.Empty(_shop.Confirmed);
+        _peer.Answer = _ => "{}";
+        Buy(Rubies);
+        Assert.Equal((kept == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), Kept));
+    }
+
+    [Fact]
+    public void Two_purchases_keep_their_own_receipts()
+    {
+        Api.Events.AddEvent(E.PaymentItem.GetFromPool(Rubies));
+        Buy(StoreItemType.월_정액);
+        Assert.Equal(["ruby_500", "monthly"], _peer.Asked.Select(call => (string)call.Req["productId"]!));
+        Assert.Equal((2, 0), (Orders.Distinct().Count(), Kept));
+    }
+
+    [Theory]
+    [InlineData("no JSON"), InlineData("{}"), InlineData("""{ "Payload": "{ \"json\": 5 }" }"""), InlineData("""{ "Payload": "{ \"json\": \"{ \\\"orderId\\\": \\\"order-1\\\", \\\"productId\\\": \\\"unknown\\\", \\\"purchaseToken\\\": \\\"x\\\" }\" }" }""")]
+    public void A_receipt_that_cannot_be_read_is_no_purchase(string receipt)
+    {
+        UI.G.Purchase = true;
+        S.PurchaseManager.Instance.OnPurchase(new(new("ruby_500"), receipt));
+        Headless.Run(10, .1);
+        Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _peer.Asked.Count, Kept, _shop.Confirmed.Count));
+    }
+
+    /// An answer without meaning ends the request without a word to anybody.
+    [Fact]
+    public void Whoever_hears_nothing_can_press_again()
+    {
+        _peer.Answer = _ => """{ "Result": -99999 }""";
+        Buy(Rubies);
+        Assert.Equal((false, 1), (UI.G.Purchase, Kept));
+    }
+
+    [Fact]
+    public void The_store_gives_only_so_much_a_day()
+    {
+        S.PurchaseManager.GiftsPerDay = 1;
+        Assert.True(S.PurchaseManager.IsOpen);
+        Buy(Rubies);
+        Buy(StoreItemType.월_정액);
+        Assert.Equal((1, false, false), (Orders.Count(), S.PurchaseManager.IsOpen, UI.G.Purchase));
+        // What an event gives is no purchase.
+        Buy(StoreItemType.EventPackage1);
+        Assert.Equal((2, 0), (Orders.Count(), Kept));
+        Assert.StartsWith(PurchaseInfo.EventOrder, Orders.Last());
+        Headless.Run(1, .1);
+        var tomorrow = Clock.UtcNow.AddDays(1);
+        Dq.UtcClock.Source = () => tomorrow;
+        Assert.True(S.PurchaseManager.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_000, 0, null), InlineData(StoreItemType.각성_물약_10_퍼센트, 95_001, 0, Popup.NotEnoughSpaceAwakenGage)]
+    [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage), InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
+    public void No_gauge_runs_over(StoreItemType potion, int awaken, int summon, Popup? refused)
+    {
+        (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage) = (awaken, summon);
+        Do(E.UseFreeItem.GetFromPool(potion));
+        Assert.Equal(refused is null ? 1 : 0, _peer.Asked.Count);
+        Assert.Equal(refused is { } told ? [told] : [], _told);
+    }
+
+    [Fact]
+    public void Goods_come_as_the_server_says()
+    {
+        _peer.Answer = _ => """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
+        Do(E.UseFreeItem.GetFromPool(StoreItemType.룬));
+        Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(Purse.GetOwnStoreItem(2)), Purse.Fruit, Purse.Ruby));
+        Assert.Equal([Popup.PurchaseComplete], _told);
+        Assert.Null(_peer.Asked[0].Req["orderId"]);
+    }
+
+    sealed class Films(AdResult result, params string[] ready) : Ads
+    {
+        public override bool Ready(string placement) => ready.Contains(placement);
+        public override void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(result));
+    }
+
+    [Theory]
+    [InlineData(AdResult.Finished, "reward3", 1, Popup.GetOrvoAdsReward), InlineData(AdResult.Skipped, "reward3", 0, null), InlineData(AdResult.Finished, "", 0, Popup.OrvoAdsErr)]
+    public void Who_watches_a_film_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? told)
+    {
+        var usual = Device.Ads;
+        try
+        {
+            Device.Ads = new Films(result, ready);
+            G.ViewAdsType = T.Dq.AdsType.FreeAds;
+            _peer.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
+            Do(E.ShowOrvoAds.GetFromPool());
+            Assert.Equal((claims, claims * 105, claims * 100, false), (_peer.Asked.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
+            Assert.Equal(told is { } what ? [what] : [], _told);
+        }
+        finally
+        {
+            Device.Ads = usual;
+        }
+    }
+}
