@@ -25,7 +25,13 @@ public sealed partial class Server
                 if (!IsListed(info)) yield break;
             }
 
-            var request = Web.Post(MakeUrl(kind), MakeData(req, kind != P.Packet.VersionCheck), policy.TimeOut, ("Content-Type", "application/json; charset=UTF-8"));
+            if (Post(req, policy.TimeOut) is not { } request)
+            {
+                // It would be no better the next time, and others wait.
+                info.SetPacketState(PacketState.None);
+                Api.Events.AddEvent(E.EndSendPacket.GetFromPool(null));
+                yield break;
+            }
             while (!request.Done) yield return Pause.Frame;
             if (!IsListed(info)) yield break;
 
@@ -67,6 +73,20 @@ public sealed partial class Server
             yield return s_second;
             if (!IsListed(info)) yield break;
             Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
+        }
+    }
+
+    /// Null for what cannot be written, such as a number that is none.
+    static Request? Post(P.IReq req, int limit)
+    {
+        try
+        {
+            return Web.Post(MakeUrl(req.Packet), MakeData(req, req.Packet != P.Packet.VersionCheck), limit, ("Content-Type", "application/json; charset=UTF-8"));
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            Dev.LogErrorFormat("{0} cannot be sent: {1}", req.Packet, failure.Message);
+            return null;
         }
     }
 

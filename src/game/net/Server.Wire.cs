@@ -28,13 +28,16 @@ public sealed partial class Server
         }
     }
 
+    /// Plain text has to say how it went: a damaged wrapper would look like a success that brings nothing.
     static string Unpack(byte[] body)
     {
         if (body.Length == 0) return "";
         using var answer = JsonDocument.Parse(body);
-        return answer.RootElement.ValueKind == JsonValueKind.Object && answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed)
-            ? Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()))
-            : Encoding.UTF8.GetString(body);
+        if (answer.RootElement.ValueKind != JsonValueKind.Object) return "";
+        if (answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed)) return Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()));
+        foreach (var value in answer.RootElement.EnumerateObject())
+            if (value.Name.Equals(nameof(P.IRes.Result), StringComparison.OrdinalIgnoreCase)) return Encoding.UTF8.GetString(body);
+        return "";
     }
 
     /// What a reader throws at a text that somebody else wrote.

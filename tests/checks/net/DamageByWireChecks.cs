@@ -1,0 +1,36 @@
+using System.Text;
+using Xunit;
+
+namespace Checks;
+
+public class DamageByWireChecks : Player
+{
+    /// A damaged answer is none, or still the same one. Nothing in between reaches the save.
+    [Fact]
+    public void Ten_thousand_damaged_answers_do_no_harm()
+    {
+        var chance = new Random(7);
+        var whole = FullAccount.Kinds.ToDictionary(kind => kind, kind => Dq.Json.ToJson(T.DqData.Get(kind)!));
+        var plain = $$"""{ "Result": 0, "CurrentStage": 12, "ServerUd": {{whole[T.IDqData.Kind.Ud_Server]}}, "AllUd": { "Map": {{whole[T.IDqData.Kind.Ud_Map]}} }, "Servant": [1, 2, 3] }""";
+        var wire = Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(plain)) }));
+        var right = Dq.Json.ToJson(Server.Read(P.Login.gReq, wire)!);
+        var read = 0;
+        for (var i = 0; i < 10_000; i++)
+        {
+            // Both forms are read, and the plain one has nothing that would notice.
+            var isPlain = i % 2 == 1;
+            var body = isPlain ? Encoding.UTF8.GetBytes(plain) : [.. wire];
+            switch (i % 6 / 2)
+            {
+                case 0: body = body[..chance.Next(body.Length)]; break;
+                case 1: body[chance.Next(body.Length)] = (byte)chance.Next(256); break;
+                default: chance.NextBytes(body.AsSpan(chance.Next(body.Length))); break;
+            }
+            if (Server.Read(P.Login.gReq, body) is not { } answer) continue;
+            read++;
+            if (!isPlain) Assert.Equal(right, Dq.Json.ToJson(answer));
+        }
+        Assert.InRange(read, 1, 5000);
+        Assert.All(whole, pair => Assert.Equal(pair.Value, Dq.Json.ToJson(T.DqData.Get(pair.Key)!)));
+    }
+}
