@@ -12,11 +12,11 @@ foreach (var path in Directory.GetFiles("tools/sound/music", "*.song").Order())
     if (Wanted($"bgm_{Path.GetFileNameWithoutExtension(path)}") is { } name)
     {
         var song = Song.Read(path);
-        Write(name, band.Loop(song.Notes(), song.Seconds), loudness: -17, quality: 2);
+        Write(name, band.Loop(song.Notes(), song.Seconds), loudness: -23, quality: 2);
     }
 
-foreach (var (effect, make) in Effects.All)
-    if (Wanted($"sfx_{effect}") is { } name) Write(name, make(band), loudness: -16, quality: 3);
+foreach (var (effect, loudness, make) in Effects.All)
+    if (Wanted($"sfx_{effect}") is { } name) Write(name, make(band), loudness, quality: 3);
 
 string? Wanted(string name) => args.Length == 0 || args.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? name : null;
 
@@ -29,5 +29,5 @@ static void Write(string name, Wave wave, double loudness, int quality)
     encoder.WaitForExit();
     File.Delete(file);
     if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {name}");
-    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  {new FileInfo($"{Output}/{name}.ogg").Length / 1024,5} KB");
+    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Heard(),6:0.0} dB  {new FileInfo($"{Output}/{name}.ogg").Length / 1024,5} KB");
 }

@@ -23,8 +23,8 @@ sealed class Wave(int length)
         return this;
     }
 
-    /// Brings the sound to a loudness in decibels, measured where it sounds at all, and rounds off what would be too loud.
-    internal void Level(double decibels)
+    /// Measured where it sounds at all.
+    double Power()
     {
         const int block = Rate / 20;
         var powers = new List<double>();
@@ -36,10 +36,37 @@ sealed class Wave(int length)
             powers.Add(sum / (2 * (end - start)));
         }
         var loudest = powers.Max();
-        var mean = powers.Where(power => power > loudest / 100).Average();
-        var gain = Math.Pow(10, decibels / 20) / Math.Sqrt(mean);
+        return powers.Where(power => power > loudest / 100).Average();
+    }
+
+    /// Brings the sound to a loudness in decibels, and rounds off what would be too loud.
+    internal void Level(double decibels)
+    {
+        var gain = Math.Pow(10, decibels / 20) / Math.Sqrt(Power());
         foreach (var channel in (float[][])[Left, Right])
             for (var i = 0; i < channel.Length; i++) channel[i] = (float)Soft(channel[i] * gain);
+    }
+
+    /// How loud it is for ears, in decibels: they hear deep tones less, and small speakers hardly play them.
+    internal double Heard()
+    {
+        // The A curve at 44,100 samples a second.
+        double[] now = [.255741125204258, -.511482250408515, -.255741125204258, 1.02296450081703, -.255741125204258, -.511482250408515, .255741125204258],
+            before = [1, -4.01957618111583, 6.18940644292069, -4.45319890354412, 1.42084294962188, -.141825473830305, .00435117723349511];
+        var heard = Silence(Seconds + .001);
+        double[] came = new double[7], went = new double[7];
+        for (var i = 0; i < Left.Length; i++)
+        {
+            Array.Copy(came, 0, came, 1, 6);
+            Array.Copy(went, 0, went, 1, 6);
+            came[0] = (Left[i] + Right[i]) / 2;
+            went[0] = 0;
+            var sum = 0.0;
+            for (var k = 0; k < 7; k++) sum += now[k] * came[k] - before[k] * went[k];
+            went[0] = sum;
+            heard.Left[i] = heard.Right[i] = (float)sum;
+        }
+        return 10 * Math.Log10(heard.Power());
     }
 
     static double Soft(double x) => Math.Abs(x) < .6 ? x : Math.Sign(x) * (.6 + .35 * Math.Tanh((Math.Abs(x) - .6) / .35));

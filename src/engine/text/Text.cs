@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// A table of texts in the language of the player.
@@ -20,8 +22,12 @@ public readonly struct Text : IEquatable<Text>
     /// Goes up when the language changes: all texts must be read again.
     internal static int Version { get; private set; }
 
-    public static void LanguageChanged()
+    /// Some languages write 1,000 for one; there a space parts the thousands.
+    static NumberFormatInfo s_numbers = NumberFormatInfo.InvariantInfo;
+
+    public static void LanguageChanged(bool decimalComma = false)
     {
+        s_numbers = decimalComma ? new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," } : NumberFormatInfo.InvariantInfo;
         Version++;
         foreach (var element in Scenes.GetAll<Element>(alsoOff: true)) element.Invalidate();
     }
@@ -39,7 +45,7 @@ public readonly struct Text : IEquatable<Text>
 
     public override string ToString()
     {
-        if (_source == Digits) return _row.ToString("n0");
+        if (_source == Digits) return _row.ToString("n0", s_numbers);
         var words = (_source as TextTable)?.Read((int)_row) ?? _source as string ?? "";
         return _values is { Length: > 0 } ? Fill(words, _values) : words;
     }
@@ -49,7 +55,7 @@ public readonly struct Text : IEquatable<Text>
     {
         try
         {
-            return string.Format(row, values);
+            return string.Format(s_numbers, row, values);
         }
         catch (FormatException)
         {

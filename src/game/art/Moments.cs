@@ -24,12 +24,10 @@ static class Moments
         return picture.Pixels;
     }
 
-    /// Pressed together, bright for a moment, and with stars.
+    /// With stars, and no brighter than before: the battle field makes it flash, and not too often.
     static Pixels Strike(Raster raster, Collage picture)
     {
         float side = picture.Width;
-        var flash = Collage.Packed(Hex("#FFCFBE"));
-        picture.Change(pixel => Collage.Blend(pixel, Collage.Scale(flash, (pixel >> 24) + 1), 50));
         var struck = new Collage(picture.Width, picture.Height);
         struck.Lay(picture.Pixels);
         foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })

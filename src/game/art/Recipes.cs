@@ -15,14 +15,14 @@ static class Recipes
         IconSkillStone stones/skill+swords stones/skill+target stones/fire+swords stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
         IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
         IconGuardianSkill[0] question wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
-        IconStore point swords+refresh stopwatch bomb gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles name-tag
+        IconStore point swords+refresh stopwatch house gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles person+pencil
             potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed tangerine+package potion+sparkles:100%
             bottle-round:1% bottle-round:10% backpack+marks/plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
             stones/ruby:10000 fruit:50 stones/mana:110 gift:1 gift#5CC0FF:2 gift#B06BE0:3 dress+refresh lemonade+sparkles gift#4CCB74:4 marks/rune
             stones/ruby+marks/plus:100 stones/ruby+marks/plus:500 stones/ruby+marks/plus:1000 stones/ruby+marks/plus:3000 stones/ruby+marks/plus:5000 stones/ruby+marks/plus:10000 package+stones/skill:7 package+stones/skill package#7FA8FF+stones/skill gift+stones/sealed
             gift+stones/skill package+stones/sealed:4 package+stones/skill:4 package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer dress+sparkles fairy+sparkles seedling+gift
             herb+gift tree+gift dress+refresh party+ticket calendar+crown
-        IconPost point swords+refresh stopwatch gold-bag ticket+sparkles name-tag lemonade fruit potion:10% potion:20% potion:40% potion+sparkles:100% package+stones/water package#7FA8FF+stones/shadow
+        IconPost point swords+refresh stopwatch gold-bag ticket+sparkles person+pencil lemonade fruit potion:10% potion:20% potion:40% potion+sparkles:100% package+stones/water package#7FA8FF+stones/shadow
             gift+crown stones/ruby stones/venus marks/wisp stones/sealed package+stones/sealed package#7FA8FF+stones/sealed package+stones/sealed:5 stones/sealed+hammer compass+map potion:2% coin+party
             stones/skill stones/sealed stones/water stones/shadow stones/light+crown chocolate ticket+crown package+stones/skill package#7FA8FF+stones/skill package+stones/skill:7 stones/emerald
             coin+shopping package+stones/sealed:4 package+stones/skill:4 stones/mana potion:1% crystal-ball package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer ticket+dress
@@ -63,7 +63,7 @@ static class Recipes
         IconTypeRankingB[0] globe#B06BE0 swords+star marks/people+star marks/paw+star gamepad+star
         IconWake sun seedling tree rainbow
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa
-        CashSkill refresh stopwatch bomb
+        CashSkill refresh stopwatch house
         Dot orb purple-orb
         EventIcon coin+party coin#B9C2D9+party
         ItemEffect sparkles glowing-star gift fireworks gift#B06BE0 gift#5CC0FF gift#FFC93D

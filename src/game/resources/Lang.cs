@@ -38,7 +38,7 @@ public static partial class Lang
             var data = Read(SJSON.Load(Shipped.Bytes($"Language/{supportLang}/Lang.txt")));
             (gData, SubTypeWithIndexToLangData, _supportLanguge) = (data, Index(data), supportLang);
             Font.Use(supportLang);
-            global::Engine.Text.LanguageChanged();
+            global::Engine.Text.LanguageChanged(decimalComma: supportLang is SupportLanguge.FR or SupportLanguge.DE or SupportLanguge.RU or SupportLanguge.ES or SupportLanguge.PT);
             return true;
         }
         catch (Exception failure)

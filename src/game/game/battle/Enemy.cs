@@ -5,19 +5,35 @@ using T.Map.Stage;
 /// Who stands on the field, and how it looks when it is hit.
 public sealed partial class Enemy : Behaviour
 {
-    const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, CriticalSeconds = .02f;
+    const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, FlashSeconds = .05f, FallSeconds = .2f;
 
-    static readonly Colour s_critical = new(255, 90, 90);
+    /// However fast somebody taps: more than three flashes a second can harm those who are sensitive to light.
+    internal const float FlashPause = .36f;
+
+    static readonly Colour s_critical = new(255, 90, 90), s_hit = new(170, 170, 170);
 
     readonly SpriteRenderer _renderer = new() { Order = (int)BattleDepth.Enemy }, _hitImage = new() { Order = (int)BattleDepth.Hit };
 
+    /// Whoever has fallen is still seen for a moment, while the next one comes.
+    readonly SpriteRenderer _fallen = new() { Order = (int)BattleDepth.Hit, Enabled = false };
+
     SceneObject _shadow = null!;
     Vector3 _defaultPosition;
-    bool _isCritical, _bounce, _scale, _isRaid, _isReprint;
-    float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time;
+    double _lastFlash = double.MinValue;
+    bool _bounce, _scale, _isRaid, _isReprint;
+    float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time, _fallTime;
 
     public T.Db.Map.Enemy? Db { get; private set; }
-    public long Hp { get; internal set; }
+    public long Hp
+    {
+        get;
+        internal set
+        {
+            if (value < 1 && field > 0) Fall();
+            field = value;
+        }
+    }
+
     public long MaxEnemyHp { get; private set; }
     public bool IsDead => Hp < 1;
 
@@ -26,7 +42,7 @@ public sealed partial class Enemy : Behaviour
 
     protected override void OnCreate()
     {
-        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage]) Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
+        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage, _fallen]) Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
         _shadow = Scenes.FindTagged(nameof(T.Orvo.Tags.Shadow))!;
         _defaultPosition = Object.Position;
         SetConfigValues();
@@ -68,7 +84,27 @@ public sealed partial class Enemy : Behaviour
     {
         SetRenderer(false);
         (_scale, _time, _scaleTime) = (true, 0, 0);
+        if (Clock.Now - _lastFlash < FlashPause) return;
+        _lastFlash = Clock.Now;
         if (isCritical) SetCritical(true);
+        else _hitImage.Light = s_hit;
+    }
+
+    /// Pressed flat, and gone.
+    void Fall()
+    {
+        if (_hitImage.Alpha == 0) return;
+        (_fallen.Sprite, _fallen.Enabled, _fallTime) = (_hitImage.Sprite, true, 0);
+        ShowFall(0);
+    }
+
+    void ShowFall(float delta)
+    {
+        _fallTime += delta;
+        var share = _fallTime / FallSeconds;
+        _fallen.Enabled = share < 1;
+        _fallen.Alpha = Math.Clamp(2 - 2 * share, 0, 1);
+        _fallen.Object!.Scale = new Vector3(1 + .45f * share, 1 - .8f * share, 1) * LookScale;
     }
 
     /// Unhurt, or hit.
@@ -76,7 +112,6 @@ public sealed partial class Enemy : Behaviour
 
     public void SetCritical(bool critical)
     {
-        _isCritical = critical;
         _renderer.Light = critical && IsGreat ? s_critical : null;
         _hitImage.Light = critical ? s_critical : null;
     }
@@ -112,7 +147,9 @@ public sealed partial class Enemy : Behaviour
         if (_bounce) Bounce(delta);
         if (_scale) Shrink(delta);
         if (_renderer.Alpha < 1) _renderer.Alpha = _hitImage.Alpha = Math.Min(1, _renderer.Alpha + delta * FadeInPerSecond);
+        if (_hitImage.Light is not null && Clock.Now - _lastFlash > FlashSeconds) SetCritical(false);
         if (_hitImage.Enabled) HitImage(delta);
+        if (_fallen.Enabled) ShowFall(delta);
     }
 
     void Bounce(float delta)
@@ -144,7 +181,6 @@ public sealed partial class Enemy : Behaviour
         if (_time < _scaleDuration)
         {
             _time += delta;
-            if (_time > CriticalSeconds && _isCritical) SetCritical(false);
             return;
         }
         SetRenderer(true);

@@ -8,6 +8,9 @@ public sealed class EffectMaker : BaseScene
     const int MaxDPSCount = 10, Prepared = 5;
     const float StarSeconds = 3;
 
+    /// How far right of a touch one number after the other begins: who taps fast wants to read them.
+    static readonly float[] s_spread = [0, .8f, -.8f, .4f, -.4f];
+
     readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
     readonly List<SceneObject> _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
 
@@ -25,7 +28,7 @@ public sealed class EffectMaker : BaseScene
 
     Vector3 _defaultPosition, _goldPosition, _comboPosition, _companionPosition, _skillStonePosition, _TouchedPosition;
     float _randelta, _prePos = -1, _height = 5, _time = StarSeconds;
-    int _dpsCount;
+    int _dpsCount, _hits;
     bool _isLeft;
 
     protected override void OnCreate()
@@ -164,7 +167,9 @@ public sealed class EffectMaker : BaseScene
             _TouchedPosition = Casting.EcFromSc(e.ScTouch);
             _isLeft = _TouchedPosition.X <= _defaultPosition.X;
         }
-        _ifMakers[e.IsCritical ? 1 : 0].ViewMessage(e.Damage, _TouchedPosition, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
+        var place = _TouchedPosition;
+        if (!e.IsCritical) place.X += s_spread[_hits++ % s_spread.Length];
+        _ifMakers[e.IsCritical ? 1 : 0].ViewMessage(e.Damage, place, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
         if (e.EnemyDamageKind != E.EnemyDamageKind.PushOrAuto) AddTapEffect(e.ScTouch, e.IsCritical);
     }
 

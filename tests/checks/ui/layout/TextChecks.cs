@@ -149,6 +149,17 @@ public sealed class TextChecks
         Assert.Equal("7bb / 10", $"{label.Text}");
     }
 
+    /// Where 1,000 is one, a space parts the thousands.
+    [Fact]
+    public void Numbers_are_written_as_the_language_does()
+    {
+        string Said() => $"{Text.Number(1_234_567)} {Text.Verbatim("{0:n0} {1:0.#}").With(1000, 2.5)}";
+        Assert.Equal("1,234,567 1,000 2.5", Said());
+        Text.LanguageChanged(decimalComma: true);
+        Assert.Equal("1 234 567 1 000 2,5", Said().Replace('\u00A0', ' '));
+        Text.LanguageChanged();
+    }
+
     [Fact]
     public void A_number_costs_something_only_when_it_changes()
     {
