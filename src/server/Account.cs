@@ -23,6 +23,24 @@ public sealed class Account
     /// Since the login the client has begun to play, so it knows its own balances.
     public bool IsPlaying;
 
+    // The raid that runs, and since when there was no other stone or soul.
+    public long RaidKey;
+    public RaidType Raid;
+    public bool IsReprintRunning;
+    public DateTime LastMimic, LastSoul;
+
+    /// The report of the last small game, by its number.
+    public int LastGame = -1;
+
+    /// Today's gifts of the shop.
+    public DateTime GiftDay;
+    public int Gifts;
+    public HashSet<string> Coupons = [];
+
+    /// What each of his seasons has brought, and the boards on which he was the best.
+    public Dictionary<T.Dq.RankingType, List<T.Ranking.RankingDataCommon>> Results = [];
+    public HashSet<T.Dq.RankingType> HasWon = [];
+
     [JsonIgnore]
     public string Id => Profile.UserId!;
 

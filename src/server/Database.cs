@@ -13,6 +13,7 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS answer (id TEXT, kind INTEGER, number INTEGER, hash BLOB, time INTEGER, text TEXT, PRIMARY KEY (id, kind)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS board (board INTEGER, id TEXT, points INTEGER, text TEXT, PRIMARY KEY (board, id)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS best ON board (board, points DESC);
+        CREATE TABLE IF NOT EXISTS moved (id TEXT PRIMARY KEY, newId TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS value (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
         """;
 

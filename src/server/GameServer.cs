@@ -1,15 +1,14 @@
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
 /// Answers one question at a time, whoever asks. Nothing here knows how questions arrive.
-public sealed class GameServer(string folder, Settings settings) : IDisposable
+public sealed class GameServer : IDisposable
 {
-    const int LongestId = 200;
+    const int LongestId = 200, MostGuesses = 10;
 
     /// So long a client may ask again without anything happening twice.
     static readonly TimeSpan s_memory = TimeSpan.FromMinutes(10);
@@ -23,15 +22,25 @@ public sealed class GameServer(string folder, Settings settings) : IDisposable
         return new Kind(
             typeof(Json).GetMethod(nameof(Json.ToObject))!.MakeGenericMethod(Part("Req")).CreateDelegate<Func<string, P.IReq>>(),
             () => (P.IRes)Activator.CreateInstance(Part("Res"))!,
-            typeof(Answers).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public));
+            typeof(Answers).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
     })];
 
     readonly Lock _turn = new();
-    readonly Database _database = Database.Open(folder);
     readonly Dictionary<string, Account> _accounts = [];
+    readonly Dictionary<string, (DateTime Since, int Count)> _guesses = [];
 
-    internal Settings Settings => settings;
-    internal Database Database => _database;
+    public GameServer(string folder, Settings settings)
+    {
+        Settings = settings;
+        Database = Database.Open(folder);
+        Boards = new(Database);
+    }
+
+    internal Settings Settings { get; }
+    internal Database Database { get; }
+    internal Boards Boards { get; }
+
+    internal static bool IsId(string? id) => id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     /// Throws at what is no question.
     public string Answer(P.Packet kind, string text)
@@ -43,16 +52,17 @@ public sealed class GameServer(string folder, Settings settings) : IDisposable
         Utl.DqData.LoadTablesOnce();
         lock (_turn)
         {
-            _database.Run("BEGIN IMMEDIATE");
+            Database.Run("BEGIN IMMEDIATE");
             try
             {
+                Season.Turn(this);
                 var answer = Answer(ask, text);
-                _database.Run("COMMIT");
+                Database.Run("COMMIT");
                 return answer;
             }
             catch (Exception failure)
             {
-                _database.Undo();
+                Database.Undo();
                 // What was changed in memory is read again.
                 _accounts.Clear();
                 if (failure is not Refusal) global::Dev.LogErrorFormat("{0} has no answer: {1}", kind, failure);
@@ -65,41 +75,85 @@ public sealed class GameServer(string folder, Settings settings) : IDisposable
 
     string Answer(P.IReq ask, string text)
     {
-        if (ask.UserId is not { Length: > 0 and <= LongestId } id || !id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-')) throw new Refusal(Err.InvalidReqValue);
+        if (!IsId(ask.UserId)) throw new Refusal(Err.InvalidReqValue);
+        var id = ask.UserId!;
         var account = Find(id);
         if (ask is P.Login.Req login)
         {
-            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, settings)) throw new Refusal(Err.InvalidGoogleAccessToken);
+            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings)) throw new Refusal(Err.InvalidGoogleAccessToken);
         }
-        // An account that was lost begins anew with the next login; the player's own save must live until then.
-        else if (account is null) throw new Refusal(Err.CantConnentToServer);
-        else if (!Proof.IsSame(ask.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
+        else
+        {
+            if (account is null && ask is P.AccountLink.Req) account = FindMoved(id);
+            // An account that was lost begins anew with the next login; the player's own save must live until then.
+            if (account is null) throw new Refusal(Err.CantConnentToServer);
+            if (!Proof.IsSame(ask.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
+        }
 
         var hash = Hash(text);
-        if (Repeat(id, ask, hash) is { } told) return told;
+        if (account is not null && Repeat(account.Id, ask, hash) is { } told) return told;
 
         var isNew = account is null;
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
-        var answers = new Answers(this, account) { IsNew = isNew };
-        var answer = answers.To(ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
+        var answer = new Answers(this, account) { IsNew = isNew }.To(ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
         var reply = Json.ToJson(answer);
-        if (ask is P.Login.Req) _database.Run("DELETE FROM answer WHERE id = $1", account.Id);
+        if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
         // To take a backup twice does no harm.
         if (ask is not P.GameBackUp.Req)
-            _database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)", account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
-        _database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, Json.ToJson(account));
+            Database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)", account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
+        Save(account);
         return reply;
     }
 
     internal Account? Find(string id)
     {
         if (_accounts.TryGetValue(id, out var known)) return known;
-        return _database.Read("SELECT text FROM account WHERE id = $1", static row => row.GetString(0), id) is [var text] ? _accounts[id] = Json.ToObject<Account>(text) : null;
+        return Database.Read("SELECT text FROM account WHERE id = $1", static row => row.GetString(0), id) is [var text] ? _accounts[id] = Json.ToObject<Account>(text) : null;
     }
+
+    internal void Know(Account account)
+    {
+        lock (_turn) Save(_accounts[account.Id] = account);
+    }
+
+    internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, Json.ToJson(account));
+
+    /// From now on the player comes by another way.
+    internal void Move(Account account, string id)
+    {
+        var old = account.Id;
+        Database.Run("DELETE FROM account WHERE id = $1", old);
+        Database.Run("UPDATE name SET id = $2 WHERE id = $1", old, id);
+        Database.Run("UPDATE answer SET id = $2 WHERE id = $1", old, id);
+        Database.Run("REPLACE INTO moved VALUES ($1, $2)", old, id);
+        Boards.Move(old, id);
+        _accounts.Remove(old);
+        account.Move(id);
+        _accounts[id] = account;
+    }
+
+    /// A client that has not heard of its move asks with its old name once more.
+    Account? FindMoved(string id) => Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
+
+    const string Key = "key";
+
+    /// The server's shop signs what it sells; nobody else can.
+    public string Sign(string order, string product)
+    {
+        lock (_turn)
+        {
+            if (Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), Key) is not [var key])
+                Database.Run("INSERT INTO value VALUES ($1, $2)", Key, key = RandomNumberGenerator.GetBytes(32));
+            return Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes($"{order}\n{product}")));
+        }
+    }
+
+    /// False for one that was used before, by whomever.
+    internal bool UseOrder(string order) => Database.Run("INSERT OR IGNORE INTO value VALUES ($1, 1)", $"order {order}") == 1;
 
     /// The answer to the same question, if it was asked before.
     string? Repeat(string id, P.IReq ask, byte[] hash) =>
-        _database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
+        Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
             id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_memory).Ticks) is [var text] ? text : null;
 
     /// Of what the kind itself asks: the balances may have changed since the first try.
@@ -110,8 +164,17 @@ public sealed class GameServer(string folder, Settings settings) : IDisposable
         return SHA256.HashData(Encoding.UTF8.GetBytes(own.ToJsonString()));
     }
 
+    /// Nobody finds a coupon by trying them all.
+    internal bool MayGuess(string id) => !_guesses.TryGetValue(id, out var made) || made.Count < MostGuesses || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+
+    internal void HasGuessed(string id)
+    {
+        var (since, count) = _guesses.GetValueOrDefault(id);
+        _guesses[id] = DateTime.UtcNow - since > TimeSpan.FromMinutes(1) ? (DateTime.UtcNow, 1) : (since, count + 1);
+    }
+
     public void Dispose()
     {
-        lock (_turn) _database.Dispose();
+        lock (_turn) Database.Dispose();
     }
 }

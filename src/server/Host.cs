@@ -44,6 +44,8 @@ public sealed class Host : IDisposable
         Address = $"{_web.Urls.Single()}{Path}";
     }
 
+    internal GameServer Server => _server;
+
     /// Ends with a slash; the name of a kind follows.
     public string Address { get; }
 

@@ -1,5 +1,8 @@
 namespace LocalServer;
 
+/// What may run for a while. The records have room for one at a time.
+public enum GameEvents { None, Shop, Bingo }
+
 /// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
 public sealed class Settings
 {
@@ -7,6 +10,17 @@ public sealed class Settings
 
     /// Alone, the server answers other machines' clocks; inside the game both sides have one.
     public bool HasOwnClock;
+
+    /// In percent: a fruit beside a mimic's stone, a soul at the end of a land.
+    public int YggdrasilRate = 5, GuardianSoulRate = 50;
+
+    public GameEvents Event;
+
+    /// What each code brings, once for every account.
+    public Dictionary<string, T.Dq.GameStoreInfo> Coupons = [];
+
+    /// No money is taken, so the shop gives away so many products a day.
+    public int StoreGiftsPerDay = 1;
 
     // What the game shows and how much it gives, told with each login.
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;

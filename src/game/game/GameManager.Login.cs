@@ -55,6 +55,8 @@ partial class GameManager
         var game = Array.FindLastIndex(s_tryMarks, static mark => Api.Disk.GetBool(mark, false));
         foreach (var mark in s_tryMarks) Api.Disk.SetBool(mark, false);
         Preferences.Flush();
+        // Its report may have arrived, and only the answer was lost.
+        P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{s_tryMarks[game]}Order", -1);
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
         var answered = Wait.Signal("temp login");

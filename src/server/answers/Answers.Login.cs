@@ -13,7 +13,11 @@ partial class Answers
         Need(Profile.UserState != UserState.Block, Err.UserBlockState);
         Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = GoldOfTheNight();
-        Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out _);
+        Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out var isInRow);
+        if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
+        if (isNewDay) Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
+        CountLeftGame(ask);
+        BeginEvent();
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         Profile.LastestUpdateTime = Now;
 
@@ -31,6 +35,13 @@ partial class Answers
             };
         else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
         return answer;
+    }
+
+    /// Whoever leaves a small game has played it. Its report may have arrived while the answer was lost.
+    void CountLeftGame(P.Login.Req ask)
+    {
+        if (ask.AddMiniGameTryCount != 1 || ask.MiniGameType is < MiniGame.Mine or > MiniGame.Avoid || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame) return;
+        Ask.User.SetMiniGameCount(Profile, ask.MiniGameType, Ask.User.GetMiniGameCount(Profile, ask.MiniGameType) + 1);
     }
 
     static JsonObject Whole(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();

@@ -21,6 +21,7 @@ partial class Answers
         server.Database.Run("DELETE FROM name WHERE id = $1", account.Id);
         Need(server.Database.Run("INSERT OR IGNORE INTO name VALUES ($1, $2)", key, account.Id) == 1, Err.AlreadyUseNickName);
         Profile.NickName = name;
+        RenewBoards();
         return new();
     }
 
@@ -28,6 +29,7 @@ partial class Answers
     {
         Need(Enum.IsDefined(ask.Country));
         Profile.Country = ask.Country;
+        RenewBoards();
         return new();
     }
 

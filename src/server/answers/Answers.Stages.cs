@@ -1,3 +1,4 @@
+using T.Achievement;
 using T.Dq;
 
 namespace LocalServer;
@@ -5,8 +6,6 @@ namespace LocalServer;
 // The way through the world: only here a stage is over.
 partial class Answers
 {
-    const int HalfSouls = 50;
-
     P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
     {
         Ask.Server.SetMakeClientSaveData(ask.ClientSaveData, Goals, Guardians, Map, Hero, Storage);
@@ -35,14 +34,36 @@ partial class Answers
             {
                 Storage.SetInventory(place, stone);
                 (answer.AddMagicStone, answer.AddMagicStoneIndex) = (stone, place);
+                Found(stone);
             }
         }
-        Move(isWarp ? cleared - cleared % C.Map.StageOneTheme + C.Map.StageOneTheme : cleared + 1, ask.StartStage);
-        Profile.HighestClearStage = Math.Max(Profile.HighestClearStage, isWarp ? Map.CurrentStage - 1 : cleared);
-        Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
+        Move(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
         answer.Type = Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
+        answer.AddEvent = FindCoin();
+
+        CountRow(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
+        CountIf(!isWarp && cleared == C.Map.MaxStage, ChallengeMissionType.스테이지_6000클리어);
+        CountIf(!isWarp && cleared == 4500, ChallengeMissionType.스테이지_4500클리어);
+        Record(cleared, ask.CrewDamage);
         answer.IsThemeChanged = (Map.CurrentStage - 1) / C.Map.StageOneTheme != (cleared - 1) / C.Map.StageOneTheme;
         return answer;
+    }
+
+    /// To the next land; the storm's blessing carries some over it, as far as they have been before.
+    int Leap(int stage)
+    {
+        var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
+        var isLong = Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp) && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
+        return isLong ? next + C.Map.StageOneTheme : next;
+    }
+
+    void Record(int cleared, int[]? crewDamage)
+    {
+        var (highest, points) = (Profile.HighestClearStage, Profile.MissionPoint);
+        Profile.HighestClearStage = Math.Max(highest, cleared);
+        Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
+        if (Profile.HighestClearStage > highest) EnterMap(RankingType.Stage, crewDamage);
+        if (Profile.MissionPoint > points) EnterMap(RankingType.MissionPoint, crewDamage);
     }
 
     void Move(int stage, int area)
@@ -67,7 +88,7 @@ partial class Answers
             Map.IsAwakenGuardianBossStage = false;
             (answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex) = (boss, Awaken(boss), 1);
         }
-        if (Luck.Source.Next(100) >= HalfSouls) return;
+        if (Luck.Source.Next(100) >= Settings.GuardianSoulRate) return;
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
         answer.GetGuardianSoul = true;
     }
@@ -79,6 +100,8 @@ partial class Answers
         Ask.Guardian.AddCostume(Guardians, guardian, 1);
         return Guardians.GetRank(guardian);
     }
+
+    const int RebirthsForAGrade = 100;
 
     P.StageChange_v2.Res Rebirth(P.StageChange_v2.Req ask)
     {
@@ -95,7 +118,11 @@ partial class Answers
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(price);
         }
 
-        Profile.RebirthCount++;
+        CountIf(ask.RType == RebirthType.Normal && stage >= 4500, ChallengeMissionType.스테이지_4500이상_일반환생);
+        CountIf(ask.RType == RebirthType.Multiple && stage < 1000, ChallengeMissionType.스테이지_1000미만_초월환생);
+
+        // Pirel's grades: silver, gold and platinum.
+        if (++Profile.RebirthCount % RebirthsForAGrade == 0) CountIf(Profile.RebirthCount <= 3 * RebirthsForAGrade, ChallengeMissionType.피렐_실버_등급_달성 + (Profile.RebirthCount / RebirthsForAGrade - 1));
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
         Updater.Map.Rebirth(new() { NextStage = first, NextArea = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion), NextBossGuardian = Bosses.Of(Profile, first) }, Map);
         Updater.Guardian.Rebirth(lesson, Guardians, Hero);

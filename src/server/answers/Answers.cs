@@ -27,6 +27,7 @@ sealed partial class Answers(GameServer server, Account account)
 
     internal P.IRes To(P.IReq ask, MethodInfo method)
     {
+        var cultivated = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians);
         var (profile, mail) = (new T.Ud.Server(), new T.Ud.Post());
         profile.Assign(Profile, AssignPolicy.Full);
         mail.Assign(Mail, AssignPolicy.Full);
@@ -34,9 +35,14 @@ sealed partial class Answers(GameServer server, Account account)
         Turn();
         TakeBalances(ask);
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
+        answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
+        if (_challenges.Count > 0)
+            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
         // Whoever logs in gets all of both.
         if (answer is P.Login.Res) return answer;
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
+        // A client that has signed in anew keeps this for good.
+        if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
         if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
@@ -45,7 +51,12 @@ sealed partial class Answers(GameServer server, Account account)
     void Turn()
     {
         var profile = Profile;
-        Updater.ResetAboutSeason(ref profile);
+        if (Updater.ResetAboutSeason(ref profile))
+        {
+            // The boxes are full again, and what is sold once a session is sold again.
+            for (var i = 1; i <= 12; i++) profile.SetGachaInfo(i, 0);
+            (profile.OneTimeEvents, profile.RaidRankRegisteType) = (0, RaidRankRegisteType.Integrate);
+        }
         Updater.ResetAboutDailyAndWeek(profile);
     }
 
@@ -54,7 +65,7 @@ sealed partial class Answers(GameServer server, Account account)
     {
         if (ask is P.Login.Req) account.IsPlaying = false;
         account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
-        if (!account.IsPlaying) return;
+        if (!account.IsPlaying || ask is { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 }) return;
         static int Least(int ours, int told) => told >= 0 && told < ours ? told : ours;
         (Storage.Ruby, Storage.Venus, Storage.Fruit) = (Least(Storage.Ruby, ask.CurrentRuby), Least(Storage.Venus, ask.CurrentVenus), Least(Storage.Fruit, ask.CurrentFruit));
     }

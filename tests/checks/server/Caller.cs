@@ -29,6 +29,17 @@ public abstract class Caller : Files.PlayerFolder
         base.Dispose();
     }
 
+    /// Somebody whom the server knows already.
+    protected Account Know(Account account)
+    {
+        (User, Token) = (account.Id, account.Profile.AccessToken!);
+        Host.Server.Know(account);
+        return account;
+    }
+
+    /// The account as it is now.
+    protected Account Me => Host.Server.Find(User)!;
+
     /// Signs the question and takes over what every answer may bring.
     protected TRes Ask<TRes>(P.IReq req) where TRes : P.IRes
     {

@@ -44,6 +44,7 @@ public sealed class ServerSaveData
     public int MapCurrentStage = -1, MapGuardianBoss;
     public bool MapIsAwakenGuardianBossStage;
 
+    public int[]? MasterBlessingLevel;
     public int MasterHaveCostume1 = -1, MasterHaveCostume2 = -1, MagicStickLevel = -1, MagicStickSkill = -1, LobbyBg = -1;
 
     public int[]? RelicsLevel;

@@ -140,6 +140,7 @@ public static partial class Ask
                 }
                 if (hero is not null)
                 {
+                    List(ref d.MasterBlessingLevel, 1, (int)T.Master.BlessingKind.End, i => hero.GetBlessingLevel(i), (i, v) => hero.SetBlessingLevel(i, v));
                     Value(ref d.MasterHaveCostume1, hero.HaveCostume1, v => hero.HaveCostume1 = v, -1);
                     Value(ref d.MasterHaveCostume2, hero.HaveCostume2, v => hero.HaveCostume2 = v, -1);
                     Value(ref d.MagicStickLevel, hero.MagicStickLevel, v => hero.MagicStickLevel = v, -1);

@@ -1,0 +1,49 @@
+using T.Dq;
+using T.Ranking;
+
+namespace LocalServer;
+
+/// The boards of the best players: one row for each player who has earned it, best first.
+sealed class Boards(Database database)
+{
+    static UserDetail Row(string text) => Json.ToObject<UserDetail>(text);
+
+    /// Only who has become better moves.
+    internal void Enter(string id, UserDetail detail)
+    {
+        var points = detail.RankingPoint();
+        database.Run("""
+            INSERT INTO board VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET points = excluded.points, text = excluded.text WHERE excluded.points > points
+            """, (int)detail.RankingType, id, points, Json.ToJson(detail));
+    }
+
+    internal UserDetail? Find(RankingType board, string id) =>
+        database.Read("SELECT text FROM board WHERE board = $1 AND id = $2", static row => Row(row.GetString(0)), (int)board, id) is [var detail] ? detail : null;
+
+    /// 1 for the best, 0 for who is not there.
+    internal int Place(RankingType board, string id) =>
+        database.Read("SELECT 1 + (SELECT COUNT(*) FROM board AS other WHERE other.board = mine.board AND other.points > mine.points) FROM board AS mine WHERE board = $1 AND id = $2",
+            static row => row.GetInt32(0), (int)board, id) is [var place] ? place : 0;
+
+    /// From a place on.
+    internal List<(string Id, UserDetail Detail)> List(RankingType board, int first, int count)
+    {
+        var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3", static row => (row.GetString(0), Detail: Row(row.GetString(1))), (int)board, count, first - 1);
+        for (var i = 0; i < rows.Count; i++) rows[i].Detail.Ranking = first + i;
+        return rows;
+    }
+
+    /// What others see of a player has changed, not how good he is.
+    internal void Renew(string id, Action<UserDetail> change)
+    {
+        foreach (var (board, text) in database.Read("SELECT board, text FROM board WHERE id = $1", static row => (row.GetInt32(0), row.GetString(1)), id))
+        {
+            var detail = Row(text);
+            change(detail);
+            database.Run("UPDATE board SET text = $3 WHERE board = $1 AND id = $2", board, id, Json.ToJson(detail));
+        }
+    }
+
+    internal void Move(string id, string newId) => database.Run("UPDATE board SET id = $2 WHERE id = $1", id, newId);
+    internal void Clear(RankingType board) => database.Run("DELETE FROM board WHERE board = $1", (int)board);
+}

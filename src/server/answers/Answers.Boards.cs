@@ -1,0 +1,85 @@
+using T.Dq;
+using T.Ranking;
+
+namespace LocalServer;
+
+// How the player compares with others, and what they see of him.
+partial class Answers
+{
+    const int Neighbours = 10, LongestComment = 40;
+
+    P.GetRanking.Res GetRanking(P.GetRanking.Req ask)
+    {
+        Need(ask.Type is >= RankingType.Stage and <= RankingType.MissionPoint && Enum.IsDefined(ask.viewType));
+        var rows = ask.viewType switch
+        {
+            RankingViewType.Record => account.Results.GetValueOrDefault(ask.Type) ?? [],
+            RankingViewType.User => Around(ask.Type, server.Boards.Place(ask.Type, account.Id)),
+            _ => Rows(ask.Type, 1, C.Rank.MaxDisplayRanks[(int)ask.Type]),
+        };
+        var answer = new P.GetRanking.Res();
+        var me = Me();
+        if (ask.Type == RankingType.Stage) answer.SData = new() { Ranks = rows, Me = me };
+        else if (ask.Type == RankingType.MissionPoint) answer.MData = new() { Ranks = rows, Me = me };
+        else answer.RData = new() { Ranks = rows, Me = me };
+        return answer;
+    }
+
+    List<RankingDataCommon> Rows(RankingType board, int first, int count) => [.. server.Boards.List(board, first, count).Select(static row => new RankingDataCommon(row.Detail))];
+
+    List<RankingDataCommon> Around(RankingType board, int place) => place == 0 ? [] : Rows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
+
+    MyRankingInfo Me() => new()
+    {
+        StageRanking = server.Boards.Place(RankingType.Stage, account.Id), HighestStage = Profile.HighestClearStage,
+        RaidRanking = server.Boards.Place(RankingType.Raid, account.Id), RaidDamage = Profile.RaidHighestDamage, RaidClearTime = Profile.RaidBestClearTime,
+        NewRaidRanking = server.Boards.Place(RankingType.NewRaid, account.Id), NewRaidDamage = Profile.RaidHighestDamage, NewRaidClearTime = Profile.RaidBestClearTime,
+        ServantRaidRanking = server.Boards.Place(RankingType.ServantRaid, account.Id), ServantRaidDamage = Profile.ServantRaidHighestDamage, ServantRaidClearTime = Profile.ServantRaidBestClearTime,
+        MissionPointRanking = server.Boards.Place(RankingType.MissionPoint, account.Id), MissionPoint = Profile.MissionPoint,
+    };
+
+    P.RankingDetail.Res RankingDetail(P.RankingDetail.Req ask)
+    {
+        var id = ask.RankingUserId ?? "";
+        if (ask.RankingType == RankingType.ServantRaid && id.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal)) id = id[C.Rank.ServerRankUserIdPrefix.Length..];
+        var detail = server.Boards.Find(ask.RankingType, id) ?? throw new Refusal(Err.UnknownRankingUser);
+        detail.Ranking = server.Boards.Place(ask.RankingType, id);
+        return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
+    }
+
+    P.SetComment.Res SetComment(P.SetComment.Req ask)
+    {
+        Need(ask.Comment is { Length: <= LongestComment } comment && !comment.Any(char.IsControl));
+        Profile.Comment = ask.Comment;
+        return new();
+    }
+
+    /// The server knows itself who somebody is and how far he has come.
+    void Enter(RankingType board, UserDetail detail)
+    {
+        if (Profile.UserState == UserState.NotRegisteRanking) return;
+        detail.UserId = (board == RankingType.ServantRaid ? C.Rank.ServerRankUserIdPrefix : "") + account.Id;
+        (detail.RankingType, detail.UpdateTime) = (board, Now);
+        detail.HighestStage = board == RankingType.MissionPoint ? Profile.MissionPoint : Profile.HighestClearStage;
+        Sign(detail);
+        server.Boards.Enter(account.Id, detail);
+    }
+
+    void Sign(UserDetail detail)
+    {
+        (detail.Nickname, detail.Country, detail.RebirthCount, detail.MainUnitId) = (Profile.NickName ?? "", Profile.Country, Profile.RebirthCount, Hero.MainUnit);
+        Api.Id.FromId(Hero.MainUnit, out T.Unit.Type type, out var unit);
+        (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End
+            ? (Guardians.GetRank(unit), Guardians.GetEquipCostume(unit), Guardians.GetRebirthLevel(unit))
+            : (Grade.Normal, Hero.EquipCostume, 0);
+    }
+
+    void RenewBoards() => server.Boards.Renew(account.Id, Sign);
+
+    /// Where the player has come to, with all that helps him.
+    void EnterMap(RankingType board, int[]? crewDamage)
+    {
+        Updater.GegDamageAndDps(out var tap, out var dps, Map, Hero, Guardians, Relics, Costumes);
+        Enter(board, Dq.Lib.Ranking.F.MakeUserDetail(Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
+    }
+}

@@ -1,0 +1,178 @@
+using T.Storage;
+using Counter = Dq.Ask.GameEvent.EventType;
+using Item = Dq.Ask.Server.EventType;
+
+namespace LocalServer;
+
+// The running event: its shop, or its bingo board.
+partial class Answers
+{
+    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50;
+
+    /// While an event runs, bosses and mimics leave a coin. -1 says that there was none.
+    int FindCoin()
+    {
+        if (Settings.Event == GameEvents.None) return -1;
+        Ask.GameEvent.SetEventCount(Profile, Counter.이벤트_하위_코인, Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_하위_코인) + 1);
+        return 1;
+    }
+
+    /// A board for whoever has none.
+    void BeginEvent()
+    {
+        if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) DealBoard();
+    }
+
+    void DealBoard()
+    {
+        Ask.GameEvent.SetEventCount(Profile, Counter.빙고판_번호, Luck.Source.Next(FirstBoard, LastBoard + 1));
+        for (var number = 1; number <= C.Events.Bingo.MaxNum; number++) Ask.GameEvent.SetCheckNumber(Profile, number, false);
+    }
+
+    P.SpecialEvent.Res SpecialEvent(P.SpecialEvent.Req ask)
+    {
+        var item = ask.EventType;
+        if (item is Item.빙고판_리셋 or Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기)
+        {
+            Need(Settings.Event == GameEvents.Bingo);
+            return PlayBingo(item);
+        }
+        Need(Settings.Event == GameEvents.Shop && item is >= Item.None and < Item.End);
+        var answer = new P.SpecialEvent.Res { eventType = item };
+        if (item == Item.None)
+        {
+            // Whoever wants the shop full again at once gives a ruby.
+            Need(Ask.Server.CanInitEventCount(Profile));
+            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(1);
+        }
+        else
+        {
+            Need(Ask.Server.CanBuyItem(Profile, item));
+            PayCoins(item is >= Item.전설_마석_상자 and <= Item.마력_결정 ? Counter.이벤트_코인 : Counter.이벤트_하위_코인, Ask.Server.EventItemPrice(item));
+        }
+        if (item is Item.None or Item.구매_초기화)
+        {
+            var times = Ask.Server.GetEventCount(Profile, Item.구매_초기화);
+            Ask.Server.InitEventCount(Profile);
+            Ask.Server.SetEventCount(Profile, Item.구매_초기화, times + 1);
+            return answer;
+        }
+        Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
+        if (Goods(item) is not Msg.None and var goods) Send(goods, 1, MsgPurpose.이벤트_보상);
+        return answer;
+    }
+
+    void PayCoins(Counter coin, int price)
+    {
+        var held = Ask.GameEvent.GetEventCount(Profile, coin);
+        Need(held >= price);
+        Ask.GameEvent.SetEventCount(Profile, coin, held - price);
+    }
+
+    /// Gold is the client's own.
+    static Msg Goods(Item item) => item switch
+    {
+        Item.코스튬_쿠폰 => Msg.코스튬_쿠폰,
+        Item.각성_포션_10퍼센트 => Msg.각성_물약_10_퍼센트,
+        Item.일반_아이템_상자 => Msg.일반_아이템_상자,
+        Item.고급_아이템_상자 => Msg.고급_아이템_상자,
+        Item.고급_봉인석_상자 => Msg.고급_봉인석_상자,
+        Item.고급_스킬석_상자 => Msg.고급_스킬석_상자,
+        Item.전설_마석_상자 => Msg.전설_장비_상자,
+        Item.고대_룬 => Msg.고대_룬,
+        Item.고급_소환_포션 => Msg.소환_물약_10_퍼센트,
+        Item.마력_결정 => Msg.마력_결정,
+        Item.소환_포션 => Msg.소환_물약_1_퍼센트,
+        Item.이벤트_코인 => Msg.이벤트_코인,
+        _ => Msg.None,
+    };
+
+    P.SpecialEvent.Res PlayBingo(Item item)
+    {
+        if (item == Item.빙고판_리셋)
+        {
+            DealBoard();
+            return new() { eventType = item };
+        }
+        var isFill = item == Item.빙고_빈칸_체우기;
+        int[] numbers = [.. Enumerable.Range(1, C.Events.Bingo.MaxNum).Where(number => !isFill || !Ask.GameEvent.GetCheckNumber(Profile, number))];
+        Need(Ask.GameEvent.CanSetNumber(Profile));
+        PayCoins(Counter.이벤트_하위_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
+        var lines = Ask.GameEvent.GetBingoCount(Profile);
+        var drawn = numbers[Luck.Source.Next(numbers.Length)];
+        Ask.GameEvent.SetCheckNumber(Profile, drawn, true);
+        var more = Ask.GameEvent.GetBingoCount(Profile) - lines;
+        if (more > 0)
+        {
+            Ask.GameEvent.SetEventCount(Profile, Counter.빙고_횟수, Ask.GameEvent.GetEventCount(Profile, Counter.빙고_횟수) + more);
+            Send(Msg.루비, LineRubies * more, MsgPurpose.이벤트_보상);
+        }
+        // The game reads the number and the lines where others tell of rubies.
+        return new() { eventType = item, AddRuby = drawn, CurrentFreeRuby = more > 0 ? more : -1 };
+    }
+
+    // What is changed into something else, some of it a few times a week.
+
+    P.SpecialPacket_v2.Res SpecialPacket_v2(P.SpecialPacket_v2.Req ask)
+    {
+        var answer = new P.SpecialPacket_v2.Res();
+        var amount = ask.CurrentConvertFruitCount;
+        int Weekly(int most) => (int)(most * Settings.MultipleConvertCount);
+        switch (ask.SpecialPacket)
+        {
+            case T.Packet.SpecialPacket.DailyReward1Month:
+                var state = Utl.Common.DailyReward1MonthResult(Profile, out answer.RunningDay);
+                Need(state == Err.Success, state);
+                Profile.DeadlineCashReward_2 = Now;
+                (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Game.DailyReward1Month);
+                break;
+            case T.Packet.SpecialPacket.ConversionFruit:
+                var fruits = Ask.User.GetConvertFruitCount(Profile);
+                Need(fruits < Weekly(C.Game.MaxConvertFruitCount));
+                PayAwakenGauge(C.Game.ConversionAwakenGage);
+                Ask.User.SetConvertFruitCount(Profile, fruits + 1, Settings.MultipleConvertCount);
+                (answer.AddFruit, answer.CurrentFruit) = (C.Game.ConversionYggdrasil, Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil));
+                break;
+            case T.Packet.SpecialPacket.ExtractionCristal:
+                var crystals = Ask.User.GetExtractionCount(Profile);
+                Need(crystals < Weekly(C.Game.MaxExtractionCount));
+                PayAwakenGauge(C.Game.ConversionAwakenGage);
+                Ask.User.SetExtractionCount(Profile, crystals + 1, Settings.MultipleConvertCount);
+                Profile.Reinforcement = Sum(Profile.Reinforcement, C.Game.ExtractionCristal);
+                break;
+            case T.Packet.SpecialPacket.ConversionStarPiece:
+                var stars = Ask.User.GetConvertStarPieceCount(Profile);
+                Need(stars < Weekly(C.Game.MaxExtractionCount));
+                PaySummonGauge(C.Game.ConversionSummonGage);
+                Ask.User.SetConvertStarPieceCount(Profile, stars + 1, Settings.MultipleConvertCount);
+                Profile.StarDust = Sum(Profile.StarDust, C.Game.ConversionStarPiece);
+                break;
+            case T.Packet.SpecialPacket.ExchangeCostumePiece:
+                PaySummonGauge(C.Game.ExchangeSummonGage);
+                Profile.CostumePiece = Sum(Profile.CostumePiece, C.Game.ExchangeCostumePiece);
+                break;
+            case T.Packet.SpecialPacket.ConversionYimirPotion:
+                Need(amount is > 0 and <= int.MaxValue / C.Game.ConversionYimirPotion);
+                Need(Profile.TranscendenceStone >= amount * C.Game.ConversionYimirPotion, Err.NotEnoughTranscendenceStone);
+                Profile.TranscendenceStone -= amount * C.Game.ConversionYimirPotion;
+                Profile.Reinforcement = Sum(Profile.Reinforcement, amount * C.Game.ConversionCristal);
+                answer.RunningDay = amount;
+                break;
+            case T.Packet.SpecialPacket.ExchangeSummon1to10:
+                Need(amount is > 0 and <= C.Storage.MaxStoreItem && Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount));
+                (answer.summon1PercentIndex, answer.summon1PercentData) = UseGoods(StoreItemType.소환_물약_1_퍼센트, 10 * amount);
+                Ask.Storage.ChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
+                answer.RunningDay = amount;
+                break;
+            default:
+                throw new Refusal(Err.InvalidReqValue);
+        }
+        return answer;
+    }
+
+    void PayAwakenGauge(int price)
+    {
+        Need(Profile.AwakenGage >= price, Err.NotEnoughAwakenGage);
+        Profile.AwakenGage -= price;
+    }
+}

@@ -1,0 +1,68 @@
+using T.Storage;
+
+namespace LocalServer;
+
+// Boxes with a hundred things: nothing is put back, so whoever empties one has it all.
+partial class Answers
+{
+    const int EventBoxDraws = 80, ThisSeason = 60, LastSeason = 59;
+
+    P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
+    {
+        var (box, draws) = (ask.GachaType, ask.GachaCount);
+        Need(draws is > 0 and <= 10 && Ask.Gacha.CanOpenGacha(Profile, box, draws));
+        var (items, ticket, purpose) = box switch
+        {
+            GachaType.SeasonCostume => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
+            GachaType.ReturnCostume when Settings.ReturnCostumeGacha => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
+            GachaType.SpecialGuardian when Settings.ReturnSpecialGuardianGacha => (C.Gacha.SpecialGuardianGacha.ItemList, StoreItemType.스페셜_가디언_가챠, MsgPurpose.가챠_보상),
+            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= EventBoxDraws => (C.Gacha.EventGacha.ItemList, StoreItemType.이벤트_가챠, MsgPurpose.가챠_보상),
+            _ => throw new Refusal(Err.InvalidReqValue),
+        };
+
+        var answer = new P.OpenGacha.Res();
+        if (Ask.Storage.ItemIndex(Storage, ticket) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, ticket, -draws)) (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ticket, draws);
+        else
+        {
+            Need(draws is 1 or 10);
+            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(draws == 1 ? C.Gacha.OncePrice : C.Gacha.TenthPrice);
+        }
+        Need(Ask.Msg.CanAddUserMsg(Mail, draws), Err.NotEnoughUserMsgBox);
+        var found = new List<GachaInfo>();
+        for (var i = 0; i < draws; i++) found.Add(Draw(box, items, purpose, answer));
+        answer.GachaInfos = [.. found.OrderBy(static item => Ask.Gacha.GetGrade(item.ItemType, item.ItemCount))];
+        return answer;
+    }
+
+    GachaInfo Draw(GachaType box, GachaInfo[] items, MsgPurpose purpose, P.OpenGacha.Res answer)
+    {
+        int[] left = [.. items.Select(item => Math.Max(0, item.ItemCount - Ask.Gacha.GetGachaItemCount(Profile, box, item.ItemType)))];
+        var drawn = items[Roll(left)].ItemType;
+        Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
+        var (goods, count) = (drawn, 1);
+        if (drawn == Msg.가디언_코스튬)
+        {
+            var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;
+            var costume = DataBase.Guardian.GetSeasonCostumeData(season);
+            if (costume is not null && Ask.Common.CanBuyCostume(Mail, Hero, Guardians, drawn, costume.GetCostumeID())) SendCostume(costume.GetCostumeID(), purpose);
+            else (goods, count) = ((Msg)C.Gacha.SeasonCostumeGacha.ConvertItemType, C.Gacha.SeasonCostumeGacha.ConvertItemCount);
+        }
+        else if (drawn == Msg.가디언_레벨)
+        {
+            const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
+            if (!Guardians.GetIsOpen(guardian)) Need(Ask.Msg.AddMsgGuardianLevel(Mail, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
+            else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
+        }
+        else if (box == GachaType.EventGacha && drawn == Msg.이미르_포션) count = C.Gacha.EventGacha.YimirPotion;
+
+        if (goods != drawn) (answer.ConvertItem, answer.ConvertCount) = (goods, count);
+        if (goods is not (Msg.가디언_코스튬 or Msg.가디언_레벨)) Send(goods, count, purpose);
+        return new() { ItemType = goods, ItemCount = count };
+    }
+
+    void SendCostume(int id, MsgPurpose purpose)
+    {
+        var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, id);
+        Need(Ask.Msg.AddMsgGuardianCostume(Mail, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
+    }
+}

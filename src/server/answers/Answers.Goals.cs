@@ -1,0 +1,134 @@
+using T.Achievement;
+using T.Dq;
+using static P.AchievementComplete;
+
+namespace LocalServer;
+
+// Missions, achievements and challenges, and films that are watched for a reward.
+partial class Answers
+{
+    readonly HashSet<ChallengeMissionType> _challenges = [];
+
+    /// Most challenges are counted here, where they happen; the same answer tells how far they have come.
+    void Count(ChallengeMissionType type, int more = 1) => SetCount(type, Sum(Goals.GetChallengeMissionCount(type), more));
+
+    void CountIf(bool reached, ChallengeMissionType type)
+    {
+        if (reached) Count(type);
+    }
+
+    /// For what must happen in a row.
+    void CountRow(bool goesOn, ChallengeMissionType type)
+    {
+        if (goesOn) Count(type);
+        else if (Goals.GetChallengeMissionCount(type) != 0) SetCount(type, 0);
+    }
+
+    void SetCount(ChallengeMissionType type, int count)
+    {
+        var row = DataBase.Achievement.ChallengeData(type);
+        if (Goals.GetChallengeMissionStep(type) >= row.MaxStep) return;
+        count = Math.Min(count, row.Value);
+        // With a full mailbox the reward waits for the next time.
+        if (count == row.Value && Ask.Msg.Add(Mail, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
+        {
+            Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
+            count = 0;
+        }
+        Goals.SetChallengeMissionCount(type, count);
+        _challenges.Add(type);
+    }
+
+    P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req ask)
+    {
+        Need(ask.CType is >= ChallengeMissionType.한_스테이지_나자르_10회_처치 and <= ChallengeMissionType.보스_몬스터_처치 && ask.Count >= 0);
+        SetCount(ask.CType, ask.Count);
+        // Whoever counts must hear of it, even if he is already through.
+        _challenges.Add(ask.CType);
+        return new();
+    }
+
+    P.AchievementComplete.Res AchievementComplete(P.AchievementComplete.Req ask) => ask.Kind switch
+    {
+        AchieveType.Achievement => CompleteAchievement((AchievementType)ask.AchievementIndex, ask.AchievementCount),
+        AchieveType.DailyMission => CompleteMission((MissionType)ask.AchievementIndex, ask.AchievementCount),
+        AchieveType.TranscendenceMission => CompleteTranscendence(ask.AchievementIndex),
+        AchieveType.EventAchievement => CompleteTask((EventAchievementType)ask.AchievementIndex, ask.AchievementCount),
+        _ => throw new Refusal(Err.InvalidReqValue),
+    };
+
+    P.AchievementComplete.Res CompleteAchievement(AchievementType type, long told)
+    {
+        Need(type is > AchievementType.None and < AchievementType.End && !Ask.Achievement.IsHide(type));
+        var (row, step) = (DataBase.Achievement.AchievementData(type), Goals.GetAchievementStep(type));
+        var count = Math.Max(told, Goals.GetAchievementCount(type));
+        Goals.SetAchievementCount(type, count);
+        if (type == AchievementType.서번트_처치)
+        {
+            // Its reward is a servant, who is asked for next.
+            var owned = Ask.Servant.HaveCount(Guardians);
+            Need(owned < C.Adventure.MaxServant && count >= row.Value[owned]);
+            Goals.SetAchievementStep(type, owned + 1);
+            return new() { AchievementStep = owned + 1 };
+        }
+        Need(step < row.Value.Count && count >= row.Value[step]);
+        Goals.SetAchievementStep(type, step + 1);
+        var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step]);
+        return answer;
+    }
+
+    P.AchievementComplete.Res CompleteMission(MissionType type, long told)
+    {
+        Need(type is > MissionType.None and < MissionType.End && !Goals.GetMissionComplete(type));
+        var row = DataBase.Achievement.MissionData(type);
+        Need(Math.Max(told, Goals.GetMissionCount(type)) >= row.Value);
+        Goals.SetMissionComplete(type, true);
+        var answer = new P.AchievementComplete.Res();
+        if (type == MissionType.일일_로그인) Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
+        else (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(row.RewardAmount);
+        return answer;
+    }
+
+    const int DailyGauge = 1000;
+
+    P.AchievementComplete.Res CompleteTranscendence(int index)
+    {
+        Need(index is > 0 and < C.Achievement.TranscendenceMissionCount && !Ask.User.GetTranscendenceComplete(Profile, index));
+        var row = DataBase.Achievement.TranscendenceData(index);
+        Need(Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= row.Value);
+        Ask.User.SetTranscendenceComplete(Profile, index, true);
+        Profile.TranscendenceStone = Sum(Profile.TranscendenceStone, row.RewardAmount);
+        return new();
+    }
+
+    P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
+    {
+        Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End && Ask.Achievement.GetEventAchievementStep(Goals, type) == 0);
+        Need(Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(type));
+        Need(Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(type));
+        var place = (int)type;
+        Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
+        Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);
+        Send(C.AniversityEvent.MsgType[place], C.AniversityEvent.Reward[place][0], MsgPurpose.이벤트_보상);
+        return new() { AchievementStep = 1 };
+    }
+
+    P.RewardAds_v2.Res RewardAds_v2(P.RewardAds_v2.Req ask)
+    {
+        var isFairy = ask.AdsType == AdsType.TinkerBell;
+        Need(isFairy || ask.AdsType == AdsType.FreeAds);
+        var (seen, most) = isFairy ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount) : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
+        // Whoever has the week's goods sees none, and gets all of the day at once.
+        var films = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
+        Need(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
+        if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + films);
+        else Ask.User.SetFreeAdsCount(Profile, seen + films);
+
+        var gauge = C.Game.RewardAwakenPoint + (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo ? (int)Math.Ceiling(Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics) * 100 * .01f) : 0);
+        Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * films);
+        var answer = new P.RewardAds_v2.Res();
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(films * (isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount));
+        return answer;
+    }
+}

@@ -1,0 +1,31 @@
+namespace LocalServer;
+
+// Guests who sign in keep what they have.
+partial class Answers
+{
+    const int LinkRubies = 100;
+
+    P.CheckValidLoginData.Res CheckValidLoginData(P.CheckValidLoginData.Req ask)
+    {
+        NeedProof(ask.UserIdValidCheck, ask.AccessToken, ask.IdToken);
+        return new();
+    }
+
+    void NeedProof(string? id, string? accessToken, string? idToken)
+    {
+        Need(GameServer.IsId(id));
+        Need(Proof.Holds(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
+    }
+
+    P.AccountLink.Res AccountLink(P.AccountLink.Req ask)
+    {
+        NeedProof(ask.UserIdForAccountLink, ask.AccessToken, ask.IdToken);
+        var id = ask.UserIdForAccountLink!;
+        Need(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
+        Need(server.Find(id) is null, Err.AlreadyLinkedAccount);
+        Send(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
+        Profile.UserState = UserState.Normal;
+        server.Move(account, id);
+        return new();
+    }
+}

@@ -1,0 +1,151 @@
+using T.Storage;
+using Kind = P.UseMsg_v2.ChangeItemKind;
+
+namespace LocalServer;
+
+// The mailbox is opened here: what a letter holds goes where it belongs.
+partial class Answers
+{
+    P.UseMsg_v2.Res UseMsg_v2(P.UseMsg_v2.Req ask)
+    {
+        if (ask.ReceiveAll)
+        {
+            var used = new List<UsedMsgInfo>();
+            for (var i = 0; i < C.Storage.EndMsgBox; i++)
+                if (Ask.Msg.CanUse(Mail, i) && Open(i) is { } opened) used.Add(opened);
+            return new() { UsedMsgInfos = [.. used] };
+        }
+        var place = Ask.Msg.MsgIdToMsgIndex(ask.MsgId);
+        Need(place >= 0 && Mail.GetMsgId(place) == ask.MsgId && Ask.Msg.CanUse(Mail, place), Err.InValidMsgId);
+        var info = Open(place) ?? throw new Refusal(Err.InvalidReqValue);
+        var answer = new P.UseMsg_v2.Res { ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex, AddItem = info.AddItem, CurrentItem = info.CurrentItem };
+        if (info.ChangeItemKind != Kind.UnitCostume) return answer;
+        var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
+        (answer.CurrentItem, answer.UnitType, answer.UnitIndex, answer.CostumeIndex, answer.CostumeType) = (-1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.SpecialCostumeType);
+        return answer;
+    }
+
+    /// What has changed; null if there is no room for it, and then the letter stays.
+    UsedMsgInfo? Open(int place)
+    {
+        var (type, purpose, count) = (Mail.GetMsg(place), Mail.GetMsgPurpose(place), Mail.GetMsgCount(place));
+        if (count <= 0 || Unpack(type, purpose, count) is not var (kind, index, current)) return null;
+        Ask.Msg.Remove(Mail, place);
+        return new() { ChangeItemKind = kind, MsgType = type, MsgPurpose = purpose, ChangeItemIndex = index, CurrentItem = current, AddItem = count };
+    }
+
+    (Kind Kind, int Index, int Current)? Unpack(Msg type, MsgPurpose purpose, int count)
+    {
+        switch (type)
+        {
+            case Msg.루비 when purpose == MsgPurpose.구입: return (Kind.Ruby, -1, Storage.PayedRuby = Sum(Storage.PayedRuby, count));
+            case Msg.루비: return (Kind.Ruby, -1, Storage.Ruby = Sum(Storage.Ruby, count));
+            case Msg.샛별: return (Kind.Venus, -1, Storage.Venus = Sum(Storage.Venus, count));
+            case Msg.이그드라실열매: return (Kind.Fruit, -1, Storage.Fruit = Sum(Storage.Fruit, count));
+            case Msg.아메디스트: return (Kind.Amethyst, -1, Seasons.ReprintMoney = Sum(Seasons.ReprintMoney, count));
+            case Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설:
+                var stone = Api.Id.ToId(Equip.일반마석 + (type - Msg.마석_일반), Math.Clamp(count, 1, C.Item.MaxLevel), false, 0);
+                return Store(Kind.InventoryItem, MagicStones, stone);
+            case Msg.봉인석:
+                var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count);
+                return seal.Level > 0 ? Store(Kind.SealedInventoryItem, SealedStones, seal.GetSealedStoneId()) : null;
+            case Msg.스킬석:
+                var spell = Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count);
+                return spell.Level > 0 ? Store(Kind.SkillInventoryItem, SkillStones, spell.GetSkillStoneId()) : null;
+            case Msg.가디언_레벨: return OpenGuardian(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(type, count));
+            case Msg.성물_레벨: return OpenRelic(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count));
+        }
+        if (Keep(type, count) is { } kept) return kept;
+        if (Casting.MsgTypeToStoreItemType(type) is not StoreItemType.None and var goods)
+        {
+            if (!Ask.Storage.CanChangeStoreHaveItem(Storage, goods, count)) return null;
+            Ask.Storage.ChangeStoreHaveItem(Storage, goods, count, out var place, out var data);
+            return place < 0 ? null : (Kind.StoreItem, place, data);
+        }
+        return Dress(type, count) ? (Kind.UnitCostume, -1, 0) : null;
+    }
+
+    static (Kind, int, int)? Store(Kind kind, Shelf shelf, int stone)
+    {
+        if (shelf.TryFindFree() is not (>= 0 and var place)) return null;
+        shelf.Set(place, stone);
+        return (kind, place, stone);
+    }
+
+    /// What the account itself counts. The client hears of it with the account.
+    (Kind, int, int)? Keep(Msg type, int count)
+    {
+        var ud = Profile;
+        return type switch
+        {
+            Msg.게임코인 => (Kind.MiniGameMoney, -1, ud.MiniGameMoney = Sum(ud.MiniGameMoney, count)),
+            Msg.에메랄드 => (Kind.MemoryPiece, -1, ud.MemoryPiece = Sum(ud.MemoryPiece, count)),
+            Msg.사파이어 => (Kind.Sapphire, -1, ud.Sapphire = Sum(ud.Sapphire, count)),
+            Msg.이미르_포션 => (Kind.TranscendenceStone, -1, ud.TranscendenceStone = Sum(ud.TranscendenceStone, count)),
+            Msg.마력_결정 => (Kind.Reinforcement, -1, ud.Reinforcement = Sum(ud.Reinforcement, count)),
+            Msg.룬 => (Kind.Rune, -1, ud.Rune = Sum(ud.Rune, count)),
+            Msg.이그드라실_씨앗 => (Kind.Seed, -1, ud.ServantPotion = Sum(ud.ServantPotion, count)),
+            Msg.별의_조각 => (Kind.StarDust, -1, ud.StarDust = Sum(ud.StarDust, count)),
+            Msg.가디언_소울 => (Kind.GuardianSoul, -1, ud.GuardianSoul = Sum(ud.GuardianSoul, count)),
+            Msg.봉인석_결정 => (Kind.SealedCryStal, -1, ud.SealedCrystal = Sum(ud.SealedCrystal, count)),
+            Msg.이계의_기운 => (Kind.AnotherMomentum, -1, ud.AnotherMomentum = Sum(ud.AnotherMomentum, count)),
+            Msg.코스튬_쿠폰 => (Kind.CostumePiece, -1, ud.CostumePiece = Sum(ud.CostumePiece, count)),
+            Msg.고대_룬 => Counted(Kind.AncientRune, Ask.User.GetAncientRuneCount, Ask.User.SetAncientRuneCount, count),
+            Msg.발드르_포션 => Counted(Kind.BaldrPotion, Ask.User.GetBaldrPotion, Ask.User.SetBaldrPotion, count),
+            Msg.생명의_근원 => Counted(Kind.Wealth, Ask.User.GetSourceOfLife, Ask.User.SetSourceOfLife, count),
+            Msg.이벤트_코인 => Counted(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_코인), SetCoins(Ask.GameEvent.EventType.이벤트_코인), count),
+            Msg.이벤트샵코인 => Counted(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_하위_코인), SetCoins(Ask.GameEvent.EventType.이벤트_하위_코인), count),
+            _ => null,
+        };
+    }
+
+    static Func<T.Ud.Server, int> Coins(Ask.GameEvent.EventType type) => ud => Ask.GameEvent.GetEventCount(ud, type);
+    static Action<T.Ud.Server, int> SetCoins(Ask.GameEvent.EventType type) => (ud, count) => Ask.GameEvent.SetEventCount(ud, type, count);
+
+    (Kind, int, int) Counted(Kind kind, Func<T.Ud.Server, int> get, Action<T.Ud.Server, int> set, int count)
+    {
+        set(Profile, Sum(get(Profile), count));
+        return (kind, -1, get(Profile));
+    }
+
+    (Kind, int, int)? OpenGuardian(MsgToGuardianLevelResult told)
+    {
+        if (told.GuardianType == 0) return null;
+        if (!Guardians.GetIsOpen(told.GuardianType)) Open(told.GuardianType);
+        Guardians.SetLevel(told.GuardianType, Math.Max(Guardians.GetLevel(told.GuardianType), told.Level));
+        return (Kind.Guardian, (int)told.GuardianType, Guardians.GetLevel(told.GuardianType));
+    }
+
+    (Kind, int, int)? OpenRelic(MsgToRelicLevelResult told)
+    {
+        var relic = (int)told.RelicType;
+        if (relic == 0) return null;
+        var most = Ask.Relic.MaxLevel(relic, Ask.Relic.IsRebirth(Relics, relic));
+        Ask.Relic.SetLevel(Relics, relic, Math.Min(most, Math.Max(0, Ask.Relic.GetLevel(Relics, relic)) + told.Level));
+        return (Kind.Relic, relic, Relics.GetLevel(relic));
+    }
+
+    /// A costume that is not known has nobody to wear it.
+    bool Dress(Msg type, int count)
+    {
+        var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
+        if (costume.CostumeIndex == 0 || costume.SpecialCostumeType == SpecialCostumeType.End) return false;
+        if (costume.UnitType == T.Unit.Type.마스터) Ask.Master.AddCostume(Hero, costume.CostumeIndex);
+        else Ask.Guardian.AddCostume(Guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
+        return true;
+    }
+
+    P.UseCoupon.Res UseCoupon(P.UseCoupon.Req ask)
+    {
+        var code = ask.CouponText?.Trim().ToUpperInvariant() ?? "";
+        Need(server.MayGuess(account.Id));
+        if (!Settings.Coupons.TryGetValue(code, out var gift))
+        {
+            server.HasGuessed(account.Id);
+            throw new Refusal(Err.UnKnownCoupon);
+        }
+        Need(account.Coupons.Add(code), Err.AlreadyUseCoupon);
+        Send(gift.MsgType, gift.Count, MsgPurpose.쿠폰_이벤트_선물);
+        return new();
+    }
+}

@@ -1,0 +1,227 @@
+using T.SkillStorage;
+using T.Storage;
+using Res = P.Purchase_v2.Res;
+
+namespace LocalServer;
+
+// The shop: what is held is used up first, the rest costs rubies, or money in the shop of the platform.
+partial class Answers
+{
+    static readonly T.Purchase.GoodsInfos s_goods = new();
+
+    /// What comes with the packages, beside their relics: one letter each.
+    static readonly Dictionary<StoreItemType, (Msg Item, int Count)[]> s_packages = new()
+    {
+        [StoreItemType.EventPackage1] = [(Msg.루비, 3000), (Msg.각성_물약_100_퍼센트, 1), (Msg.고급_장비_상자, 5)],
+        [StoreItemType.EventPackage2] = [(Msg.루비, 2000), (Msg.각성_물약_40_퍼센트, 1), (Msg.고급_장비_상자, 3), (Msg.마력_결정, 50)],
+        [StoreItemType.EventPackage3] = [(Msg.루비, 1000)],
+        [StoreItemType.EventPackage4] = [(Msg.발드르_포션, 1), (Msg.각성_물약_40_퍼센트, 1), (Msg.마력_결정, 100), (Msg.루비, 1000)],
+        [StoreItemType.올리비에_패키지] = [(Msg.이그드라실열매, 100), (Msg.루비, 500)],
+        [StoreItemType.봉인석_패키지] = [(Msg.선택_5레벨_봉인석_상자, 1), (Msg.고급_봉인석_상자, 3), (Msg.봉인석_결정, 300)],
+        [StoreItemType.스킬석_패키지] = [(Msg.선택_4레벨_스킬석_상자, 1), (Msg.고급_스킬석_상자, 3), (Msg.마력_결정, 50)],
+    };
+
+    static bool IsEventPackage(StoreItemType item) => item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
+
+    P.Purchase_v2.Res Purchase_v2(P.Purchase_v2.Req ask)
+    {
+        var answer = new Res();
+        Need(ask.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(ask.WeekGoods));
+        if (ask.PurchaseStore != PurchaseStore.None)
+        {
+            TakeReceipt(ask);
+            Deliver(ask.Item, ask.WeekGoods, ask.BuySession);
+            return answer;
+        }
+        if (IsEventPackage(ask.Item))
+        {
+            Need(Settings.Event != GameEvents.None, Err.InvalidStoreItem);
+            Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            return answer;
+        }
+        if (Ask.Storage.ItemIndex(Storage, ask.Item) >= 0) (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.Item);
+        else
+        {
+            var row = DataBase.Storage().FindItem(ask.Item);
+            Need(row is { PayMethods: StorePayMethods.Ruby, Price: > 0 }, Err.InvalidStoreItem);
+            if (ask.Item is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트)
+            {
+                var bought = Ask.User.GetBuySummonPotionCount(Profile);
+                Need(bought < C.Game.MaxBuySummonPotionCount);
+                Ask.User.SetBuySummonPotionCount(Profile, bought + 1);
+            }
+            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(row!.Price);
+        }
+        Use(ask.Item, ask.BuySession, answer);
+        return answer;
+    }
+
+    P.CanPurchase.Res CanPurchase(P.CanPurchase.Req ask)
+    {
+        // Tried with a copy, so nothing comes of it.
+        var copy = Json.ToObject<Account>(Json.ToJson(account));
+        try
+        {
+            new Answers(server, copy).Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            return new() { CanPurchaseItem = true };
+        }
+        catch (Refusal)
+        {
+            return new();
+        }
+    }
+
+    /// Each receipt counts once, and only for what was paid.
+    void TakeReceipt(P.Purchase_v2.Req ask)
+    {
+        Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
+        Need(ask.orderId is { Length: > 0 and <= 100 } && Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId, ask.productId!)), Err.NotIncluePaymentInfo);
+        Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
+        // Nothing is really paid here, and nothing would be worth earning if all of it were free.
+        Need(account.GiftDay != Now.Date || account.Gifts < Settings.StoreGiftsPerDay, Err.InvalidStoreItem);
+        (account.GiftDay, account.Gifts) = (Now.Date, account.GiftDay == Now.Date ? account.Gifts + 1 : 1);
+    }
+
+    /// What was paid, and what an event gives away.
+    void Deliver(StoreItemType item, WeekGoods week, int session)
+    {
+        if (item == StoreItemType.None)
+        {
+            Need(week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3, Err.InvalidStoreItem);
+            Need(!Ask.User.IsBuyWeekGoods(Profile, week), Err.AlreadyParticeSpecialEvent);
+            BeginWeek(week);
+            if (week == WeekGoods.Goods1) Send(Msg.루비, 1000, MsgPurpose.구입);
+            return;
+        }
+        if (s_packages.TryGetValue(item, out var letters))
+        {
+            LimitPackage(item, session);
+            Need(Ask.Msg.CanAddUserMsg(Mail, letters.Length + 1), Err.NotEnoughUserMsgBox);
+            foreach (var (goods, count) in letters) Send(goods, count, MsgPurpose.이벤트_패키지);
+            return;
+        }
+        switch (item)
+        {
+            case StoreItemType.월_정액:
+                Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver || Profile.DeadlineCashReward_1 == C.Time.BeginTime, Err.AlreadyParticeSpecialEvent);
+                (Profile.DeadlineCashReward_1, Profile.DeadlineCashReward_2) = (Now, C.Time.BeginTime);
+                break;
+            case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000: Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입); break;
+            case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
+                var package = item - StoreItemType.루비_1and1_100;
+                Need(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
+                Ask.Server.SetIsBuyRubyPackage(Profile, package + 1, true);
+                Send(Msg.루비, 2 * s_rubies[package], MsgPurpose.구입);
+                break;
+            case StoreItemType.마력결정_110: Send(Msg.마력_결정, 110, MsgPurpose.구입); break;
+            case StoreItemType.BaldrPotion: Send(Msg.발드르_포션, 1, MsgPurpose.구입); break;
+            case StoreItemType.ResaleCostume: SendSeasonCostume(session); break;
+            case StoreItemType.닉네임_변경권: Send(Msg.닉네임_변경권, 1, MsgPurpose.구입); break;
+            case StoreItemType.각성_물약_40_퍼센트: Send(Msg.각성_물약_40_퍼센트, 1, MsgPurpose.구입); break;
+            case StoreItemType.각성_물약_100_퍼센트: Send(Msg.각성_물약_100_퍼센트, 1, MsgPurpose.구입); break;
+            case StoreItemType.소환_물약_10_퍼센트: Send(Msg.소환_물약_10_퍼센트, 1, MsgPurpose.구입); break;
+            default: throw new Refusal(Err.InvalidStoreItem);
+        }
+    }
+
+    static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000];
+
+    void BeginWeek(WeekGoods week)
+    {
+        Ask.User.SetWeekGoodsCount(Profile, week, Math.Min(9, Ask.User.GetWeekGoodsCount(Profile, week) + 1));
+        Ask.User.SetWeekGoodsTime(Profile, week, Now);
+    }
+
+    /// A package comes once: those of events in each session, the others ever.
+    void LimitPackage(StoreItemType item, int session)
+    {
+        if (item == StoreItemType.EventPackage4)
+        {
+            var bought = Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한);
+            Need(bought < C.Events.MaxSpecialPackageCount, Err.AlreadyParticeSpecialEvent);
+            Ask.GameEvent.SetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한, bought + 1);
+            return;
+        }
+        if (IsEventPackage(item))
+        {
+            Need(session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
+            Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
+            if (item == StoreItemType.EventPackage2) BeginWeek(WeekGoods.Goods2);
+            if (item == StoreItemType.EventPackage3) BeginWeek(WeekGoods.Goods3);
+        }
+        var package = item switch
+        {
+            StoreItemType.EventPackage1 => RelicPackage.피렐_롤리팝,
+            StoreItemType.올리비에_패키지 => RelicPackage.올리비에_사과,
+            StoreItemType.봉인석_패키지 => RelicPackage.봉인석_패키지,
+            StoreItemType.스킬석_패키지 => RelicPackage.스킬석_패키지,
+            _ => RelicPackage.None,
+        };
+        if (package == RelicPackage.None) return;
+        Need(!Ask.Server.GetIsBuyRelicPackage(Profile, (int)package), Err.AlreadyParticeSpecialEvent);
+        Ask.Server.SetIsBuyRelicPackage(Profile, (int)package, true);
+        if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic) Need(Ask.Msg.AddMsgRelicLevel(Mail, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
+    }
+
+    void SendSeasonCostume(int season)
+    {
+        var costume = DataBase.Guardian.GetSeasonCostumeData(season) ?? throw new Refusal(Err.InvalidStoreItem);
+        Need(Ask.Common.CanBuyCostume(Mail, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
+        SendCostume(costume.GetCostumeID(), MsgPurpose.구입);
+    }
+
+    /// Something from the shop does its work. What works in battle is the client's own.
+    void Use(StoreItemType item, int session, Res answer)
+    {
+        switch (item)
+        {
+            case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.골드_충전: break;
+            case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
+                answer.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
+                answer.EmptyInventoryIndex = MagicStones.Put(answer.MagicStoneId);
+                break;
+            case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
+                answer.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);
+                answer.EmptySealedIndex = SealedStones.Put(answer.SealedStoneId);
+                break;
+            case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
+                var level = 1 + Roll(C.Storage.SealedTierPercent) + (item == StoreItemType.고급_스킬석_상자 ? BetterLevels : 0);
+                answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
+                answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
+                break;
+            case StoreItemType.각성_랜덤_뽑기권:
+                GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g).Where(g => Guardians.GetIsOpen(g) && Guardians.GetRank(g) < Grade.Gold)];
+                Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
+                answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
+                (answer.TargetGuardianGrade, answer.AddCostumeIndex) = (Awaken(answer.TargetGuardian), 1);
+                break;
+            case StoreItemType.이그드라실열매_50: (answer.AddFruit, answer.CurrentFruit) = (50, Storage.Fruit = Sum(Storage.Fruit, 50)); break;
+            case StoreItemType.룬: Profile.Rune = Sum(Profile.Rune, 1); break;
+            case StoreItemType.ResaleCostume: SendSeasonCostume(session); break;
+            case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
+                C.Gacha.ItemBox[] boxes = [C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox];
+                var box = boxes[item - StoreItemType.고급_아이템_상자];
+                var place = Roll(box.Percent);
+                (answer.GachaItem, answer.GachaCount) = (box.List[place], box.Count[place]);
+                Send(answer.GachaItem, answer.GachaCount, MsgPurpose.가챠_보상);
+                break;
+            case var _ when Casting.AwakenGageStoreItemToAwakenGage(item) is > 0 and var awaken:
+                Need(Profile.AwakenGage < C.Game.MaxAwakenGage);
+                Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + awaken);
+                break;
+            case var _ when Casting.AwakenGageStoreItemToSummonGage(item) is > 0 and var summon:
+                Need(Profile.SummonGage < C.Game.MaxSummonGage);
+                Profile.SummonGage = Math.Min(C.Game.MaxSummonGage, Profile.SummonGage + summon);
+                break;
+            default: throw new Refusal(Err.InvalidStoreItem);
+        }
+    }
+
+    /// From any land, but most from the near ones.
+    static int NewMagicStone(Equip grade)
+    {
+        var tier = Roll(C.Storage.TierPercent);
+        var level = Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
+        return Api.Id.ToId(grade, Math.Min(level, grade == Equip.전설마석 ? C.Item.MaxLegendLevel : C.Item.MaxRareLevel), false, 0);
+    }
+}

@@ -1,0 +1,164 @@
+using LocalServer;
+using T.Guardian;
+using T.Server;
+using T.Storage;
+using Xunit;
+using static T.Server.Err;
+
+namespace Checks;
+
+/// What a question does to the account, and what its answer tells.
+public class KindChecks : Caller
+{
+    readonly Account _me;
+
+    public KindChecks()
+    {
+        _me = Know(Gallery.Accounts.Everything());
+        Profile.Assign(_me.Profile, T.Dq.AssignPolicy.Full);
+        Mail.Assign(_me.Mail, T.Dq.AssignPolicy.Full);
+        Dq.Luck.Source = new(3);
+    }
+
+    [Fact]
+    public void A_stone_changes_places_with_the_worn_one_and_comes_back()
+    {
+        var (worn, stone) = (_me.Guardians.GetMagicStoneId(4), _me.Storage.GetInventory(2));
+        var answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Equip, (GuardianType)4, stone));
+        Assert.Equal((Success, 2, worn), (answer.Result, answer.InventoryIndex, answer.MagicStoneId));
+        Assert.Equal((worn, true), (Me.Storage.GetInventory(2), Api.Id.EquipIdToIsLock(Me.Guardians.GetMagicStoneId(4))));
+        answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.UnEquip, (GuardianType)4, 0));
+        Assert.Equal((Success, 25, C.Storage.gNotHasEquipment.Id()), (answer.Result, answer.InventoryIndex, Me.Guardians.GetMagicStoneId(4)));
+    }
+
+    [Fact]
+    public void Only_unlocked_stones_are_sold()
+    {
+        var (locked, common) = (_me.Storage.GetInventory(4), _me.Storage.GetInventory(0));
+        Assert.Equal(InvalidReqValue, Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, locked)).Result);
+        Assert.Equal(locked, Me.Storage.GetInventory(4));
+        var sold = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, common));
+        Assert.Equal((0, true, 0), (sold.InventoryIndex, sold.Prices > 0, sold.AddReinforcement));
+        Assert.True(Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll)).Prices > 0);
+        Assert.All(Enumerable.Range(0, 100).Select(Me.Storage.GetInventory).Where(Dq.Ask.Equip.IsValidEquipId), stone => Assert.True(Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) == Equip.전설마석));
+    }
+
+    [Fact]
+    public void Fruits_raise_a_guardian_and_only_those_that_help_are_taken()
+    {
+        _me.Guardians.SetRebirthLevel(5, 998);
+        _me.Guardians.SetRebirthExp(5, 0);
+        var before = _me.Storage.Fruit;
+        var answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (GuardianType)5, 0, 900_000));
+        Assert.Equal((Success, 1000, 0), (answer.Result, answer.RebirthLevel, answer.RebirthExp));
+        Assert.InRange(before - answer.CurrentFruit, 1, 50_000);
+        answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.Transcendence, (GuardianType)5, 0, 0));
+        Assert.Equal((Success, (int)Grade.Platinum, 1, 1001), (answer.Result, answer.GuardianGrade, answer.TranscendenceGrade, answer.RebirthLevel));
+    }
+
+    [Fact]
+    public void A_rebirth_brings_venus_and_begins_the_journey_anew()
+    {
+        var venus = _me.Storage.Venus;
+        var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.Rebirth, T.Dq.RebirthType.Normal, 1, 1, 1, _me.Map.CurrentStage, true);
+        (req.ClientSaveData, req.CrewDamage) = (null, null);
+        var answer = Ask<P.StageChange_v2.Res>(req);
+        Assert.Equal((Success, T.Dq.StageChangeType.Rebirth, venus + answer.AddVenus, 1), (answer.Result, answer.Type, answer.CurrentVenus, answer.AllUd!.Master!.Level));
+        Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < 2000 && Profile.RebirthCount == 321);
+    }
+
+    [Fact]
+    public void Letters_bring_what_they_hold_once()
+    {
+        var fruit = _me.Storage.Fruit;
+        var letter = _me.Mail.GetMsgId(0);
+        var answer = Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter));
+        Assert.Equal((Success, P.UseMsg_v2.ChangeItemKind.Fruit, 1, fruit + 1), (answer.Result, answer.ChangeItemKind, answer.AddItem, answer.CurrentItem));
+        Assert.Equal(InValidMsgId, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter)).Result);
+        Assert.Equal(5, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool()).UsedMsgInfos!.Length);
+        Assert.Equal(0, Dq.Ask.Msg.Count(Mail));
+    }
+
+    [Fact]
+    public void A_purchase_needs_a_receipt_of_this_shop_and_counts_once()
+    {
+        P.Purchase_v2.Req Buy(string order, string token) => P.Purchase_v2.Req.GetFromPool(PurchaseStore.GooglePlay, StoreItemType.루비_500, 0, order, "ruby_500", token, 60, false);
+        Assert.Equal(NotIncluePaymentInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", "false")).Result);
+        Assert.Equal(Success, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
+        Assert.Equal(AlreadyUsePayInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
+        Assert.Equal(InvalidStoreItem, Ask<P.Purchase_v2.Res>(Buy("order-2", Host.Server.Sign("order-2", "ruby_500"))).Result);
+        Assert.Equal(500, Enumerable.Range(0, 50).Where(i => Mail.GetMsg(i) == Msg.루비).Sum(Mail.GetMsgCount));
+    }
+
+    [Fact]
+    public void A_box_gives_each_thing_as_often_as_it_holds_it()
+    {
+        _me.Mail.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+        var found = new List<GachaInfo>();
+        for (var i = 0; i < 10; i++)
+        {
+            found.AddRange(Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 10)).GachaInfos!);
+            Me.Mail.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+        }
+        Assert.Equal(InvalidReqValue, Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 1)).Result);
+        foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
+    }
+
+    [Fact]
+    public void A_raid_counts_once_and_puts_the_player_on_the_board()
+    {
+        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
+        P.ResultRaid.Req Result(long key, long damage) => P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, new() { Nickname = "somebody else", HighestStage = 6000 });
+        Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey + 1, 5)).Result);
+        Assert.Equal(Success, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_456)).Result);
+        Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_457)).Result);
+        var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
+        var row = Assert.Single(board.Ranks!);
+        Assert.Equal(("Carolina", 1, 123_456L, 1), (row.NickName, row.Ranking, row.Damage, board.Me!.RaidRanking));
+
+        // Three weeks later the season is over: the board is empty, the result is kept, and the place is paid.
+        var now = Clock.UtcNow;
+        Dq.UtcClock.Source = () => now.AddDays(C.Rank.SeasonPeriod);
+        board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Record)).RData!;
+        Assert.Equal((1, 123_456L, 0), (board.Ranks!.Single().Season, board.Ranks!.Single().Damage, board.Me!.RaidRanking));
+        Assert.Contains(Enumerable.Range(0, 50), i => Me.Mail.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
+    }
+
+    [Fact]
+    public void Servants_come_home_when_their_time_is_over()
+    {
+        P.Advanture.Req Trip(P.AdvantureKind kind, int servant = 0) => P.Advanture.Req.GetFromPool(kind, AdventureKind.Level7, servant, 0, 0, 0, 0);
+        Assert.Equal(InValudServant, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.Act, 5)).Result);
+        Assert.Equal(Success, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.Act, 4)).Result);
+        Assert.Equal(TimeSetErr, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.GetItem)).Result);
+        var now = Clock.UtcNow;
+        Dq.UtcClock.Source = () => now.AddDays(1.5);
+        var home = Ask<P.Advanture.Res>(Trip(P.AdvantureKind.GetItem));
+        Assert.Equal((Success, C.Adventure.RewardStarDust, 4), (home.Result, home.AddStarDust, home.servantIndexs!.Single()));
+    }
+
+    [Fact]
+    public void A_guest_who_signs_in_keeps_everything_and_his_old_name_ends()
+    {
+        _me.Profile.UserState = UserState.Guest;
+        Host.Server.Know(_me);
+        var link = P.AccountLink.Req.GetFromPool("somebody", "", "somebody");
+        Assert.Equal(Success, Ask<P.AccountLink.Res>(link).Result);
+        // The answer was lost: the client asks again with its old name, and hears the same.
+        var again = Send<P.AccountLink.Res>(link);
+        Assert.Equal(("somebody", Token), ((string)again.ServerUd!["UserId"]!, (string)again.ServerUd["AccessToken"]!));
+        User = "somebody";
+        var login = Login("", "somebody");
+        Assert.Equal((Success, "Carolina", 1_000_000), (login.Result, Profile.NickName, login.AllUd!.Storage!.Fruit));
+    }
+
+    [Fact]
+    public void A_task_that_the_server_counts_pays_by_mail()
+    {
+        _me.Goals.SetChallengeMissionCount((int)T.Achievement.ChallengeMissionType.봉인석_제작, 9);
+        var answer = Ask<P.MakeSealedStone.Res>(P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자));
+        var told = answer.UpdateChallenge!.Single(challenge => challenge.CType == T.Achievement.ChallengeMissionType.봉인석_제작);
+        Assert.Equal((0, 1), (told.Count, told.Step));
+        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.특별_미션_보상);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Reflection;
+using Xunit;
+
+namespace Checks;
+
+public class QuestionChecks : Caller
+{
+    static readonly int[] s_odd = [int.MinValue, -1, 0, 0, 1, 1, 2, 3, 5, 7, 10, 30, 39, 41, 60, 100, 10_000, int.MaxValue];
+
+    const int Tries = 20;
+
+    static object? Odd(Type type, Random luck) =>
+        type.IsEnum ? Enum.ToObject(type, luck.Next(8) == 0 ? s_odd[luck.Next(s_odd.Length)] : luck.Next(-1, 20))
+        : type == typeof(int) ? s_odd[luck.Next(s_odd.Length)]
+        : type == typeof(long) ? (long)s_odd[luck.Next(s_odd.Length)] * luck.Next(1, 3)
+        : type == typeof(float) ? (float)s_odd[luck.Next(s_odd.Length)]
+        : type == typeof(bool) ? luck.Next(2) == 0
+        : type == typeof(string) ? (luck.Next(4) switch { 0 => null, 1 => "", 2 => "GU_nobody", _ => new string('x', 500) })
+        : type == typeof(DateTime) ? Clock.UtcNow.AddDays(luck.Next(-1000, 1000))
+        : type == typeof(int[]) ? new int[luck.Next(5)]
+        : type == typeof(T.Dq.GameStoreInfo) ? s_offers[luck.Next(s_offers.Length)]
+        : null;
+
+    static readonly T.Dq.GameStoreInfo[] s_offers = [.. C.Raid.CurrentStoreList, .. C.Raid.ServantStoreList, .. C.MiniGame.StoreList, .. C.Store.SpecialCostumeList, .. C.ReprintDungeon.ItemStoreList, new() { Price = -5, Count = 3 }];
+
+    /// Whatever a client asks, the server has an answer of its own: it never fails inside.
+    [Fact]
+    public void Every_kind_has_an_answer_for_every_question()
+    {
+        var luck = new Random(7);
+        var broken = new SortedSet<string>();
+        for (var kind = P.Packet.UpdateSealedStone; kind < P.Packet.End; kind++)
+        {
+            var type = typeof(P.IReq).Assembly.GetType($"P.{kind}+Req")!;
+            for (var i = 0; i < Tries; i++)
+            {
+                if (i == 0) Know(Gallery.Accounts.Everything());
+                var req = (P.IReq)Activator.CreateInstance(type)!;
+                foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+                    if (Odd(field.FieldType, luck) is { } value) field.SetValue(req, value);
+                (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
+                Headless.Errors.Clear();
+                var answer = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
+                if ((int)answer["Result"]! == (int)T.Server.Err.CantConnentToServer) broken.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
+            }
+        }
+        Assert.True(broken.Count == 0, string.Join("\n", broken));
+    }
+}
