@@ -41,6 +41,8 @@ public sealed class Account
     public Dictionary<T.Dq.RankingType, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 
+    internal Records.Record[] Records => [Profile, Mail, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons];
+
     [JsonIgnore]
     public string Id => Profile.UserId!;
 
@@ -60,6 +62,6 @@ public sealed class Account
 
     internal void Move(string id)
     {
-        foreach (var record in (Records.Record[])[Profile, Mail, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons]) record.UserId = id;
+        foreach (var record in Records) record.UserId = id;
     }
 }

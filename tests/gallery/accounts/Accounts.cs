@@ -1,4 +1,3 @@
-using LocalServer;
 using T.Guardian;
 using T.Storage;
 
@@ -7,27 +6,41 @@ namespace Gallery;
 /// Three players whom scenes, checks and figures share: one of the first day, one of some weeks, and one who has everything.
 public static class Accounts
 {
-    public static Account FirstDay(string id = "GU_firstday") => Make(id, "Ada", 24, 35, guardians: 3, level: 20);
-
-    public static Account SomeWeeks(string id = "GU_someweeks")
+    /// Behind the first bosses, with the shop just open.
+    public static LocalServer.Account FirstDay(string id = "GU_firstday")
     {
-        var account = Make(id, "Bertram", 640, 260, guardians: 22, level: 180);
-        account.Profile.RebirthCount = 12;
-        for (var relic = 1; relic <= 15; relic++) account.Relics.SetLevel(relic, 3);
-        for (var g = 1; g <= 6; g++) account.Guardians.SetRank(g, Grade.Silver);
-        for (var servant = 1; servant <= 8; servant++) Servant(account, servant, 12, Grade.Normal);
-        Fill(account, stones: 12, goods: 3, amount: 300);
+        var account = Make(id, "Ada", 12, GuardianType.Lucifer, 3);
+        (account.Storage.Gold, account.Storage.Ruby, account.Hero.Level) = (1_840, 60, 24);
         return account;
     }
 
-    public static Account Everything(string id = "GU_everything")
+    /// Has played for weeks and owns some of everything.
+    public static LocalServer.Account Weeks(string id = "GU_weeks")
     {
-        var account = Make(id, "Carolina", 5400, C.Master.MaxLevel, guardians: 40, level: 1000);
+        var account = Make(id, "Bertram", 148, (GuardianType)16, 15);
+        var (hero, purse, profile) = (account.Hero, account.Storage, account.Profile);
+        (purse.Gold, purse.GoldStorageLevel, purse.Ruby, purse.Venus, purse.Fruit) = (2_640_000, 64, 6_750, 1_320, 214);
+        (hero.Level, hero.MagicStickLevel, hero.MagicStickSkill, hero.GuardianCrew1) = (412, 20_034, 0b1110, (GuardianType)3);
+        (profile.RebirthCount, profile.StarDust, profile.ServantPotion, profile.CostumePiece, profile.AwakenGage, profile.Wealth, profile.HighestClearStage) = (7, 860, 12, 5, 6_000, 18, 160);
+        for (var skill = 1; skill <= 4; skill++) hero.SetSkillLevel(skill, 14 - 3 * skill);
+        for (var blessing = 1; blessing <= 5; blessing++) hero.SetBlessingLevel(blessing, 9 - blessing);
+        for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
+        account.Relics.SetLevel(3, 110_005);
+        for (var servant = 1; servant <= 9; servant++) Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
+        return account;
+    }
+
+    public static LocalServer.Account Everything(string id = "GU_everything")
+    {
+        var account = Make(id, "Carolina", 5400, (GuardianType)12, 40);
         var (profile, guardians, hero) = (account.Profile, account.Guardians, account.Hero);
-        profile.RebirthCount = 320;
+        (profile.RebirthCount, profile.HighestClearStage, hero.Level, account.Storage.Gold) = (320, 5399, C.Master.MaxLevel, 90_000_000);
+        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, 25);
+        for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++) hero.SetGuardianCrew(slot, (GuardianType)(slot + 4));
         for (var relic = 1; relic <= 42; relic++) account.Relics.SetLevel(relic, relic == 41 ? 1 : Dq.Ask.Relic.MaxLevel(relic, false) + 10_000);
         for (var g = 1; g <= 40; g++)
         {
+            guardians.SetLevel(g, 1000);
             guardians.SetRank(g, g % 3 == 0 ? Grade.Platinum : Grade.Gold);
             guardians.SetRebirthLevel(g, g % 3 == 0 ? 1100 : 1000);
             guardians.SetTranscendenceGrade(g, g % 3 == 0 ? 1 : 0);
@@ -46,37 +59,37 @@ public static class Accounts
             account.Party.SetPartyMember(i, (GuardianType)(i + 1));
             account.Party.SetEquipSkillStone(i, Api.Id.ToId((T.SkillStorage.SkillType)(i + 5), 4, false));
         }
-        Fill(account, stones: 25, goods: 20, amount: 1_000_000);
+        Fill(account);
         for (var letter = 0; letter < 6; letter++) Dq.Ask.Msg.Add(account.Mail, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
         return account;
     }
 
-    static Account Make(string id, string name, int stage, int heroLevel, int guardians, int level)
+    /// As many guardians as the lands before this stage have brought.
+    static LocalServer.Account Make(string id, string name, int stage, GuardianType boss, int friends)
     {
-        var account = Account.Create(id, T.Option.Country.Global);
-        (account.Profile.NickName, account.Profile.HighestClearStage) = (name, stage - 1);
-        (account.Map.CurrentStage, account.Map.GuardianBoss) = (stage, Bosses.Of(account.Profile, stage));
-        account.Hero.Level = heroLevel;
-        for (var skill = 1; skill <= 5; skill++) account.Hero.SetSkillLevel(skill, Math.Min(25, heroLevel / 8));
-        for (var g = 1; g <= guardians; g++)
+        var account = LocalServer.Account.Create(id, T.Option.Country.Global);
+        account.Profile.NickName = name;
+        (account.Map.CurrentStage, account.Map.GuardianBoss) = (stage, boss);
+        for (var g = 1; g <= friends; g++)
         {
             account.Guardians.SetIsOpen(g, true);
-            account.Guardians.SetLevel(g, level);
-            account.Guardians.SetSkillLevel(g, 0, 1 + level / 50);
-            if (g <= C.Master.EndGuardianCrews) account.Hero.SetGuardianCrew(g - 1, (GuardianType)g);
+            account.Guardians.SetLevel(g, Math.Max(0, 40 * friends - 43 * g + 12));
+            account.Guardians.SetSkillLevel(g, 0, 1);
+            account.Guardians.SetRank(g, g < friends / 4 ? Grade.Gold : g < friends / 2 ? Grade.Silver : Grade.Normal);
         }
-        (account.Storage.Gold, account.Storage.Ruby, account.Storage.Venus) = (500 * stage, 100 + stage, stage);
         return account;
     }
 
-    static void Servant(Account account, int servant, int level, Grade grade)
+    static void Servant(LocalServer.Account account, int servant, int level, Grade grade)
     {
         account.Guardians.SetServantLevel(servant, level);
         account.Guardians.SetServantGrade(servant, grade);
     }
 
-    static void Fill(Account account, int stones, int goods, int amount)
+    /// Stones, things from the shop, and more of every money than anybody spends.
+    static void Fill(LocalServer.Account account)
     {
+        const int stones = 25, goods = 20, amount = 1_000_000;
         var (profile, storage) = (account.Profile, account.Storage);
         for (var i = 0; i < stones; i++)
         {
@@ -86,20 +99,20 @@ public static class Accounts
         }
         StoreItemType[] held =
         [
-            .. (ReadOnlySpan<StoreItemType>)[StoreItemType.누르기, StoreItemType.자동_사냥, StoreItemType.쿨타임_초기화, StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.각성_랜덤_뽑기권,
-                StoreItemType.닉네임_변경권, StoreItemType.각성_물약_10_퍼센트, StoreItemType.선택_5레벨_봉인석_상자, StoreItemType.고급_봉인석_상자, StoreItemType.소환_물약_1_퍼센트, StoreItemType.소환_물약_10_퍼센트,
-                StoreItemType.선택_7레벨_스킬석_상자, StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.일반_아이템_상자, StoreItemType.특수_재료_상자, StoreItemType.강화_재료_상자,
-                StoreItemType.시즌_코스튬_가챠, StoreItemType.스페셜_가디언_가챠],
+            StoreItemType.누르기, StoreItemType.자동_사냥, StoreItemType.쿨타임_초기화, StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.각성_랜덤_뽑기권,
+            StoreItemType.닉네임_변경권, StoreItemType.각성_물약_10_퍼센트, StoreItemType.선택_5레벨_봉인석_상자, StoreItemType.고급_봉인석_상자, StoreItemType.소환_물약_1_퍼센트, StoreItemType.소환_물약_10_퍼센트,
+            StoreItemType.선택_7레벨_스킬석_상자, StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.일반_아이템_상자, StoreItemType.특수_재료_상자, StoreItemType.강화_재료_상자,
+            StoreItemType.시즌_코스튬_가챠, StoreItemType.스페셜_가디언_가챠,
         ];
-        foreach (var item in held.Take(goods)) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
+        foreach (var item in held) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
 
         (storage.Ruby, storage.Venus, storage.Fruit) = (amount, amount, amount);
         (profile.MiniGameMoney, profile.MemoryPiece, profile.Sapphire, profile.Reinforcement, profile.Rune, profile.StarDust) = (amount, amount, amount, amount, amount, amount);
         (profile.TranscendenceStone, profile.SealedCrystal, profile.GuardianSoul, profile.AnotherMomentum, profile.CostumePiece, profile.ServantPotion) = (amount, amount, amount, amount, amount, amount);
         (profile.AwakenGage, profile.SummonGage) = (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5);
-        Dq.Ask.User.SetAncientRuneCount(profile, Math.Min(amount, 500));
-        Dq.Ask.User.SetBaldrPotion(profile, Math.Min(amount, 50));
-        Dq.Ask.User.SetSourceOfLife(profile, Math.Min(amount, 500));
+        Dq.Ask.User.SetAncientRuneCount(profile, 500);
+        Dq.Ask.User.SetBaldrPotion(profile, 50);
+        Dq.Ask.User.SetSourceOfLife(profile, 500);
         account.Seasons.ReprintMoney = amount;
     }
 }
