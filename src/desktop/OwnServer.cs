@@ -11,6 +11,12 @@ public sealed class OwnServer : IDisposable
 
     readonly Task<Host?> _start = Task.Run(Start);
 
+    public OwnServer()
+    {
+        var usual = Device.Store.Sign;
+        Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host ? host.Sign(order, product) : usual(order, product);
+    }
+
     static Host? Start()
     {
         try

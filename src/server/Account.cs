@@ -33,7 +33,7 @@ public sealed class Account
     public int LastGame = -1;
 
     /// Today's gifts of the shop.
-    public DateTime GiftDay;
+    public DateTime LastGift;
     public int Gifts;
     public HashSet<string> Coupons = [];
 

@@ -46,6 +46,9 @@ public sealed class Host : IDisposable
 
     internal GameServer Server => _server;
 
+    /// What proves a purchase to this server.
+    public string Sign(string order, string product) => _server.Sign(order, product);
+
     /// Ends with a slash; the name of a kind follows.
     public string Address { get; }
 

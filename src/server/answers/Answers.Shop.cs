@@ -27,16 +27,17 @@ partial class Answers
     {
         var answer = new Res();
         Need(ask.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(ask.WeekGoods));
+        if (IsEventPackage(ask.Item))
+        {
+            // An event gives them away.
+            Need(Settings.Event != GameEvents.None, Err.InvalidStoreItem);
+            Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            return answer;
+        }
         if (ask.PurchaseStore != PurchaseStore.None)
         {
             TakeReceipt(ask);
             Deliver(ask.Item, ask.WeekGoods, ask.BuySession);
-            return answer;
-        }
-        if (IsEventPackage(ask.Item))
-        {
-            Need(Settings.Event != GameEvents.None, Err.InvalidStoreItem);
-            Deliver(ask.Item, WeekGoods.None, ask.BuySession);
             return answer;
         }
         if (Ask.Storage.ItemIndex(Storage, ask.Item) >= 0) (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.Item);
@@ -78,8 +79,10 @@ partial class Answers
         Need(ask.orderId is { Length: > 0 and <= 100 } && Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId, ask.productId!)), Err.NotIncluePaymentInfo);
         Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
         // Nothing is really paid here, and nothing would be worth earning if all of it were free.
-        Need(account.GiftDay != Now.Date || account.Gifts < Settings.StoreGiftsPerDay, Err.InvalidStoreItem);
-        (account.GiftDay, account.Gifts) = (Now.Date, account.GiftDay == Now.Date ? account.Gifts + 1 : 1);
+        // The client keeps what it cannot have today.
+        var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
+        Need(today < Settings.StoreGiftsPerDay);
+        (account.LastGift, account.Gifts) = (Now, today + 1);
     }
 
     /// What was paid, and what an event gives away.

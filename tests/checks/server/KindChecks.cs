@@ -86,7 +86,7 @@ public class KindChecks : Caller
         Assert.Equal(NotIncluePaymentInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", "false")).Result);
         Assert.Equal(Success, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
         Assert.Equal(AlreadyUsePayInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
-        Assert.Equal(InvalidStoreItem, Ask<P.Purchase_v2.Res>(Buy("order-2", Host.Server.Sign("order-2", "ruby_500"))).Result);
+        Assert.Equal(InvalidReqValue, Ask<P.Purchase_v2.Res>(Buy("order-2", Host.Server.Sign("order-2", "ruby_500"))).Result);
         Assert.Equal(500, Enumerable.Range(0, 50).Where(i => Mail.GetMsg(i) == Msg.루비).Sum(Mail.GetMsgCount));
     }
 
