@@ -49,6 +49,7 @@ public sealed partial class Guardian : Manager<Guardian>
         .Registe((E.RequestChangeEquipment e) => ChangeStone(e.IType, e.ChangeType == E.RequestChangeEquipment.Type.UnEquip, e.GType, e.EquipId))
         .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
         .Registe((E.RequestGuardianUpgrade e) => Upgrade(e.Kind, e.GType, e.PotionAmount))
+        .Registe((E.RankUpGuardianRequest e) => { if (e.IsRandom) Dq.Game.F.Purchase_v2(new(T.Storage.StoreItemType.각성_랜덤_뽑기권)); })
         .Registe((E.UpdateCash e) => SortAgain(e.Type));
 
     void Open()

@@ -96,6 +96,11 @@ public sealed partial class SkillStorage
             Reply.Say(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
             return;
         }
+        if (kind is AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 or AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2)
+        {
+            Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 ? T.Storage.StoreItemType.일반_스킬석_상자 : T.Storage.StoreItemType.고급_스킬석_상자));
+            return;
+        }
         var type = Api.Id.SkillIdToSkillType(UI.G.FocusEquipId);
         var isBox = kind == AddInventoryItemKind.GetSelectSkillStoneBox;
         if (!isBox && kind is not (AddInventoryItemKind.MakeNormalSkillStone or AddInventoryItemKind.MakeRareSkillStone))

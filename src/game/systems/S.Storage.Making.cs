@@ -61,6 +61,11 @@ public sealed partial class Storage
             Reply.Say(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
             return;
         }
+        if (kind is AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 or AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2)
+        {
+            Dq.Game.F.Purchase_v2(new(kind == AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 ? StoreItemType.일반_봉인석_상자 : StoreItemType.고급_봉인석_상자));
+            return;
+        }
         var skill = Api.Id.SealedIdToSkillType(UI.G.FocusEquipId);
         Func<P.IReq>? fill = kind switch
         {

@@ -29,7 +29,11 @@ public sealed partial class Storage : Manager<Storage>
         .Registe((E.RequestUseMsg e) => UseMail(e.ReceiveAll, e.MsgIndex))
         .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
         .Registe((E.RequestExpansionStorage e) => Expand(e.Type))
-        .Registe((E.AddInventoryItem e) => { if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) TakeFromMimic(); })
+        .Registe((E.AddInventoryItem e) =>
+        {
+            if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) TakeFromMimic();
+            else OpenBox(e.Kind);
+        })
         .Registe((E.AddSealedInventoryItem e) => MakeSealedStone(e.Kind, 0))
         .Registe((E.MakeAlchemyEvent e) => MakeSealedStone(e.Type switch
         {
@@ -40,6 +44,13 @@ public sealed partial class Storage : Manager<Storage>
         }, e.Level))
         .Registe((E.OpenGacha e) => OpenGacha(e.GachaType, e.GachaCount))
         .Registe((E.UpgradeGoldStorage _) => UpgradeGoldStorageLevel());
+
+    void OpenBox(AddInventoryItemKind kind)
+    {
+        if (kind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3)) return;
+        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false) Reply.Say(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
+        else Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 ? StoreItemType.고급_장비_상자 : StoreItemType.전설_장비_상자));
+    }
 
     void Open()
     {

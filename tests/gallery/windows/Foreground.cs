@@ -4,11 +4,14 @@ using Step = Dq.StartStep;
 namespace Gallery;
 
 /// The real foreground at a moment of the game, with a window that somebody asks for.
-sealed class Foreground(Step step, float percent, Action open) : Behaviour
+sealed class Foreground(Step step, float percent, Action open, params (float Right, float Down)[] taps) : Behaviour
 {
     internal static Func<Behaviour> Playing(Action open) => () => Make(new(Step.Step11_CompleteAll, 1, open));
     internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
-    internal static Func<Behaviour> Playing(E.WindowType window) => Playing(() => Api.Popup.Open(window));
+
+    /// Once the window stands, it is pressed at these places, one after the other.
+    internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) => () => Make(new(Step.Step11_CompleteAll, 1, () => Api.Popup.Open(window), taps));
+
     internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open ?? (static () => { })));
 
     /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
@@ -39,5 +42,12 @@ sealed class Foreground(Step step, float percent, Action open) : Behaviour
         Dq.Starter.SetStartStep(step, percent, null);
         for (var i = 0; i < 5; i++) yield return Pause.Frame;
         open();
+        foreach (var (right, down) in taps)
+        {
+            for (var i = 0; i < 20; i++) yield return Pause.Frame;
+            var place = new System.Numerics.Vector2(right, Screen.Height - down);
+            Input.Press(place);
+            Input.Release(place);
+        }
     }
 }

@@ -17,6 +17,22 @@ sealed class PopupScenes : SceneSet
         this["SelectLoginWindow"] = new(Foreground.Starting(Step.Step6_LoginGoogle, .91f, static () => Api.Popup.Open(E.WindowType.SelectLoginWindow))) { Frames = 40 };
         this["SelectLoginWindow-link"] = new(Samples.Battle, Foreground.Playing(E.WindowType.SelectLoginWindow)) { Frames = 40 };
         this["NickNameWindow"] = new(Foreground.Starting(Step.Step8_LoginDqServer, .94f, static () => Api.Popup.Open(E.WindowType.NickNameWindow))) { Frames = 40 };
+        this["SelectCountryWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.SelectCountryWindow)) { Frames = 40 };
+        this["EvaluationWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.EvaluationWindow)) { Frames = 40 };
+        this["EvaluationWindow-thanks"] = new(Samples.Battle, Foreground.Playing(E.WindowType.EvaluationWindow, (410, 660))) { Frames = 60 };
+        this["FacebookWindow"] = new(Samples.Battle, Foreground.Playing(static () =>
+        {
+            UI.G.FocusScreenshot = Pictures.Screen;
+            Api.Popup.Open(E.WindowType.FacebookWindow);
+        })) { Frames = 40 };
+        this["PauseWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.PauseWindow)) { Frames = 40 };
+        this["ToastPanel"] = new(Samples.Battle, Foreground.Playing(static () =>
+        {
+            Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.마력_결정, 1200));
+            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(T.Storage.ChangeInventoryKind.AddItem, Api.Id.ToId(T.Storage.Equip.전설마석, 320, false, 0), T.Storage.AddInventoryItemKind.GetMagicStoneByBoss));
+            Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.가디언_등급, 302));
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.TimeReward, 1_250_000, T.Storage.StoreItemType.None));
+        })) { Frames = 40 };
     }
 
     static StageDoor Closing()

@@ -62,6 +62,8 @@ public static partial class G
     public static T.Relic.RelicType FocusRelicType;
     public static RaidType FocusRaidType;
     public static AdventureKind FocusAdventureKind;
+    /// The servants who are to go there.
+    public static readonly int[] ExplorationArray = new int[5];
     public static GachaType FocusGachaType;
     public static ReprintStore FocusReprintStoreType;
     public static MiniGame MiniGameType;
@@ -77,5 +79,5 @@ public static partial class G
     public static E.ShowTutorial.ShowType ShowTutorialType = E.ShowTutorial.ShowType.fromUI;
     public static T.Ranking.UserDetail? UserDetail;
     public static string Comment = "";
-    public static Picture? FocusScreenshot;
+    public static Pixels? FocusScreenshot;
 }

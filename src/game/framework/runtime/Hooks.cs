@@ -79,6 +79,14 @@ namespace KZ.ThirdPary.NaverCafe
         public static void ExecuteHome() => Forum.ShowHome();
         public static void ExecuteArticle(long pageNumber) => Forum.ShowArticle(pageNumber);
         public static void ExecuteArticlePostWithImage(string path) => Forum.Post(path);
+
+        public static void ExecuteArticlePostWithImage(Engine.Pixels picture)
+        {
+            var path = Path.Combine(Engine.Folders.Persistent, "ShareImage.png");
+            Directory.CreateDirectory(Engine.Folders.Persistent);
+            File.WriteAllBytes(path, Engine.Pictures.ToPng(picture));
+            ExecuteArticlePostWithImage(path);
+        }
         public static void SetChannelCode() => Device.Forum.UseLanguage("en");
     }
 }

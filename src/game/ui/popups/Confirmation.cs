@@ -1,129 +1,139 @@
 using T.Lang.UI;
 using T.Server;
 using T.SubId;
-using Ask = Dq.Ask;
+using static ForemostUI.PopupUIConfirmCancel;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
+using Servant = E.GetOrUpgradeServant.EventType;
+using Special = E.RequestGuardianUpgrade.RequestKind;
+using Stick = E.UpgradeMagicStickRequest.UpgradeType;
 
 namespace ForemostUI;
 
-/// What notices and questions say, and in which window.
-public static class Confirmation
+/// All that the player can be told or asked: the words, what follows when he agrees, and how it is shown.
+/// Most have a text of their own name, and a yes just closes them; those have no line here, or leave these things out.
+public static partial class Confirmation
 {
-    const string Pink = "<color=#FFB3BDFF>{0}</color> {1}", Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>", TopServants = "\n\n[ " + Pink + " ]";
-    const int WholeGage = 500, Percent = 50, FreeReward = 10, AdReward = 5, MostEntries = 10, MostRounds = 5, ResetPrice = 20;
+    /// Nothing replaces a fatal notice, the back key does not close what stays, and what stands alone hides the window below it.
+    [Flags]
+    enum Way { Notice, Question = 1, Fatal = 2, Stays = 4, Alone = 8 }
 
-    /// Most are texts of the same name.
+    sealed record Topic(Func<Text>? Says = null, Action? Yes = null, Way Way = Way.Notice);
+
+    static readonly Dictionary<Confirm, Topic> s_topics = new()
+    {
+        // What went wrong
+        [Confirm.UnknownErr] = new(static () => Say(AlertMessage.알_수_없는_오류가_발생했습니다), CloseAll),
+        [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
+        [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Way: Way.Fatal | Way.Stays),
+        [Confirm.DisconnectServer] = new(Yes: Reconnect, Way: Way.Fatal | Way.Stays),
+        [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, Way.Fatal | Way.Stays),
+        [Confirm.UserBlockState] = new(Yes: Leave, Way: Way.Fatal | Way.Stays),
+        [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, Way.Fatal | Way.Stays),
+        [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Way: Way.Stays),
+        [Confirm.FailedDataDownload] = new(Yes: Quit, Way: Way.Stays),
+        [Confirm.GoogleLoginInit] = new(static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain), static () => { if (IsStarting) CloseAll(); else Close(); }, Way.Stays),
+        [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Way: Way.Stays),
+        [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Way: Way.Stays),
+        [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
+        [Confirm.InvalidRaidKey] = new(Yes: CloseAll),
+        [Confirm.CantGetRankingInfo] = new(Yes: CloseAll),
+        [Confirm.RetryConnecting] = new(Yes: CloseAll),
+
+        // What there is no room for, or not enough of
+        [Confirm.NotEnoughMagicStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석))),
+        [Confirm.NotEnoughSealedStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.봉인석))),
+        [Confirm.NotEnoughSkillStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.스킬석))),
+        [Confirm.NotEnoughMsgBox] = new(static () => Say(AlertMessage.우편함_슬롯이_부족합니다)),
+        [Confirm.NotEnoughGoldStorage] = new(Yes: CloseAll),
+        [Confirm.NotEnoughAwakenGage] = new(static () => OfGage(AlertMessage.NotEnoughAwakenGage)),
+        [Confirm.CantChooseServant] = new(NoServant),
+        [Confirm.DailyRewardOver] = new(Yes: CloseAll),
+
+        // What the player has got
+        [Confirm.PurchaseComplete] = new(Way: Way.Stays),
+        [Confirm.RewardAppraial] = new(static () => Say(AlertMessage.GetAdsRubyReward).With(10)),
+        [Confirm.ReceiveSpecialReward] = new(Yes: CloseAll),
+        [Confirm.GetOrvoAdsReward] = new(AdsReward, CloseAll),
+        [Confirm.SuccessFulConversion] = new(static () => Say(AlertMessage.SuccessFulConversion).With(100), Way: Way.Stays),
+        [Confirm.SuccessFulConvertStarPiece] = new(static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(200), Way: Way.Stays),
+        [Confirm.SuccessfulExchangeCostumePiece] = new(static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(1), Way: Way.Stays),
+        [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Way: Way.Stays),
+        [Confirm.SuccessfulExchangeSummonPotion] = new(static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
+
+        // The account and the game itself
+        [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
+        [Confirm.AddtionalDataDownload] = new(static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
+        [Confirm.InternetState] = new(Way: Way.Stays | Way.Alone),
+        [Confirm.ExitGame] = new(Yes: Leave, Way: Way.Alone),
+        [Confirm.DeleteAccount] = new(Yes: Leave),
+        [Confirm.Logout] = new(Yes: LogOut),
+        [Confirm.SelectedRebirth] = new(static () => Say(AlertMessage.SelectedRebirth).With(Text.Verbatim(Pink).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.초월 : Common.일반), Say(Common.Rebirth))), Rebirth, Way.Stays),
+
+        // Purchases
+        [Confirm.BuyStoreItem] = new(Buy, BuyRubyItem),
+        [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), Way.Question),
+        [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
+        [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),
+        [Confirm.BuyMiniGameStoreItem] = new(Buy, Closing(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
+        [Confirm.UpgradeSecretGoldBox] = new(Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
+        [Confirm.ResetCoolTimeMasterSkill] = new(static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)), Closing(ResetCoolTime)),
+        [Confirm.AskSpecialReward] = new(Buy, Closing(GetSpecialReward), Way.Stays),
+        [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
+        [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),
+        [Confirm.ViewOrvoAds] = new(Adverts, WatchAdvert, Way.Alone),
+
+        // Stones and relics
+        [Confirm.SellAllMagicStone] = new(Yes: Selling(SellAllStones)),
+        [Confirm.EquipSell] = new(Yes: Selling(static () => SellMagicStone(Focus.FocusEquipId))),
+        [Confirm.SealedEquipSell] = new(Yes: Selling(static () => SellSealedStone(Focus.FocusEquipId))),
+        [Confirm.SkillEquipSell] = new(Yes: Selling(static () => SellSkillStone(Focus.FocusEquipId))),
+        [Confirm.SealedEquipChange] = new(Yes: ChangeSealedStone),
+        [Confirm.SkillEquipChange] = new(Yes: Closing(static () => E.RequestChangeSkillStone.GetFromPool(Focus.FocusPartyIndex, Focus.FocusEquipId, E.RequestChangeSkillStone.Type.Equip))),
+        [Confirm.UnEquipSkillStone] = new(Yes: TakeOffSkillStone),
+        [Confirm.SelectEventItem] = new(Yes: ChooseStone),
+        [Confirm.SummonRelic] = new(Yes: SummonRelic),
+        [Confirm.RetireRelic] = new(static () => Say(AlertMessage.RetireRelic).With(Refund()), RetireRelic),
+
+        // Guardians, servants and the wand
+        [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),
+        [Confirm.UseSummonGageToSummon] = new(Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianSummon, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
+        [Confirm.UseSummonGageToAwaken] = new(Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianAwakenBySummonGage, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
+        [Confirm.RandomAwakenServant] = new(static () => OfGage(AlertMessage.RandomAwakenServant), Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
+        [Confirm.ServantAwake] = new(static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)), Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
+        [Confirm.MagicStickLevelUp] = new(Yes: Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.LevelUp, 0))),
+        [Confirm.MagicStickStepUp] = new(static () => Say(AlertMessage.MagicStickStepUp).With(Say(LangMaster.MagicStickName, 1).With(Focus.RewardRune)), Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.StepUp, Focus.RewardRune))),
+
+        // Explorations
+        [Confirm.ExplorationStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
+        [Confirm.ExplorationNotEnoughStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
+        [Confirm.RestartExploration] = new(Yes: Exploring(P.AdvantureKind.Act), Way: Way.Stays),
+        [Confirm.CancelExploration] = new(Yes: Exploring(P.AdvantureKind.Cancel)),
+        [Confirm.ExplorationComplete] = new(Yes: static () => Explore(P.AdvantureKind.GetItem), Way: Way.Question),
+        [Confirm.FailedExploration] = new(Way: Way.Stays),
+
+        // Other battles and games
+        [Confirm.RaidAccept] = new(static () => Say(Raid.RaidAccept).With(Dq.Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), C.Raid.SessionJoinRuby.Length), AcceptRaid, Way.Stays),
+        [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
+        [Confirm.ReprintAccept] = new(static () => Say(Reprint.ReprintAccept).With(Dq.Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), C.ReprintDungeon.SessionJoinRuby.Length), AcceptReprint, Way.Stays),
+        [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
+        [Confirm.WarpQuit] = new(Yes: ClosingAll(static () => E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.GiveUpWarp))),
+        [Confirm.MiniGameAccept] = new(static () => Say(AlertMessage.MiniGameAccept).With(Dq.Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length), PlayMiniGame, Way.Stays),
+    };
+
+    static readonly Topic s_plain = new();
+
     static readonly Dictionary<Confirm, AlertMessage> s_texts = Enum.GetValues<AlertMessage>()
         .Where(static text => Enum.TryParse<Confirm>($"{text}", out _)).ToDictionary(static text => Enum.Parse<Confirm>($"{text}"));
 
-    static T.Ud.Server Account => UserData.ServerValue;
+    static Topic Find(Confirm type) => s_topics.GetValueOrDefault(type, s_plain);
+    static bool Is(Confirm type, Way way) => (Find(type).Way & way) != 0;
 
-    /// The game cannot go on as it is; nothing else is shown until this is answered.
-    public static bool IsFatal(Confirm type) =>
-        type is Confirm.InValidUserIdOrToken or Confirm.InvalidGoogleToken or Confirm.DisconnectServer or Confirm.TimeSetErr or Confirm.UserBlockState or Confirm.ServerInspect;
+    public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || Is(type, Way.Question);
+    public static bool IsFatal(Confirm type) => Is(type, Way.Fatal);
+    public static bool IsAlone(Confirm type) => Is(type, Way.Alone);
+    public static bool Stays(Confirm type) => Is(type, Way.Stays);
 
-    public static bool IsQuestion(Confirm type) => type is >= Confirm.ExitGame
-        or Confirm.RandomAwakenServant or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken or Confirm.ExplorationComplete or Confirm.BuySpCostume;
-
-    /// It hides the window that it was asked from.
-    public static bool IsAlone(Confirm type) => type is Confirm.ExitGame or Confirm.ViewOrvoAds or Confirm.InternetState;
-
-    public static Text Says(Confirm type) => type switch
-    {
-        Confirm.UnknownErr => Say(AlertMessage.알_수_없는_오류가_발생했습니다),
-        Confirm.NotEnoughMsgBox => Say(AlertMessage.우편함_슬롯이_부족합니다),
-        Confirm.TimeSetErr => Say(AlertMessage.Text33),
-        Confirm.BuySpCostume or Confirm.BuyStoreItem or Confirm.BuyMiniGameStoreItem or Confirm.UpgradeSecretGoldBox or Confirm.AskSpecialReward => Say(AlertMessage.Buy),
-        Confirm.BuyRaidStoreItem => Joined(Say(AlertMessage.Buy), RaidShopLimit()),
-        Confirm.BuyReprintStoreItem when Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자 =>
-            Joined(Say(AlertMessage.Buy), Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)),
-        Confirm.BuyReprintStoreItem => Say(AlertMessage.Buy),
-        Confirm.NotEnoughMagicStoneInventory => Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)),
-        Confirm.NotEnoughSealedStoneInventory => Say(AlertMessage.NotEnoughInventory).With(Say(Common.봉인석)),
-        Confirm.NotEnoughSkillStoneInventory => Say(AlertMessage.NotEnoughInventory).With(Say(Common.스킬석)),
-        Confirm.RewardAppraial => Say(AlertMessage.GetAdsRubyReward).With(FreeReward),
-        Confirm.NotEnoughAwakenGage or Confirm.RandomAwakenServant => OfGage(s_texts[type]),
-        Confirm.SuccessFulConversion => Say(AlertMessage.SuccessFulConversion).With(100),
-        Confirm.SuccessFulConvertStarPiece => Say(AlertMessage.SuccessFulConvertStarPiece).With(200),
-        Confirm.SuccessfulExchangeCostumePiece => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(1),
-        Confirm.SuccessFulExtraction or Confirm.SuccessfulExchangeSummonPotion => Say(s_texts[type]).With(Focus.ConvertAmount),
-        Confirm.CantChooseServant when Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8 =>
-            Joined(Say(AlertMessage.CantChooseServant), Text.Verbatim(TopServants).With(Say(LangGuardian.Grade, 4), Say(Common.등급))),
-        Confirm.GetOrvoAdsReward => AdsReward(),
-        Confirm.GoogleLoginInit => Say(Dq.Starter.GetStartStep() < Dq.StartStep.Step10_WaitLoadingPanelToInGame ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain),
-        Confirm.ServerInspect => Maintenance(),
-        Confirm.AddtionalDataDownload => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize),
-        Confirm.SelectedRebirth => Say(AlertMessage.SelectedRebirth).With(Text.Verbatim(Pink).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.초월 : Common.일반), Say(Common.Rebirth))),
-        Confirm.RetireRelic => Say(AlertMessage.RetireRelic).With(Refund()),
-        Confirm.RaidAccept => Say(Raid.RaidAccept).With(Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), MostEntries),
-        Confirm.RaidQuit => Say(Raid.RaidQuit),
-        Confirm.MiniGameAccept => Say(AlertMessage.MiniGameAccept).With(Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), MostRounds),
-        Confirm.ReprintAccept => Say(Reprint.ReprintAccept).With(Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), MostRounds),
-        Confirm.ReprintQuit => Say(Reprint.ReprintQuit),
-        Confirm.ViewOrvoAds => Adverts(),
-        Confirm.ServantAwake => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)),
-        Confirm.MagicStickStepUp => Say(AlertMessage.MagicStickStepUp).With(Say(LangMaster.MagicStickName, 1).With(Focus.RewardRune)),
-        Confirm.ResetCoolTimeMasterSkill => Say(AlertMessage.ResetCoolTimeMasterSkill).With(ResetPrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)),
-        _ => s_texts.TryGetValue(type, out var text) ? Say(text) : default,
-    };
-
-    static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
-    static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
-
-    /// The gauge in percent, with one digit behind the point.
-    static Text OfGage(AlertMessage text) => Say(text).With(Account.AwakenGage / WholeGage, Account.AwakenGage / Percent % 10, 50);
-
-    static Text RaidShopLimit()
-    {
-        var item = Focus.FocusSubStoreItemInfo?.MsgType ?? Msg.None;
-        if (Focus.FocusRaidType == RaidType.SeasonRaid)
-            return item switch
-            {
-                Msg.고급_장비_상자 or Msg.소환_물약_10_퍼센트 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 5),
-                Msg.전설_장비_상자 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 2),
-                _ => default,
-            };
-        return item switch
-        {
-            Msg.고급_장비_상자 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 5),
-            Msg.전설_장비_상자 or Msg.이그드라실_씨앗 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 2),
-            Msg.고대_룬 or Msg.발드르_포션 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 1),
-            _ => default,
-        };
-    }
-
-    /// In Venus, for the relic that the player looks at.
-    internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
-
-    static Text AdsReward()
-    {
-        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) return Say(AlertMessage.GetAdsRubyReward).With(Focus.RewardRuby);
-        var percent = Focus.RunningDay / (float)WholeGage;
-        return Say(AlertMessage.GetAdsReward).With(Focus.RewardRuby, percent.ToString((int)(percent * 100) % 10 < 1 ? "F1" : "F2"));
-    }
-
-    static Text Adverts()
-    {
-        var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var watch = Say(sarvo ? AlertMessage.ViewAdsForRuby : AlertMessage.ViewAds).With(AdReward);
-        switch (Focus.FocusAdsType)
-        {
-            case T.Dq.AdsType.FreeAds: return Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods2) ? Say(AlertMessage.TakeFreeReward) : watch;
-            case T.Dq.AdsType.TinkerBell:
-                if (Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods3)) watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(AdReward);
-                return Text.Verbatim("{0}\n{1}").With(watch, Say(Common.FairyAdsToday).With(Ask.User.GetTinkerBellAdsCount(Account)));
-            default: return default;
-        }
-    }
-
-    /// With the hours in the player's own time, if they are known.
-    static Text Maintenance()
-    {
-        var text = Say(AlertMessage.ServerInspect);
-        if (Focus.BeginServerInspect == C.Time.BeginTime || Focus.EndServerInspect == C.Time.BeginTime) return text;
-        return Text.Verbatim("{0}\n\n{1:HH:mm} ~ {2:HH:mm}").With(text, Local(Focus.BeginServerInspect), Local(Focus.EndServerInspect));
-
-        static DateTime Local(DateTime time) => DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
-    }
+    public static Text Says(Confirm type) => Find(type).Says?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
+    public static void Agree(Confirm type) => (Find(type).Yes ?? Close)();
 }

@@ -23,15 +23,6 @@ partial class ForemostUIScene
         Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow, Window.MultipleGachaWindow,
     ];
 
-    static readonly HashSet<Confirm> s_needsAnswer =
-    [
-        Confirm.PurchaseComplete, Confirm.InvalidGoogleToken, Confirm.SuccessFulConversion, Confirm.SuccessFulExtraction, Confirm.FailedExploration, Confirm.SuccessFulConvertStarPiece,
-        Confirm.SuccessfulExchangeCostumePiece, Confirm.SuccessfulExchangeSummonPotion, Confirm.UpdateAPK, Confirm.DisconnectServer, Confirm.TimeSetErr, Confirm.UserBlockState,
-        Confirm.GoogleLoginInit, Confirm.PleaseSelectSameAccount, Confirm.ServerInspect, Confirm.FailedGoogleLogin, Confirm.PleaseInstallTwitter, Confirm.AddtionalDataDownload,
-        Confirm.FailedDataDownload, Confirm.SelectedRebirth, Confirm.RaidAccept, Confirm.MiniGameAccept, Confirm.InternetState, Confirm.AskSpecialReward, Confirm.RestartExploration,
-        Confirm.ReprintAccept,
-    ];
-
     /// Made when they first open, each from the class of its name.
     readonly Dictionary<Window, PopupWindow?> _popupWindows = [];
 
@@ -61,6 +52,7 @@ partial class ForemostUIScene
         {
             // It counts as closed at once, so that whoever waits for its end goes on.
             Log.Note($"There is no {e.Type} yet");
+            Api.Events.AddEvent(E.DevToast.GetFromPool($"{e.Type}..."));
             Api.Popup.Click(works: false);
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
@@ -127,7 +119,7 @@ partial class ForemostUIScene
             return;
         }
         var isBack = cType == E.PopupUIRequest.CloseType.BackButton;
-        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && s_needsAnswer.Contains(PopupUIConfirmCancel.PopupType))) return;
+        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType))) return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;
         var closed = _windowRecord.Pop();

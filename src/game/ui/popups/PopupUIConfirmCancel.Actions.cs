@@ -8,109 +8,87 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-// What follows when the player agrees. Whatever is not named here only closes the window.
+// What follows when the player agrees; Confirmation tells which of it follows from what.
 partial class PopupUIConfirmCancel
 {
-    /// The pages of this game; a partner's edition may have others.
-    const string StorePage = "https://wandlight.example/store", CommunityPage = "https://wandlight.example/community";
+    internal static bool IsStarting => Dq.Starter.GetStartStep() <= Step.Step9_WaitSceneLoadComplete;
 
-    void ConfirmButtonClick(Confirm type)
-    {
-        switch (type)
-        {
-            case Confirm.UnknownErr or Confirm.InvalidRaidKey or Confirm.NotEnoughGoldStorage or Confirm.DailyRewardOver or Confirm.ReceiveSpecialReward or Confirm.GetOrvoAdsReward
-                or Confirm.PleaseSelectSameAccount or Confirm.FailedGoogleLogin or Confirm.CantGetRankingInfo or Confirm.RetryConnecting or Confirm.PleaseInstallTwitter:
-                CloseAll();
-                break;
-            case Confirm.InValidUserIdOrToken or Confirm.InvalidGoogleToken: SignInAgain(); break;
-            case Confirm.DisconnectServer or Confirm.TimeSetErr: Reconnect(); break;
-            case Confirm.UserBlockState or Confirm.ExitGame or Confirm.DeleteAccount or Confirm.FailedDataDownload: Leave(); break;
-            case Confirm.UpdateAPK: OpenPage(StorePage); break;
-            case Confirm.ServerInspect when KZ.App.Act.Publisher is Publisher.Venko or Publisher.Sarvo: OpenPage(CommunityPage); break;
-            case Confirm.ServerInspect: Leave(); break;
-            case Confirm.GoogleLoginInit when Dq.Starter.GetStartStep() <= Step.Step9_WaitSceneLoadComplete: CloseAll(); break;
-            case Confirm.AddtionalDataDownload:
-                Close();
-                Api.Process.SendSignal(AssetBundleManager.SignalKey);
-                break;
-            case Confirm.AlreadyLinkAccount:
-                Close();
-                Api.Popup.Open(Window.SelectLoginWindow);
-                break;
-            case Confirm.SelectedRebirth: Rebirth(); break;
-            case Confirm.SummonRelic: SummonRelic(); break;
-            case Confirm.RetireRelic: RetireRelic(); break;
-            case Confirm.RaidQuit: GiveUpRaid(); break;
-            case Confirm.ReprintQuit:
-                CloseAll();
-                if (Api.Query.Stage.IsReprintStage) Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.GiveUpReprint));
-                break;
-            case Confirm.WarpQuit:
-                CloseAll();
-                Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.GiveUpWarp));
-                break;
-            case Confirm.UpgradeSecretGoldBox:
-                CloseAll();
-                Post(E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox));
-                break;
-            case Confirm.MiniGameAccept: PlayMiniGame(); break;
-            case Confirm.ViewOrvoAds: WatchAdvert(); break;
-            case Confirm.SelectEventItem: ChooseStone(); break;
-            case Confirm.UnEquipSkillStone: TakeOffSkillStone(); break;
-            case Confirm.SealedEquipChange: ChangeSealedStone(); break;
-            default:
-                Close();
-                if (Wish(type) is { } wish) Post(wish);
-                break;
-        }
-    }
-
-    /// Close, and ask the system that sees to it.
-    static E.Event? Wish(Confirm type) => type switch
-    {
-        Confirm.RandomAwakenServant => E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Upgrade, 0),
-        Confirm.ServantAwake => E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Awaken, Focus.FocusUnitId),
-        Confirm.UseSummonGageToSummon => E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.SpecialGuardianSummon, Focus.FocusSummonGuardian, 0),
-        Confirm.UseSummonGageToAwaken => E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.SpecialGuardianAwakenBySummonGage, Focus.FocusSummonGuardian, 0),
-        Confirm.MagicStickLevelUp => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.LevelUp, 0),
-        Confirm.MagicStickStepUp => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.StepUp, Focus.RewardRune),
-        Confirm.SkillEquipChange => E.RequestChangeSkillStone.GetFromPool(Focus.FocusPartyIndex, Focus.FocusEquipId, E.RequestChangeSkillStone.Type.Equip),
-        _ => null,
-    };
+    static bool CanPay(int rubies) => Purse?.CanChangeRuby(-rubies) ?? false;
 
     static void Post(E.Event e) => Api.Events.AddEvent(e);
 
-    static void Close()
+    internal static void Close()
     {
         Api.Popup.Click();
         Api.Popup.Close();
     }
 
-    static void CloseAll()
+    internal static void CloseAll()
     {
         Api.Popup.Click();
         Api.Popup.CloseAll();
     }
 
-    static void Leave()
+    internal static Action Closing(Action act) => () =>
+    {
+        Close();
+        act();
+    };
+
+    internal static Action Closing(Func<E.Event> wish) => Closing(() => Post(wish()));
+
+    internal static Action ClosingAll(Func<E.Event> wish) => () =>
+    {
+        CloseAll();
+        Post(wish());
+    };
+
+    internal static Action Selling(Action sell) => () =>
+    {
+        sell();
+        Api.Popup.Click(ButtonClickType.SellButton);
+        Api.Popup.Close();
+    };
+
+    internal static Action Exploring(P.AdvantureKind kind) => Closing(() =>
+    {
+        Focus.IsExploreReset = true;
+        Explore(kind);
+    });
+
+    internal static void Leave()
     {
         Api.Popup.Click();
         Loop.Platform.Close();
     }
 
-    /// The window stays: there is nothing to go back to.
-    static void OpenPage(string address)
+    /// Nothing has been played that could be saved.
+    internal static void Quit()
     {
         Api.Popup.Click();
-        Device.Browser.Open(address);
+        Loop.Platform.Quit();
     }
 
-    static void SignInAgain()
+    /// The notice stays: there is nothing to go back to. Without a page all that is left is to leave.
+    internal static void OpenPage(string address)
+    {
+        if (address == "") Leave();
+        else
+        {
+            Api.Popup.Click();
+            Device.Browser.Open(address);
+        }
+    }
+
+    internal static void ReadAboutMaintenance() => OpenPage(KZ.App.Act.Publisher is Publisher.Venko or Publisher.Sarvo ? Links.Community : "");
+
+    internal static void SignInAgain()
     {
         Api.Popup.Click();
         if (Dq.Starter.GetStartStep() >= Step.Step6_LoginGoogle)
         {
             Post(E.LogOut.GetFromPool(true));
+            Server.RemoveAllPacket();
             return;
         }
         // Nothing else goes: there may be purchases and progress that no server knows yet.
@@ -119,7 +97,7 @@ partial class PopupUIConfirmCancel
         Loop.Platform.Quit();
     }
 
-    static void Reconnect()
+    internal static void Reconnect()
     {
         if (Dq.Starter.GetStartStep() < Step.Step6_LoginGoogle)
         {
@@ -128,11 +106,29 @@ partial class PopupUIConfirmCancel
         }
         Api.Popup.Click();
         Post(KZ.App.Act.Publisher == Publisher.Venko ? E.LogOut.GetFromPool(true) : E.Reconnect.GetFromPool());
+        Server.RemoveAllPacket();
     }
 
-    static bool CanPay(int rubies) => Api.Query.Storage.GetGameData()?.CanChangeRuby(-rubies) ?? false;
+    /// Only once everything is safe.
+    internal static void LogOut() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
+    {
+        if (saved) Post(E.LogOut.GetFromPool(false));
+        else Api.Popup.Tell(Confirm.UnknownErr);
+    });
 
-    static void Rebirth()
+    internal static void ChooseAccount()
+    {
+        Close();
+        Api.Popup.Open(Window.SelectLoginWindow);
+    }
+
+    internal static void Download()
+    {
+        Close();
+        Api.Process.SendSignal(AssetBundleManager.SignalKey);
+    }
+
+    internal static void Rebirth()
     {
         var type = Focus.FocusRebirthType;
         if (Api.Query.Master.CanRebirth() && (type != T.Dq.RebirthType.Multiple || CanPay(PriceOfMultipleRebirth()))) Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, type));
@@ -145,7 +141,7 @@ partial class PopupUIConfirmCancel
         return Ask.Storage.GetMultipleRebirthRubyPrice(Ask.Relic.VenusPoint(Api.Query.Stage.CurrentStage, Api.Query.Master.MasterLevel, levels, UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth);
     }
 
-    static void SummonRelic()
+    internal static void SummonRelic()
     {
         var can = Api.Query.Relic.CanSummon();
         Api.Popup.Close();
@@ -153,7 +149,7 @@ partial class PopupUIConfirmCancel
         if (can) Post(E.SummonRelicRequest.GetFromPool(true));
     }
 
-    static void RetireRelic()
+    internal static void RetireRelic()
     {
         if (!CanPay(DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false))))
         {
@@ -165,14 +161,23 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
     }
 
-    static void GiveUpRaid()
+    internal static void AcceptRaid() => (Focus.DoingOtherContents, _raidAccept) = (false, true);
+    internal static void AcceptReprint() => (Focus.DoingOtherContents, _reprintAccept) = (false, true);
+
+    internal static void RaidQuitBtn()
     {
         CloseAll();
         if (Api.Query.Stage.IsRaidStage) Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpRaid));
         else if (Api.Query.Stage.IsServantRaidStage) Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
     }
 
-    static void PlayMiniGame()
+    internal static void ReprintQuitBtn()
+    {
+        CloseAll();
+        if (Api.Query.Stage.IsReprintStage) Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.GiveUpReprint));
+    }
+
+    internal static void PlayMiniGame()
     {
         var can = Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
         Api.Popup.Click(can);
@@ -190,7 +195,7 @@ partial class PopupUIConfirmCancel
     }
 
     /// Who has bought the week's goods gets the reward at once.
-    static void WatchAdvert()
+    internal static void WatchAdvert()
     {
         Close();
         G.ViewAdsType = Focus.FocusAdsType;
@@ -199,17 +204,17 @@ partial class PopupUIConfirmCancel
         Post(free ? E.ResultOrvoAds.GetFromPool(true) : E.ShowOrvoAds.GetFromPool());
     }
 
-    static void ChooseStone()
+    internal static void ChooseStone()
     {
         Api.Popup.Click();
         if (Focus.FocusInventory == Gd.Storage.InventoryType.SealedStone) Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSealedStone, Focus.FocusItemLevel));
         if (Focus.FocusInventory == Gd.Storage.InventoryType.SkillStone) Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSkillStone, Focus.FocusItemLevel));
     }
 
-    static void TakeOffSkillStone()
+    internal static void TakeOffSkillStone()
     {
         Api.Popup.Close();
-        if (Enumerable.Range(0, C.SkillStorage.InventorySize).All(static i => Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetInventory(i))))
+        if (Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) != true)
         {
             Api.Popup.Click(works: false);
             Api.Popup.Tell(Confirm.NotEnoughSkillStoneInventory);
@@ -220,7 +225,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Click();
     }
 
-    static void ChangeSealedStone()
+    internal static void ChangeSealedStone()
     {
         Api.Id.FromId(Focus.FocusUnitId, out T.Unit.Type type, out var index);
         if (type != T.Unit.Type.가디언)
@@ -230,5 +235,38 @@ partial class PopupUIConfirmCancel
         }
         Post(E.RequestChangeEquipment.GetFromPool(Focus.FocusInventory, (T.Guardian.GuardianType)index, Focus.FocusEquipId, E.RequestChangeEquipment.Type.Equip));
         Close();
+    }
+
+    /// What the shop gives for rubies, or out of what the player holds.
+    internal static void BuyRubyItem()
+    {
+        Api.Popup.Close();
+        var item = Focus.FocusStoreItemType;
+        if (item is StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.룬 or StoreItemType.ResaleCostume)
+        {
+            Dq.Game.F.Purchase_v2(new(item) { ClientEventSession = item == StoreItemType.ResaleCostume ? Focus.CostumeSeason : 0 });
+            return;
+        }
+        E.Event? wish = item switch
+        {
+            StoreItemType.고급_장비_상자 => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2),
+            StoreItemType.전설_장비_상자 => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3),
+            StoreItemType.일반_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1),
+            StoreItemType.고급_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2),
+            StoreItemType.일반_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1),
+            StoreItemType.고급_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2),
+            StoreItemType.각성_랜덤_뽑기권 when Purse?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success => E.RankUpGuardianRequest.GetFromPool(0, true),
+            _ => null,
+        };
+        if (wish is not null)
+        {
+            Post(wish);
+            Api.Popup.Click();
+        }
+        else if (item == StoreItemType.각성_랜덤_뽑기권)
+        {
+            Api.Popup.Click(works: false);
+            Api.Popup.Open(Window.NotEnoughRubyWindow, alone: true);
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         set { if (value == Confirm.None) _popupType = value; }
     }
 
-    protected override void OnCreate() => _popupType = Confirm.None;
+    protected override void OnCreate() => (_popupType, _raidAccept, _reprintAccept) = (Confirm.None, false, false);
 
     protected override void OnFirstFrame() => Start(Begin());
 
@@ -24,6 +24,8 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         new T.GameObjectEvents(this, 0)
             .Registe((E.ConfirmPopupRequest e) => Show(e.Type))
             .Registe<E.PopupConfirm>(OnAnswer)
+            .Registe((E.RankUpGuardianRequest e) => { if (!e.IsRandom) UseAwakenGage(e.AwakeType); })
+            .Registe((E.BuyMiniGameStore e) => BuyMiniGameStoreItem(e.ItemType, e.Amount))
             .EndRegiste();
     }
 
@@ -40,7 +42,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     {
         if (e.State == E.PopupConfirmState.Confirm)
         {
-            ConfirmButtonClick(e.ConfirmPopupType);
+            Confirmation.Agree(e.ConfirmPopupType);
             return;
         }
         Api.Popup.Click();
@@ -54,6 +56,8 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             Loop.Platform.Close();
             return;
         }
+        if (type == Confirm.RaidAccept) _raidAccept = false;
+        if (type == Confirm.ReprintAccept) _reprintAccept = false;
         if (type is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = false;
         Api.Popup.Close();
     }

@@ -11,7 +11,8 @@ public sealed class TipPanel : Behaviour
     Slider _loadingBar;
     float _time;
     bool _progress;
-    int _index = -1;
+
+    static int _index = -1;
 
     public TipPanel() => Shown = false;
 
@@ -22,11 +23,16 @@ public sealed class TipPanel : Behaviour
     ]);
 
     /// Never the same twice in a row.
-    public void SetSprite()
+    internal static GameTip Another()
     {
         var tips = Enum.GetValues<GameTip>().Length - 1;
         _index = _index < 0 ? Chance.Between(1, tips) : (_index - 1 + Chance.Between(1, tips - 1)) % tips + 1;
-        _tip.Text = Say((GameTip)_index);
+        return (GameTip)_index;
+    }
+
+    public void SetSprite()
+    {
+        _tip.Text = Say(Another());
         (_time, _progress, _loadingBar.Value, Shown) = (0, true, 0, true);
     }
 

@@ -1,0 +1,83 @@
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask;
+using Focus = UI.G;
+
+namespace ForemostUI;
+
+// Texts that depend on how things are.
+partial class Confirmation
+{
+    const string Pink = "<color=#FFB3BDFF>{0}</color> {1}", Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>", TopServants = "\n\n[ " + Pink + " ]";
+    const int WholeGage = 500, Percent = 50, AdReward = 5;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    static Text Buy() => Say(AlertMessage.Buy);
+
+    static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
+    static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
+
+    /// The gauge in percent, with one digit behind the point.
+    static Text OfGage(AlertMessage text) => Say(text).With(Account.AwakenGage / WholeGage, Account.AwakenGage / Percent % 10, 50);
+
+    static Text RaidShopLimit()
+    {
+        var item = Focus.FocusSubStoreItemInfo?.MsgType ?? Msg.None;
+        if (Focus.FocusRaidType == RaidType.SeasonRaid)
+            return item switch
+            {
+                Msg.고급_장비_상자 or Msg.소환_물약_10_퍼센트 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 5),
+                Msg.전설_장비_상자 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 2),
+                _ => default,
+            };
+        return item switch
+        {
+            Msg.고급_장비_상자 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 5),
+            Msg.전설_장비_상자 or Msg.이그드라실_씨앗 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 2),
+            Msg.고대_룬 or Msg.발드르_포션 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 1),
+            _ => default,
+        };
+    }
+
+    static Text ReprintShopLimit() =>
+        Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자 ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1) : default;
+
+    static Text NoServant() => Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8
+        ? Joined(Say(AlertMessage.CantChooseServant), Text.Verbatim(TopServants).With(Say(LangGuardian.Grade, 4), Say(Common.등급))) : Say(AlertMessage.CantChooseServant);
+
+    /// In Venus, for the relic that the player looks at.
+    internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
+
+    static Text AdsReward()
+    {
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) return Say(AlertMessage.GetAdsRubyReward).With(Focus.RewardRuby);
+        var percent = Focus.RunningDay / (float)WholeGage;
+        return Say(AlertMessage.GetAdsReward).With(Focus.RewardRuby, percent.ToString((int)(percent * 100) % 10 < 1 ? "F1" : "F2"));
+    }
+
+    static Text Adverts()
+    {
+        var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        var watch = Say(sarvo ? AlertMessage.ViewAdsForRuby : AlertMessage.ViewAds).With(AdReward);
+        switch (Focus.FocusAdsType)
+        {
+            case T.Dq.AdsType.FreeAds: return Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods2) ? Say(AlertMessage.TakeFreeReward) : watch;
+            case T.Dq.AdsType.TinkerBell:
+                if (Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods3)) watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(AdReward);
+                return Text.Verbatim("{0}\n{1}").With(watch, Say(Common.FairyAdsToday).With(Ask.User.GetTinkerBellAdsCount(Account)));
+            default: return default;
+        }
+    }
+
+    /// With the hours in the player's own time, if they are known.
+    static Text Maintenance()
+    {
+        var text = Say(AlertMessage.ServerInspect);
+        if (Focus.BeginServerInspect == C.Time.BeginTime || Focus.EndServerInspect == C.Time.BeginTime) return text;
+        return Text.Verbatim("{0}\n\n{1:HH:mm} ~ {2:HH:mm}").With(text, Local(Focus.BeginServerInspect), Local(Focus.EndServerInspect));
+
+        static DateTime Local(DateTime time) => DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
+    }
+}

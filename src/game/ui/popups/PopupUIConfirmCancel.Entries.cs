@@ -1,0 +1,97 @@
+using T.Server;
+using Ask = Dq.Ask;
+using Confirm = E.ConfirmPopupType;
+using Focus = UI.G;
+using Raid = E.RaidAcceptRequest.RequestKind;
+
+namespace ForemostUI;
+
+// The ways out of the usual battle: raids, past seasons, and waking the guardian whose stage this is.
+partial class PopupUIConfirmCancel
+{
+    const int WakingGage = 50_000, WakingMomentum = 20;
+
+    /// Somebody wants to go there as soon as nothing moves on the field.
+    static bool _raidAccept, _reprintAccept;
+
+    protected override void OnFrame()
+    {
+        if (!_raidAccept && !_reprintAccept || Dq.Timer.GetState() != T.Timer.State.Default || Api.Query.Map.IsStageOrAreaMoving) return;
+        if (_raidAccept)
+        {
+            _raidAccept = false;
+            if (CanEnter(Focus.FocusRaidType, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid();
+        }
+        else
+        {
+            _reprintAccept = false;
+            if (CanEnter(RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
+        }
+    }
+
+    /// The server takes the rubies.
+    static bool CanEnter(RaidType type, int[] factors, int price)
+    {
+        var entries = Ask.User.GetRaidAccept(UserData.ServerValue, type);
+        var isOver = entries >= factors.Length;
+        var can = !isOver && CanPay(factors[entries] * price);
+        Api.Popup.Click(can);
+        if (isOver) Api.Popup.Tell(Confirm.AcceptOver);
+        else if (!can) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        return can;
+    }
+
+    static void StartRaid()
+    {
+        var type = Focus.FocusRaidType;
+        Send<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, type, () => P.StartRaid_v2.Req.GetFromPool(type, Ask.User.GetRaidAccept(UserData.ServerValue, type) + 1), res =>
+        {
+            (G.PlayRaidType, S.Master.RaidKey) = (type, res.RaidKey);
+            Leave(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
+            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        });
+    }
+
+    static void StartReprint()
+    {
+        var (season, level) = (G.ReprintDungeon.Season, G.ReprintDungeon.Level);
+        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), () => P.StartReprint.Req.GetFromPool(season, level, Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.ReprintDungeon) + 1), static res =>
+        {
+            G.ReprintDungeon.Key = res.ReprintKey;
+            Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
+            Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
+        });
+    }
+
+    static void Leave(E.Event there)
+    {
+        Api.Popup.CloseAll();
+        Post(there);
+        Post(E.MenuWindow.GetFromPool(-1, false));
+    }
+
+    internal static void UseAwakenGage(UI.AwakenType type)
+    {
+        var server = UserData.ServerValue;
+        var isAsleep = UserData.GuardiansValue.GetRank(UserData.MapValue.GuardianBoss) < T.Guardian.Grade.Gold;
+        var can = isAsleep && (type == UI.AwakenType.UseGage ? server.AwakenGage >= WakingGage : server.AnotherMomentum >= WakingMomentum);
+        Api.Popup.Click(can);
+        if (!can) return;
+        var with = type == UI.AwakenType.UseGage ? P.AwakenGuardianActivation.AwakeType.AwakenGage : P.AwakenGuardianActivation.AwakeType.AnotherMomentum;
+        Send<P.AwakenGuardianActivation.Res>(P.Packet.AwakenGuardianActivation, with, () => P.AwakenGuardianActivation.Req.GetFromPool(with), static res =>
+        {
+            if (res.IsAwakenGuardianBossStage)
+            {
+                Post(E.AwakenChangeRequest.GetFromPool());
+                Api.Popup.Close();
+            }
+            if ((int)res.AwakenType is < 1 or > 30) return;
+            (Focus.FocusUnitId, Focus.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType), UI.AnimationType.GuardianAwake);
+            UserData.GuardiansValue.SetRank(res.AwakenType, res.AwakenGrade);
+            Ask.Guardian.AddCostume(UserData.GuardiansValue, res.AwakenType, 1);
+            Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, res.AwakenType);
+            S.Reply.Refresh(res.Packet);
+            Api.Popup.Open(E.WindowType.RelicAnimWindow);
+        });
+    }
+}

@@ -1,0 +1,135 @@
+using T.Server;
+using T.Storage;
+using Ask = Dq.Ask;
+using Confirm = E.ConfirmPopupType;
+using Focus = UI.G;
+using Reply = S.Reply;
+
+namespace ForemostUI;
+
+// What only the server can do once the player has said yes. He may look at something else before its turn comes, so each request keeps what it is about.
+partial class PopupUIConfirmCancel
+{
+    internal const int CoolTimePrice = 20;
+    const int GoldOfEvent = 100_000;
+
+    static Gd.Storage.Storage? Purse => Api.Query.Storage.GetGameData();
+
+    static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> take, params Err[] reasons) where TRes : P.IRes =>
+        Server.Ask(kind, key, fill, answer => { if (Reply.Of<TRes>(answer, [ Err.InvalidReqValue, .. reasons ]) is { } res) take(res); });
+
+    internal static void BuyRaidStoreItem()
+    {
+        var (item, raid) = (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType);
+        Send<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, (item, raid), () => P.BuyRaidStoreItem.Req.GetFromPool(item, raid), static res => Reply.Refresh(res.Packet));
+    }
+
+    internal static void BuyReprintStoreItem()
+    {
+        var (item, store) = (Focus.FocusSubStoreItemInfo, Focus.FocusReprintStoreType);
+        Send<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, (item, store), () => P.BuyReprintItem.Req.GetFromPool(item, store), static res =>
+        {
+            if (res.CurrentAmethyst != -1) UserData.ReprintValue.ReprintMoney = res.CurrentAmethyst;
+            Reply.Refresh(res.Packet);
+        });
+    }
+
+    internal static void BuyMiniGameStoreItem(T.Dq.GameStoreInfo? item, int count) =>
+        Send<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, (item, count), () => P.BuyMiniGameItem.Req.GetFromPool(item, count), static res => Reply.Refresh(res.Packet));
+
+    internal static void BuySpeicalCostume()
+    {
+        var item = Focus.FocusSubStoreItemInfo;
+        Send<P.BuySpeicalCostume.Res>(P.Packet.BuySpeicalCostume, item ?? new object(), () => P.BuySpeicalCostume.Req.GetFromPool(item), static res => Reply.Refresh(res.Packet));
+    }
+
+    internal static void SellAllStones() => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, Confirm.SellAllMagicStone, static () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll), static res =>
+    {
+        Purse?.SellAllItems();
+        Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellAllItem);
+    });
+
+    internal static void SellMagicStone(int stone) => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, stone, () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, stone), static res =>
+    {
+        Gain(Msg.마력_결정, res.AddReinforcement);
+        if (res.InventoryIndex != -1 && res.MagicStoneId != -1) Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+        if (res.Prices > 0) Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
+    });
+
+    internal static void SellSealedStone(int stone) => Send<P.UpdateSealedStone.Res>(P.Packet.UpdateSealedStone, stone, () => P.UpdateSealedStone.Req.GetFromPool(P.UpdateSealedStone.UpdateType.Sellone, stone), static res =>
+    {
+        Gain(Msg.봉인석_결정, res.AddSealedCrystal);
+        if (res.SealedIndex != -1 && res.SealedStoneId != -1) Purse?.SetSealedInventoryItem(ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
+    });
+
+    internal static void SellSkillStone(int stone) => Send<P.UpdateSkillStone.Res>(P.Packet.UpdateSkillStone, stone, () => P.UpdateSkillStone.Req.GetFromPool(P.UpdateSkillStone.UpdateType.Sellone, stone), static res =>
+    {
+        Gain(Msg.봉인석_결정, res.AddSkillCrystal);
+        if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
+            Api.Query.SkillStorage.GetGameData()?.SetInventoryItem(T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
+    });
+
+    /// A toast tells of it.
+    static void Gain(Msg what, int count)
+    {
+        if (count > 0) Post(E.UsedMsg.GetFromPool(what, count));
+    }
+
+    internal static void Explore(P.AdvantureKind kind)
+    {
+        var place = Focus.FocusAdventureKind;
+        var who = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
+        Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), () => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]), res =>
+        {
+            Reply.Refresh(res.Packet);
+            if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
+        });
+    }
+
+    /// Who comes home with summon stones alone has found nothing.
+    static void TakeTreasures(P.Advanture.Res res)
+    {
+        Focus.IsExploreReset = false;
+        if (res.AddReinforcement > 0 || res.AddRareBox > 0 || res.AddRune > 0 || res.AddStarDust > 0 || res.AddWealth > 0)
+        {
+            (Focus.RewardMPCristal, Focus.RewardSummonPotion, Focus.RewardRareBox) = (res.AddReinforcement, res.AddSummonStone, res.AddRareBox);
+            (Focus.RewardRune, Focus.RewardRuby, Focus.RunningDay, Focus.MiniGameType) = (res.AddRune, res.AddStarDust, res.AddWealth, MiniGame.Exploration);
+            Api.Popup.Open(E.WindowType.MiniGameResultWindow);
+        }
+        else Api.Popup.Tell(Confirm.FailedExploration);
+        if (res is not { servantIndexs: { } servants, servantLevels: { } levels, servantExps: { } exps }) return;
+        for (var i = 0; i < Math.Min(servants.Length, Math.Min(levels.Length, exps.Length)); i++)
+        {
+            UserData.GuardiansValue.SetServantLevel(servants[i], levels[i]);
+            UserData.GuardiansValue.SetServantExp(servants[i], exps[i]);
+        }
+    }
+
+    internal static void ResetCoolTime()
+    {
+        var skill = Focus.FocusSkillKind;
+        if (Api.Query.Master.GetMasterSkill(skill) is not { CanUse: false }) return;
+        if (!CanPay(CoolTimePrice))
+        {
+            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+            return;
+        }
+        Send<P.ResetCoolDownSkill.Res>(P.Packet.ResetCoolDownSkill, skill, () => P.ResetCoolDownSkill.Req.GetFromPool(skill), res =>
+        {
+            Post(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.Each, skill, E.CoolTimeReset.EventType.Request));
+            Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        });
+    }
+
+    internal static void GetSpecialReward()
+    {
+        var type = Focus.FocusEventType;
+        Send<P.SpecialEvent.Res>(P.Packet.SpecialEvent, type, () => P.SpecialEvent.Req.GetFromPool(type), res =>
+        {
+            Reply.Refresh(res.Packet);
+            if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(GoldOfEvent, ChangeGoldKind.BuyGold);
+            // A bingo board tells its number and its lines where others tell the rubies.
+            if (type is not Ask.Server.EventType.빙고_빈칸_체우기 and not Ask.Server.EventType.빙고_랜덤_뽑기) Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        }, Err.NotEnoughUserMsgBox);
+    }
+}

@@ -1,0 +1,142 @@
+using T.Map.Stage;
+using T.Server;
+using T.Storage;
+using Line = T.Lang.UI.ToastMessage;
+using Special = Dq.Ask.Server.EventType;
+
+namespace ForemostUI;
+
+/// Tells in a line what the player has just got or reached. New notices come first and move the others on; the last one gives way.
+public sealed partial class ToastPanel : Behaviour
+{
+    const int Order = 10_020, Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
+    const float DefaultViewTime = 2, SkillViewTime = 1.5f;
+
+    readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
+    readonly HashSet<T.Achievement.MissionType> _missionTypes = [];
+
+    ToastMessage[] _toasts;
+
+    protected override Element Layout() => Layers([ Column(Sizes.Hair, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Sizes.Window).At(Spot.Top, 0, Sizes.Touch) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
+
+    bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
+
+    static bool HasReached(Dq.StartStep step) => Dq.Starter.GetStartStep() >= step;
+
+    protected override void OnFirstFrame() => Start(Begin());
+
+    IEnumerator<Pause> Begin()
+    {
+        while (!HasReached(Dq.StartStep.Step2_GameSystemComplete)) yield return Pause.Frame;
+        new T.GameObjectEvents(this, 0)
+            .Registe<E.EndSendPacket>(OnAnswer)
+            .Registe<E.UpdateInventory>(OnMagicStone)
+            .Registe((E.UpdateSealedInventory e) => { if (e is { Kind: ChangeSealedInventoryKind.AddItem, AddKind: AddSealedInventoryItemKind.GetMsg }) Add(ToastType.GetSealedItem, SealedStone(e.ChangedItemId)); })
+            .Registe((E.UpdateSkillInventory e) => { if (e is { Kind: T.SkillStorage.ChangeInventoryKind.AddItem, AddKind: T.SkillStorage.AddInventoryItemKind.GetMsg }) Add(ToastType.GetSkillItem, SkillStone(e.ChangedItemId)); })
+            .Registe<E.UpdateStorageStatus>(OnStorage)
+            .Registe((E.UpdateAchievement e) => { if (CanShowToastMessage(_achieveTypes, e.Achievement.Type, Api.Query.Achievement.CanReward(e.Achievement.Type) && !e.Achievement.IsMaxStep)) Add(ToastType.AchievementComplete, Achievement(e.Achievement.Type)); })
+            .Registe((E.UpdateMission e) => { if (CanShowToastMessage(_missionTypes, e.Mission.Type, Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete)) Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type)); })
+            .Registe<E.UpdateCash>(OnGuardian)
+            .Registe<E.UsedMsg>(OnLetter)
+            .Registe<E.UpdateStageStatus>(OnStage)
+            .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
+            .Registe((E.PlayCutIn e) => { if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime); })
+            .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
+            .Registe((E.DevToast e) => Add(e.ToastType, e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? "")))
+            .Registe((E.LogoOff _) => Forget())
+            .EndRegiste();
+    }
+
+    void Add(ToastType type, Text text, float seconds = DefaultViewTime) => Put(ViewTutorialMessage ? 1 : 0, type, text, seconds);
+
+    void Put(int place, ToastType type, Text text, float seconds)
+    {
+        for (var i = Slots - 1; i > place; i--) _toasts[i].Take(_toasts[i - 1]);
+        _toasts[place].Show(type, text, seconds);
+    }
+
+    void Teach(bool view, T.Lang.UI.TutorialMessage message)
+    {
+        if (!view) CancelTutorialMessage();
+        else if (ViewTutorialMessage) _toasts[0].Show(ToastType.TutorialMessage, Say(message), DefaultViewTime);
+        else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
+    }
+
+    void CancelTutorialMessage()
+    {
+        if (!ViewTutorialMessage) return;
+        for (var i = 1; i < Slots; i++) _toasts[i - 1].Take(_toasts[i]);
+        _toasts[^1].Hide();
+    }
+
+    void Forget()
+    {
+        _achieveTypes.Clear();
+        _missionTypes.Clear();
+        CancelTutorialMessage();
+    }
+
+    /// Once for each time that there is something to claim.
+    static bool CanShowToastMessage<TType>(HashSet<TType> told, TType type, bool canReward)
+    {
+        if (!HasReached(Dq.StartStep.Step11_CompleteAll)) return false;
+        if (canReward) return told.Add(type);
+        told.Remove(type);
+        return false;
+    }
+
+    /// A board tells the lines that are full now where other answers have rubies.
+    void OnAnswer(E.EndSendPacket e)
+    {
+        if (HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame) && e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines }) Add(ToastType.BingoClear, Bingo(lines));
+    }
+
+    /// Those from boxes have a window of their own.
+    void OnMagicStone(E.UpdateInventory e)
+    {
+        if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss }) Add(ToastType.GetItem, MagicStone(e.ChangedItemId));
+    }
+
+    void OnStorage(E.UpdateStorageStatus e)
+    {
+        if (e is { Kind: UpdateStorageKind.ChangeRuby, ChangeKind: (int)ChangeRubyKind.GetDailyReward1Month }) Add(ToastType.GetDailyReward, Coloured(Line.월정액보상, UI.G.RunningDay, e.ChangedAmount));
+        if (e.Kind != UpdateStorageKind.ChangeGold) return;
+        switch ((ChangeGoldKind)e.ChangeKind)
+        {
+            case ChangeGoldKind.TimeReward: Add(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
+            case ChangeGoldKind.ShootingStarReward: Add(ToastType.ShootingStarReward, Coloured(Line.슈팅스타골드보상, e.ChangedAmount)); break;
+            case ChangeGoldKind.SellAllItem: Add(ToastType.AllSellEquip, Coloured(Line.아이템_판매_골드획득, e.ChangedAmount)); break;
+        }
+    }
+
+    void OnGuardian(E.UpdateCash e)
+    {
+        if (e.Category != T.Cash.Category.Guardian) return;
+        var (who, ud) = (e.GuardianType, UserData.GuardiansValue);
+        switch (e.Type)
+        {
+            case T.Cash.Type.Guardian_RankUp: Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who)))); break;
+            case T.Cash.Type.Guardian_Promotion: Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who)))); break;
+            case T.Cash.Type.Guardian_Open when (int)who <= LastUsualGuardian: Welcome(who); break;
+        }
+    }
+
+    void Welcome(T.Guardian.GuardianType who) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(who)));
+
+    void OnLetter(E.UsedMsg e)
+    {
+        // Stones tell of themselves.
+        if (e.Kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설) return;
+        var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
+        if ((int)who > LastUsualGuardian && UserData.GuardiansValue.GetLevel(who) == 1) Welcome(who);
+        else Add(ToastType.UsedMsg, Received(e.Kind, e.Count));
+    }
+
+    void OnStage(E.UpdateStageStatus e)
+    {
+        if (e is not { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear or RemakeStageKind.Warp } || e.CurrentStage % StagesOfStory != 1) return;
+        var story = e.CurrentStage / StagesOfStory;
+        if (story < DataBase.Story.GetMainPart().Films.Length && story > Dq.Ask.Master.GetReadStory(UserData.MasterValue, T.Story.Type.Main))
+            Add(ToastType.StoryUnlock, Coloured(Line.메인스토리_개방, story, Say(T.SubId.LangStory.MainTitle, story)));
+    }
+}

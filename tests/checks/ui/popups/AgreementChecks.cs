@@ -1,0 +1,58 @@
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+using Kind = P.Packet;
+
+namespace Checks.Popups;
+
+/// What follows when the player agrees.
+public sealed class AgreementChecks : Foreground
+{
+    static void Agree(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
+
+    [Theory]
+    [InlineData(Confirm.SellAllMagicStone, Kind.UpdateMagicStone), InlineData(Confirm.EquipSell, Kind.UpdateMagicStone), InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone)]
+    [InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone), InlineData(Confirm.BuyRaidStoreItem, Kind.BuyRaidStoreItem), InlineData(Confirm.BuyReprintStoreItem, Kind.BuyReprintItem)]
+    [InlineData(Confirm.BuyMiniGameStoreItem, Kind.BuyMiniGameItem), InlineData(Confirm.BuySpCostume, Kind.BuySpeicalCostume), InlineData(Confirm.ResetBingoBoard, Kind.SpecialEvent)]
+    [InlineData(Confirm.ExplorationStart, Kind.Advanture), InlineData(Confirm.ExplorationComplete, Kind.Advanture), InlineData(Confirm.Logout, Kind.GameBackUp)]
+    public void The_server_is_asked_and_a_refusal_is_told(Confirm type, Kind asked)
+    {
+        UI.G.FocusSubStoreItemInfo = new();
+        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        Do(() => Api.Popup.Tell(type));
+        Agree(type);
+        Headless.Run(20);
+        Assert.Equal([asked], Peer.Kinds);
+        Assert.Contains("ConfirmWindow", Seen);
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Fact]
+    public void Nobody_stumbles_over_a_yes()
+    {
+        Peer.Answer = static _ => "{}";
+        foreach (var type in Enum.GetValues<Confirm>())
+        {
+            if (type == Confirm.None) continue;
+            Agree(type);
+            Do(Api.Popup.CloseAll);
+        }
+        Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
+    }
+
+    /// The tenth entry of a day is paid, the eleventh is refused; and nobody leaves while the field moves.
+    [Theory]
+    [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
+    public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] asked)
+    {
+        Do(static () => Headless.Make(new S.Storage()));
+        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
+        (UI.G.FocusRaidType, UserData.StorageValue.Ruby, UserData.ServerValue.RaidAccept) = (T.Server.RaidType.SeasonRaid, rubies, entries);
+        Assert.Equal(entries, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid));
+        Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+        Agree(Confirm.RaidAccept);
+        Assert.Empty(Peer.Kinds);
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Headless.Run(20);
+        Assert.Equal(asked, Peer.Kinds);
+    }
+}

@@ -1,0 +1,38 @@
+using ForemostUI;
+using T.Lang.UI;
+using Xunit;
+
+namespace Checks.Popups;
+
+public sealed class ToastChecks : Foreground
+{
+    static void Tell(string what) => Do(() => Api.Events.AddEvent(E.DevToast.GetFromPool(what)));
+    static void Teach(TutorialMessage message) => Do(() => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message)));
+
+    /// What can be read, from the top.
+    static string Notices => string.Join(" ", Scenes.GetAll<ForemostUI.ToastMessage>().Where(static toast => toast.Active)
+        .OrderByDescending(static toast => toast.Object.Element!.Middle.Y).Select(static toast => toast.Type == ToastType.TutorialMessage ? "lesson" : Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString()));
+
+    [Fact]
+    public void New_notices_come_first_and_the_oldest_gives_way()
+    {
+        foreach (var what in (string[])["a", "b", "c", "d", "e"]) Tell(what);
+        Assert.Equal("e d c b", Notices);
+        Headless.Run(45 * 4);
+        Assert.Equal("", Notices);
+    }
+
+    [Fact]
+    public void A_lesson_stays_on_top_until_it_is_over()
+    {
+        Tell("a");
+        Teach(TutorialMessage.None + 1);
+        Tell("b");
+        Assert.Equal("lesson b a", Notices);
+        Headless.Run(45 * 4);
+        Assert.Equal("lesson", Notices);
+        foreach (var what in (string[])["c", "d", "e"]) Tell(what);
+        Teach(TutorialMessage.None);
+        Assert.Equal("e d c", Notices);
+    }
+}
