@@ -4,7 +4,7 @@ using T.Guardian;
 namespace Gallery;
 
 /// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next.
-sealed class Fight(int stage = 3, int area = 1, Action? then = null, float after = .3f) : Behaviour
+sealed class Fight(int stage = 3, int area = 1, Action? then = null, Action? save = null) : Behaviour
 {
     /// Nobody could answer for a boss, so the way begins anew before him.
     const int LastArea = 8;
@@ -20,8 +20,10 @@ sealed class Fight(int stage = 3, int area = 1, Action? then = null, float after
         UserData.SkillStorageValue.SetPartyMember(0, GuardianType.Sigrun);
         UserData.GuardiansValue.SetIsOpen(GuardianType.Sigrun, true);
         UserData.GuardiansValue.SetLevel(GuardianType.Sigrun, 1);
+        (G.EventButtonView, UserData.ServerValue.Country) = (true, T.Option.Country.KOR);
         Dq.Timer.SetState(T.Timer.State.Default);
         Dq.Starter.SetStartStep(Dq.StartStep.Step9_WaitSceneLoadComplete, 1, null);
+        save?.Invoke();
         foreach (var tree in (SceneObject[])
         [
             Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object, new("EffectMakerScene", new EffectMaker()), new MainUIScene(new MenuWindow()).Object,
@@ -43,7 +45,7 @@ sealed class Fight(int stage = 3, int area = 1, Action? then = null, float after
         Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
         for (var i = 0; i < 4; i++) yield return Pause.Frame;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        yield return Pause.Seconds(after);
+        yield return Pause.Seconds(.3f);
         then?.Invoke();
     }
 

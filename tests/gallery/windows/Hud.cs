@@ -10,6 +10,7 @@ sealed class HudScenes : SceneSet
     {
         this["fight"] = new(static () => new Fight()) { Frames = 60 };
         this["fight-hit"] = new(static () => new Fight()) { Taps = [.. Enumerable.Repeat((315f, 450f), 28)], Frames = 60 };
+        this["ChallengeBtn"] = new(static () => new Fight(stage: 12, area: 14)) { Frames = 60 };
         this["SkillBtnPanel"] = new(static () => new Fight(then: ShowSkills)) { Frames = 60 };
         this["CutIn"] = new(static () => new Fight(then: static () => Post(E.PlayCutIn.GetFromPool(SkillKind.StrikeAttack)))) { Frames = 60 };
         this["SkillStoneCutIn"] = new(static () => new Fight(then: static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)))) { Frames = 45 };

@@ -10,9 +10,9 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                [ new SkillState(), new TAPSkillState() ],
+                [ new SkillState(), new TAPSkillState(), Space(), new SideButtons() ],
             ]).At(Spot.Top),
-            Column(0, [ new SkillBtnPanel(), menu ]).Wide(Screen.Width).At(Spot.Bottom),
+            Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new SkillBtnPanel(), menu ]).Wide(Screen.Width).At(Spot.Bottom),
             new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }

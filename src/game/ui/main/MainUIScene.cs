@@ -5,7 +5,13 @@ namespace MainUI;
 /// Everything around the fight. The lists at the bottom come from those who know the rows.
 public sealed partial class MainUIScene(Behaviour menu) : BaseScene
 {
-    protected override void OnFirstFrame() => BaseStart(T.Scene.MainUI);
+    protected override void OnFirstFrame()
+    {
+        BaseStart(T.Scene.MainUI);
+        var events = new T.GameObjectEvents(this, 0);
+        FollowFight(events);
+        events.EndRegiste();
+    }
 
     protected override IEnumerator<Pause> Init()
     {

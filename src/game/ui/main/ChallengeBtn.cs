@@ -1,0 +1,33 @@
+using T.Lang.UI;
+using Confirm = E.ConfirmPopupType;
+using Now = Api.Query.Stage;
+using Request = E.ForceAreaMoveRequest;
+
+namespace MainUI;
+
+/// Calls the boss, or ends what the player is in: his fight, a raid, a jump through time, a past season.
+public sealed class ChallengeBtn : Behaviour
+{
+    Button _challenge, _giveUp;
+
+    /// It calls him.
+    bool _challengeBoss;
+
+    protected override Element Layout() => Layers([
+        _challenge = Button(Say(Common.도전), ButtonClick),
+        _giveUp = StopButton(Say(Common.포기), ButtonClick).Hidden(),
+    ]).Named("Tuto_ChallengeBtn");
+
+    public void SetButton(bool value) => (_challengeBoss, _challenge.Shown, _giveUp.Shown) = (value, value, !value);
+
+    public void ButtonClick()
+    {
+        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(Confirm.RaidQuit);
+        else if (Now.IsWarpStage) Api.Popup.Tell(Confirm.WarpQuit);
+        else if (Now.IsReprintStage) Api.Popup.Tell(Confirm.ReprintQuit);
+        else if (_challengeBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
+        else if (Api.Query.Map.IsStageOrAreaMoving) return;
+        else Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.GiveUpBossClear, false));
+        Api.Popup.Click();
+    }
+}

@@ -1,0 +1,80 @@
+using T.Map.Stage;
+using Now = Api.Query.Stage;
+using State = MainUI.MainUIScene.ChallengeButtonState;
+
+namespace MainUI;
+
+// When a boss can be called, and when a fight can be given up.
+partial class MainUIScene
+{
+    public enum ChallengeButtonState { None, Challenge, GiveUp }
+
+    const int LastBeforeBoss = 9, FirstBossArea = 10_000_000;
+
+    /// Nobody gives up by a press that was meant for something else.
+    const float GiveUpDelay = .5f;
+
+    ChallengeBtn _cBtn;
+    bool _challengeBtnView;
+    State _challengeButtonState = State.GiveUp;
+
+    void FollowFight(T.GameObjectEvents events)
+    {
+        _cBtn.Object.Shown = false;
+        events
+            .Registe((E.BeginSendPacket e) => { if (e.Req.Packet == P.Packet.StageChange_v2) Hide(); })
+            .Registe((E.RaidAcceptRequest e) => { if (e.Kind == E.RaidAcceptRequest.RequestKind.AcceptRaid) Hide(); })
+            .Registe((E.ReprintAcceptRequest e) => { if (e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint) Hide(); })
+            .Registe((E.PlayResult _) => { if (!Api.Cash.Map.사신_적용) Hide(); })
+            .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Hide(); })
+            .Registe((E.PlayWarning _) => Hide())
+            .Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.DeathCount) SetChallengeButton(true, State.Challenge); })
+            .Registe((E.UpdateStageStatus e) =>
+            {
+                if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) SetChallengeButton(false, State.None);
+            })
+            .Registe<E.UpdateAreaStatus>(Follow);
+    }
+
+    void Hide() => SetChallengeButton(false, State.GiveUp);
+
+    void Follow(E.UpdateAreaStatus e)
+    {
+        var (area, state) = (e.CurrentArea, e.CanChallengeBoss ? State.Challenge : State.GiveUp);
+        switch (e.MoveAreaKind)
+        {
+            case MoveAreaKind.GameStart when area <= LastBeforeBoss: SetChallengeButton(false, State.None); break;
+            case MoveAreaKind.GameStart: SetChallengeButton(true, state); break;
+            case MoveAreaKind.StageClearOrRebirth: Hide(); break;
+            case MoveAreaKind.ForceChallengeBoss or MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint:
+                SetChallengeButton(true, State.GiveUp);
+                break;
+            case MoveAreaKind.GiveUpBossClear:
+                SetChallengeButton(true, state);
+                Api.Events.AddEvent(E.TimerOff.GetFromPool());
+                break;
+            case MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp:
+                SetChallengeButton(area > LastBeforeBoss + 1, area < FirstBossArea ? State.Challenge : State.GiveUp);
+                break;
+            default:
+                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage)) SetChallengeButton(true, state);
+                break;
+        }
+    }
+
+    public void SetChallengeButton(bool view, State state)
+    {
+        _challengeBtnView = view;
+        if (state != State.None) _challengeButtonState = state;
+        _cBtn.SetButton(_challengeButtonState == State.Challenge);
+        var comesLater = view && _challengeButtonState == State.GiveUp && !Now.IsReprintStage;
+        _cBtn.Object.Shown = view && !comesLater;
+        if (comesLater) Start(ChallengeButtonViewDelay(view));
+    }
+
+    IEnumerator<Pause> ChallengeButtonViewDelay(bool enable)
+    {
+        yield return Pause.Seconds(GiveUpDelay);
+        if (_challengeBtnView == enable) _cBtn.Object.Shown = enable;
+    }
+}

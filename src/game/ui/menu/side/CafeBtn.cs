@@ -1,0 +1,39 @@
+using KZ.App.K;
+using Kind = Dq.Game.F.RightBtnKind;
+
+namespace MainUI;
+
+/// The players' forum, and below it a way to show them what is on the screen.
+public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
+{
+    const string Picture = "ShareImage.png";
+
+    protected override Element Layout() => Column([ base.Layout()!, RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton) ]);
+
+    public override void BtnClick()
+    {
+        ExecuteHome();
+        Api.Popup.Click();
+    }
+
+    public static void ExecuteHome()
+    {
+        if (!KZ.App.Act.IsUseService(UseService.NaverCafe)) return;
+        if (IsEdition(Publisher.Sarvo)) Device.Browser.Open(Links.Community);
+        else KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
+    }
+
+    public void OnClickScreenShotButton()
+    {
+        if (IsEdition(Publisher.QuorvulGames)) Start(Share());
+    }
+
+    /// The frame has to be complete.
+    static IEnumerator<Pause> Share()
+    {
+        yield return Pause.EndOfFrame;
+        if (Pictures.Screen is not { } screen) yield break;
+        Persistent.Write(Picture, Pictures.ToPng(screen));
+        KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(Path.Combine(Folders.Persistent, Picture));
+    }
+}

@@ -1,0 +1,15 @@
+using Kind = Dq.Game.F.RightBtnKind;
+
+namespace MainUI;
+
+/// The game's page at a social network.
+public sealed class FaceBookkBtn() : SideBtn(Kind.FaceBook, "people")
+{
+    protected override bool HasPlace => Links.Community != "" && base.HasPlace;
+
+    public override void BtnClick()
+    {
+        GameManager.DelayPauseWindowThreeMinute();
+        Device.Browser.Open(Links.Community);
+    }
+}

@@ -1,0 +1,13 @@
+namespace MainUI;
+
+/// Makes room for more gold.
+public sealed class GoldStorageUpgradeBtn : Behaviour
+{
+    protected override Element Layout() => RoundButton(Art.Picture("things/gold-bag"), ButtonClick);
+
+    public void ButtonClick()
+    {
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
+    }
+}

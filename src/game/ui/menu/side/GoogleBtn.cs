@@ -1,0 +1,16 @@
+namespace MainUI;
+
+public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
+{
+    public override void ShowGoogleAchievement() => Show(Device.Achievements.Show);
+    public override void ShowGoogleLeaderBoard() => Show(Device.Achievements.ShowRankings);
+
+    /// Who is not signed in is asked first; the platform tells by itself if that fails.
+    static void Show(Action list)
+    {
+        Api.Popup.Click();
+        GameManager.DelayPauseWindowFiveSecond();
+        if (Device.Account.SignedIn) list();
+        else Device.Account.SignIn(_ => list());
+    }
+}

@@ -1,0 +1,25 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class GoldStorageUpgradeWindow
+{
+    protected override Element Layout() => Window(Say(GuideExplain.Text7), CloseBtn, [
+        Card([
+            [ Picture("gold-bag"), [
+                _message = Paragraph(),
+                [ Icon(Art.Coin), _beforeMaxGold = Heading(), Icon(Art.Right), _afterMaxGold = Heading() ],
+            ] ],
+            [ _increaseMaxGold = Small().Grow(), _upgradeBtn = Button(Upgrade, [ Price(Image(Art.Coin), _upgradePrice = Small()) ]).Wide(Sizes.Buy) ],
+        ]),
+        Card([
+            [ Picture("key"), [
+                _secretMessage = Paragraph(),
+                [ Icon(Art.Coin), _secretBeforeMaxGold = Heading(), Icon(Art.Right), _secretAfterMaxGold = Heading() ],
+            ] ],
+            [ _warning = Paragraph(Say(Common.SafeIsApartFromGoldCharge)).As(Styles.Caption).Grow(), _secretUpgradeBtn = Button(SecretUpgrade, [ Price(Image(Art.Ruby), _secretUpgradePrice = Small()) ]).Wide(Sizes.Buy) ],
+        ]),
+    ]);
+
+    static Image Picture(string thing) => Image(Art.Picture($"things/{thing}")).Square(Sizes.Detail);
+}

@@ -1,0 +1,69 @@
+using T.Lang.UI;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// Makes room for more gold: the vault for gold, the secret safe beside it for rubies.
+public sealed partial class GoldStorageUpgradeWindow : PopupWindow
+{
+    Paragraph _message, _secretMessage, _warning;
+    Label _beforeMaxGold, _afterMaxGold, _increaseMaxGold, _upgradePrice, _secretBeforeMaxGold, _secretAfterMaxGold, _secretUpgradePrice;
+    Button _upgradeBtn, _secretUpgradeBtn;
+    bool _isClicked;
+
+    static Gd.Storage.Storage? Storage => Api.Query.Storage.GetGameData();
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeGold) _upgradeBtn.Dimmed = Storage is not { } store || !store.CanUpgrageGlodStorage(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _isClicked = false;
+        if (Storage is not { } storage) return;
+        ShowVault(storage);
+        ShowSafe(storage);
+    }
+
+    void ShowVault(Gd.Storage.Storage storage)
+    {
+        var levels = storage.Db.GoldStorage;
+        int level = storage.Ud.GoldStorageLevel, next = Math.Min(level + 1, levels.Count - 1), before = storage.MaxStorageGold(level), after = storage.MaxStorageGold(next);
+        _message.Text = Say(Common.UpgradeGoldStorage).With(levels[next].CanUpgradeMasterLevel);
+        (_beforeMaxGold.Text, _afterMaxGold.Text) = (Text.Number(before), Text.Number(after));
+        (_upgradePrice.Text, _increaseMaxGold.Text) = next > level
+            ? (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before))
+            : (Say(Common.최고_레벨), Say(AlertMessage.AlreadyMaximum));
+        _upgradeBtn.Dimmed = !storage.CanUpgrageGlodStorage();
+    }
+
+    void ShowSafe(Gd.Storage.Storage storage)
+    {
+        var level = Dq.Ask.Storage.GetSecretGoldBoxLevel(storage.Ud);
+        _secretMessage.Text = Say(Common.BuySecretSafe);
+        _secretBeforeMaxGold.Text = Text.Number(storage.MaxSecretGoldBox(level));
+        _secretAfterMaxGold.Text = Text.Number(storage.MaxSecretGoldBox(level + 1 < C.Storage.SecretGoldBoxSizes.Length ? level + 1 : 0));
+        _secretUpgradePrice.Text = level + 1 < C.Storage.SecretGoldBoxPrices.Length ? Text.Number(C.Storage.SecretGoldBoxPrices[level]) : Say(Common.최고_레벨);
+        _secretUpgradeBtn.Dimmed = !storage.CanUpgrageSecretGoldBox();
+    }
+
+    void Upgrade()
+    {
+        if (_isClicked) return;
+        Api.Popup.Click(works: !_upgradeBtn.Dimmed);
+        if (_upgradeBtn.Dimmed) return;
+        _isClicked = true;
+        Api.Events.AddEvent(E.UpgradeGoldStorage.GetFromPool());
+        Api.Popup.Close();
+    }
+
+    void SecretUpgrade()
+    {
+        Api.Popup.Click(works: !_secretUpgradeBtn.Dimmed);
+        if (!_secretUpgradeBtn.Dimmed) Api.Popup.Tell(Confirm.UpgradeSecretGoldBox);
+    }
+}

@@ -1,0 +1,69 @@
+using MainUI;
+using T.Map.Stage;
+using Xunit;
+using Request = E.ForceAreaMoveRequest.RequestKind;
+
+namespace Checks;
+
+public sealed class ChallengeChecks : Play
+{
+    const int Boss = 10_000_010;
+
+    readonly ChallengeBtn _button;
+    readonly List<Request> _asked = [];
+
+    public ChallengeChecks()
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        Scenes.Active.Add(new MainUIScene(new EmptyMenu()).Object);
+        Headless.Run(3);
+        _button = Scenes.GetAll<ChallengeBtn>(true).Single();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ForceAreaMoveRequest e) => _asked.Add(e.Kind)).EndRegiste();
+    }
+
+    sealed class Ear : Behaviour;
+
+    sealed class EmptyMenu : Behaviour
+    {
+        protected override Element Layout() => new Layers();
+    }
+
+    string Says => !_button.Object.Shown ? "" : $"{_button.Object.GetAll<Button>().Single(static b => b.Active).Text}";
+
+    static void Enter(MoveAreaKind kind, int area, bool can) => Post(E.UpdateAreaStatus.GetFromPool(area, 100, "", can, kind));
+
+    /// Whoever may give up can do so after half a second.
+    [Theory]
+    [InlineData(MoveAreaKind.GameStart, 9, true, "", ""), InlineData(MoveAreaKind.GameStart, 12, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.StageClearOrRebirth, 1, false, "", "")]
+    [InlineData(MoveAreaKind.NextArea, 9, true, "", ""), InlineData(MoveAreaKind.NextArea, 11, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.NextArea, Boss, false, "", "Give up")]
+    [InlineData(MoveAreaKind.GiveUpBossClear, 10, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.EndRaid, 10, false, "", ""), InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
+    [InlineData(MoveAreaKind.EndRaid, Boss, false, "", "Give up")]
+    public void It_comes_when_there_is_something_to_challenge_or_to_leave(MoveAreaKind kind, int area, bool can, string atOnce, string later)
+    {
+        Enter(kind, area, can);
+        Assert.Equal(atOnce, Says);
+        Headless.Run(30, .02);
+        Assert.Equal(later, Says);
+    }
+
+    [Fact]
+    public void What_hides_it_meanwhile_wins()
+    {
+        Enter(MoveAreaKind.ForceChallengeBoss, Boss, false);
+        Post(E.PlayWarning.GetFromPool(0, false));
+        Headless.Run(50, .02);
+        Assert.Equal("", Says);
+    }
+
+    [Fact]
+    public void It_calls_the_boss_or_ends_his_fight()
+    {
+        Enter(MoveAreaKind.NextArea, 11, true);
+        _button.ButtonClick();
+        Headless.Run(2);
+        Enter(MoveAreaKind.NextArea, Boss, false);
+        _button.ButtonClick();
+        Headless.Run(2);
+        Assert.Equal([Request.ChallengeBoss, Request.GiveUpBossClear], _asked);
+    }
+}

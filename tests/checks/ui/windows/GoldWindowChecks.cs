@@ -1,0 +1,68 @@
+using ForemostUI;
+using Xunit;
+
+namespace Checks;
+
+public sealed class GoldWindowChecks : Play
+{
+    readonly List<string> _seen = [];
+
+    static Gd.Storage.Storage Storage => S.Storage.Instance.GameData!;
+    static int Top => Storage.Db.GoldStorage.Count - 1;
+
+    public GoldWindowChecks()
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.UpgradeGoldStorage _) => _seen.Add("more room"))
+            .Registe((E.ConfirmPopupRequest e) => _seen.Add($"{e.Type}"))
+            .Registe((E.PopupUIRequest e) => _seen.Add(e.Type == E.WindowType.None ? "close" : $"{e.Type}"))
+            .EndRegiste();
+    }
+
+    sealed class Ear : Behaviour;
+
+    static TWindow Open<TWindow>() where TWindow : PopupWindow, new()
+    {
+        var window = new TWindow();
+        Scenes.Active.Add(window.Object);
+        window.Object.Shown = true;
+        Headless.Run(2);
+        Post(E.PopupWindowRequest.GetFromPool(true, window.Type));
+        return window;
+    }
+
+    static string[] Words(PopupWindow window) => [.. window.Object.GetAll<Label>().Select(static label => $"{label.Text}")];
+
+    void Press(PopupWindow window, int button)
+    {
+        _seen.Clear();
+        window.Object.GetAll<Button>()[button].Press();
+        Headless.Run(2);
+    }
+
+    /// One press an opening, and none without the gold or the level that it takes.
+    [Theory]
+    [InlineData(2000, 0, true), InlineData(2000, -1, false), InlineData(1, 0, false)]
+    public void A_larger_vault_takes_gold_and_a_hero_of_some_level(int hero, int missing, bool works)
+    {
+        UserData.MasterValue.Level = hero;
+        Purse.GoldStorageLevel = 20;
+        Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice + missing;
+        var window = Open<GoldStorageUpgradeWindow>();
+        Press(window, 1);
+        Assert.Equal(works ? ["more room", "close"] : [], _seen);
+        Press(window, 1);
+        Assert.Empty(_seen);
+    }
+
+    [Fact]
+    public void The_largest_vault_says_so()
+    {
+        (Purse.GoldStorageLevel, UserData.MasterValue.Level) = (Top, 2000);
+        var words = Words(Open<GoldStorageUpgradeWindow>());
+        Assert.Equal(2, words.Count(static word => word == $"{Storage.MaxStorageGold(Top):n0}"));
+        Assert.Contains("MAX", words);
+        Assert.Contains("It cannot get any bigger.", words);
+    }
+}
