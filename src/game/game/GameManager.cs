@@ -18,12 +18,11 @@ public sealed partial class GameManager : S.Manager<GameManager>
     public static bool LowEndMode => OrNull is { _isLowMode: true };
     public static bool Vibrate => OrNull is { _vibrate: true };
 
-    /// Until then the game may go to the background without a pause window.
-    public static DateTime DelayPauseWindow { get; private set; } = Dq.UtcClock.Now;
+    public static DateTime DelayPauseWindow => Api.Game.DelayPauseWindow;
 
-    /// For whoever sends the player to another program. Their names notwithstanding, these are one minute and two seconds.
-    public static void DelayPauseWindowThreeMinute() => DelayPauseWindow = Dq.UtcClock.Now.AddMinutes(1);
-    public static void DelayPauseWindowFiveSecond() => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(2);
+    /// Their names notwithstanding, these are one minute and two seconds.
+    public static void DelayPauseWindowThreeMinute() => Api.Game.PausesLater(60);
+    public static void DelayPauseWindowFiveSecond() => Api.Game.PausesLater(2);
 
     protected override int EventPriority => -900;
 

@@ -11,5 +11,6 @@ sealed class GoldScenes : SceneSet
         this["GoldStorageUpgradeWindow-largest"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () => DataBase.Storage().GoldStorage.Count - 1);
     }
 
-    static TestScene Open(E.WindowType window, Func<int> level) => new(() => new Fight(save: () => (UserData.StorageValue.GoldStorageLevel, UserData.StorageValue.Gold, UserData.StorageValue.Ruby) = (level(), 230_500, 1_200)), Foreground.Playing(window)) { Frames = 60 };
+    static TestScene Open(E.WindowType window, Func<int> level) =>
+        new(Account.Weeks, () => new Fight(save: () => (UserData.StorageValue.GoldStorageLevel, UserData.StorageValue.Gold) = (level(), 230_500)), Foreground.Playing(window)) { Frames = 60 };
 }

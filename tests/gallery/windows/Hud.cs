@@ -1,3 +1,4 @@
+using T.Map.Enemy;
 using T.Master;
 using T.SkillStorage;
 
@@ -8,19 +9,36 @@ sealed class HudScenes : SceneSet
 {
     public HudScenes()
     {
-        this["fight"] = new(static () => new Fight()) { Frames = 60 };
-        this["fight-hit"] = new(static () => new Fight()) { Taps = [.. Enumerable.Repeat((315f, 450f), 28)], Frames = 60 };
-        this["ChallengeBtn"] = new(static () => new Fight(stage: 12, area: 14)) { Frames = 60 };
-        this["SkillBtnPanel"] = new(static () => new Fight(then: ShowSkills)) { Frames = 60 };
-        this["CutIn"] = new(static () => new Fight(then: static () => Post(E.PlayCutIn.GetFromPool(SkillKind.StrikeAttack)))) { Frames = 60 };
-        this["SkillStoneCutIn"] = new(static () => new Fight(then: static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)))) { Frames = 45 };
+        this["fight"] = Show(static () => { }, area: 3);
+        this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
+        this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
+        this["fight-defeated"] = Show(static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
+        this["Timer"] = Show(static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14, frames: 240, stage: 460);
+        this["Warning"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.MBoss), false)), frames: 70);
+        this["Warning-guardian"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.GBoss), false)), frames: 135);
+        this["ImageTexts"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 0)), frames: 72);
+        this["ImageTexts-late"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, 0)), frames: 80);
+        this["MonsterScript"] = Show(static () => Post(E.MonsterScript.GetFromPool(false, 4, true)), frames: 60);
+        this["ChallengeBtn"] = Show(static () => { }, area: 14);
+        this["SkillBtnPanel"] = Show(ShowSkills, frames: 72);
+        this["CutIn"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.StrikeAttack)), frames: 72);
+        this["CutIn-friend"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.CriticalBuff)), frames: 72);
+        this["SkillStoneCutIn"] = Show(static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)), frames: 72);
+    }
+
+    static int Boss(EnemyType type) => DataBase.Map.Enemies().EnemyList.First(row => row.eType == type && row.Index > 2).GetId();
+
+    static TestScene Show(Action then, Func<Behaviour>? account = null, int area = 1, int frames = 60, int stage = 0) => new(account ?? Account.Weeks, () => new Fight(area, then, () => { if (stage > 0) UserData.MapValue.CurrentStage = stage; })) { Frames = frames };
+
+    static void Strike(bool critical)
+    {
+        foreach (var (right, up) in new[] { (-60f, 20f), (50, 60) }) Fight.Hit(critical, right, up);
     }
 
     /// One runs, one cools down, one is not learned yet.
     static void ShowSkills()
     {
-        var panel = Scenes.GetAll<MainUI.SkillBtnPanel>().First();
-        panel.ButtonClick();
+        Scenes.GetAll<MainUI.SkillBtnPanel>().First().ButtonClick();
         var now = Dq.UtcClock.Now;
         foreach (var (kind, active, seconds) in new[] { (SkillKind.CountinuousAttack, true, 75f), (SkillKind.CriticalBuff, false, 0) })
         {

@@ -2,6 +2,12 @@ namespace Api;
 
 public static partial class Game
 {
+    /// Until then the game may go to the background without a pause window.
+    public static DateTime DelayPauseWindow { get; private set; } = Dq.UtcClock.Now;
+
+    /// For whoever sends the player to another program.
+    public static void PausesLater(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);
+
     /// The game ends, or may end: it is hidden.
     public static void OnApplicationQuite()
     {

@@ -12,7 +12,7 @@ public sealed class EffectMaker : BaseScene
     static readonly float[] s_spread = [0, .8f, -.8f, .4f, -.4f];
 
     readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
-    readonly List<SceneObject> _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
+    readonly List<SceneObject> _touches = [], _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
 
     /// By what they show: hits, critical ones, the barrage, gold, combos, skill stones twice, all guardians, the strike.
     readonly ImageFontMaker[] _ifMakers = [.. new[]
@@ -34,12 +34,16 @@ public sealed class EffectMaker : BaseScene
     protected override void OnCreate()
     {
         Sparks.Define();
+        // The game's manager measures the screen too, but may come later.
+        if (Camera.Main is { } camera) Casting.Reset(camera);
         foreach (var maker in _ifMakers) Object.Add(new SceneObject($"{nameof(ImageFontMaker)}", maker));
-        _TouchedPosition = _defaultPosition = Casting.WcFromSc(new(C.ScWidth * .5f, C.ScHeight * .75f));
-        _goldPosition = _defaultPosition * new Vector3(.75f, .66f, 1);
-        _comboPosition = _defaultPosition * new Vector3(1, .23f, 1);
-        _companionPosition = _defaultPosition * new Vector3(1.3f, .5f, 1);
-        _skillStonePosition = _defaultPosition * new Vector3(1.3f, .65f, 1);
+        var middle = Casting.WcFromSc(new(C.ScWidth * .5f, C.ScHeight * .75f));
+        // What rises from here must not vanish behind the signs above the field.
+        _TouchedPosition = _defaultPosition = middle * new Vector3(1, .9f, 1);
+        _goldPosition = middle * new Vector3(.75f, .66f, 1);
+        _comboPosition = middle * new Vector3(1, .23f, 1);
+        _companionPosition = middle * new Vector3(1.3f, .5f, 1);
+        _skillStonePosition = middle * new Vector3(1.3f, .65f, 1);
         _randelta = C.ScWidth / 9.6f * 1.3f;
         var enemy = Casting.WcFromSc(C.ScEnemyPosition);
         Place(_strikeAttackEffect, enemy * new Vector3(1, .95f, 1));
@@ -175,6 +179,8 @@ public sealed class EffectMaker : BaseScene
 
     void AddTapEffect(Vector2 at, bool critical)
     {
+        // A flash under the finger, sparks around it.
+        From(_touches, "Touch", Casting.EcFromSc(at));
         var place = Casting.EcFromSc(at + new Vector2(Chance.Between(-_randelta, _randelta), Chance.Between(-_randelta, _randelta)));
         From(_particles, "Hit_Particle", place);
         if (critical) From(_criHitParticles, "CriHit_Particle", place);

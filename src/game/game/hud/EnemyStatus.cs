@@ -17,6 +17,8 @@ public sealed partial class EnemyStatus : Behaviour
 
     public EnemyStatus(Timer timer) => _timer = timer;
 
+    protected override void OnCreate() => _hpBar.Start(0);
+
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateEnemyStatus e) => SetHp(e.Hp))
         .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Clear(); })

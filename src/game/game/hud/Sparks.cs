@@ -32,6 +32,7 @@ static class Sparks
 
     public static void Define()
     {
+        Templates.Define("Touch", static () => Burst("Touch", null, Flash()));
         Templates.Define("Hit_Particle", static () => Burst("Hit_Particle", new HitParticle(), Spray(Glow, 10, Colours.Spark, 4)));
         Templates.Define("CriHit_Particle", static () => Burst("CriHit_Particle", new HitParticle(), Spray(Star, 8, Colours.Press, 6), Spray(Glow, 14, Colours.PressLow, 7)));
         Templates.Define("DeadEffect", static () => Burst("DeadEffect", null, Coins(), Smoke()));
@@ -63,6 +64,12 @@ static class Sparks
     {
         Burst = count, Life = (.2f, .5f), Speed = (speed / 3, speed), Gravity = -9, Size = (.16f, .42f), EndSize = 0,
         Colours = [Colours.White, colour, colour.Fade(0)], Order = Order, PlaysWhenShown = true,
+    };
+
+    static Particles Flash() => new(Glow)
+    {
+        Burst = 1, Life = (.16f, .16f), Speed = (0, 0), Size = (1.1f, 1.1f), EndSize = 1.8f,
+        Colours = [Colours.Spark, Colours.Press.Fade(.6f), Colours.Press.Fade(0)], Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
     };
 
     static Particles Coins() => new(Coin)

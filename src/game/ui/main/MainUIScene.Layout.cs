@@ -10,7 +10,7 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                [ new SkillState(), new TAPSkillState(), Space(), new SideButtons() ],
+                Layers([ Row([ new GoldStorageUpgradeBtn(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), new SideButtons() ]),
             ]).At(Spot.Top),
             Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new SkillBtnPanel(), menu ]).Wide(Screen.Width).At(Spot.Bottom),
             new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),

@@ -9,7 +9,7 @@ public sealed class FaceBookkBtn() : SideBtn(Kind.FaceBook, "people")
 
     public override void BtnClick()
     {
-        GameManager.DelayPauseWindowThreeMinute();
+        Api.Game.PausesLater(60);
         Device.Browser.Open(Links.Community);
     }
 }

@@ -9,7 +9,7 @@ public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
     static void Show(Action list)
     {
         Api.Popup.Click();
-        GameManager.DelayPauseWindowFiveSecond();
+        Api.Game.PausesLater(2);
         if (Device.Account.SignedIn) list();
         else Device.Account.SignIn(_ => list());
     }
