@@ -8,6 +8,7 @@ sealed class GoldScenes : SceneSet
     public GoldScenes()
     {
         this["GoldStorageUpgradeWindow"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () => 20);
+        this["ChargeGoldWindow"] = Open(E.WindowType.ChargeGoldWindow, static () => 20);
         this["GoldStorageUpgradeWindow-largest"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () => DataBase.Storage().GoldStorage.Count - 1);
     }
 

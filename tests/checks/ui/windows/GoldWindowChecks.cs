@@ -65,4 +65,20 @@ public sealed class GoldWindowChecks : Play
         Assert.Contains("MAX", words);
         Assert.Contains("It cannot get any bigger.", words);
     }
+
+    /// A refill that he holds is free; what no longer fits is not promised.
+    [Theory]
+    [InlineData(0, 0, "NotEnoughRubyWindow"), InlineData(1000, 0, "close"), InlineData(0, 1, "close"), InlineData(1000, 0, "NotEnoughGoldStorage", true)]
+    public void Gold_comes_for_rubies_or_a_refill(int rubies, int held, string then, bool full = false)
+    {
+        Purse.Ruby = rubies;
+        if (held > 0) Storage.ChangeStoreHaveItem(T.Storage.StoreItemType.골드_충전, held);
+        var most = Storage.MaxGold(Purse.GoldStorageLevel);
+        Purse.Gold = full ? most : most - 10;
+        var window = Open<ChargeGoldWindow>();
+        Assert.Equal(held > 0, Words(window).Contains("FREE"));
+        Assert.Contains($"{most:n0}", Words(window));
+        Press(window, 1);
+        Assert.Equal(then, _seen[^1]);
+    }
 }

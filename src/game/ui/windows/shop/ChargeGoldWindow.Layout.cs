@@ -1,0 +1,20 @@
+using MainUI;
+
+namespace ForemostUI;
+
+partial class ChargeGoldWindow
+{
+    protected override Element Layout() => Dialog([
+        Hero(Art.Picture("things/gold-bag")),
+        _increaseGold = Heading(),
+        [ Icon(Art.Coin), Gold(), Icon(Art.Right), _maxGold = Heading() ],
+        Grid(2, [ SoftButton(Say(T.Lang.UI.Common.Close), CloseBtn), _buyBtn = Button(BuyBtn, [ Price(Image(Art.Ruby), _priceText = Small()) ]) ]),
+    ]);
+
+    Label Gold()
+    {
+        var label = Heading();
+        _gold = new(TextType.Gold, label);
+        return label;
+    }
+}
