@@ -7,6 +7,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
 
+    public KZ.App.K.Publisher Edition { get; init; } = KZ.App.K.Publisher.QuorvulGames;
+
     /// Points to tap before the picture, one after the other, measured from its upper left corner.
     public (float Right, float Down)[] Taps { get; init; } = [];
 
@@ -15,6 +17,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public void Load()
     {
+        KZ.App.Act.Publisher = Edition;
         Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom))]);
         Scenes.Load("Gallery");
     }

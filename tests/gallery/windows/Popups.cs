@@ -33,6 +33,18 @@ sealed class PopupScenes : SceneSet
             Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.가디언_등급, 302));
             Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.TimeReward, 1_250_000, T.Storage.StoreItemType.None));
         })) { Frames = 40 };
+        foreach (var info in Enum.GetValues<UI.InformationType>().Where(static info => info != UI.InformationType.None)) this[$"InfomationWindow-{info}"] = new(Samples.Battle, Foreground.Playing(() => Explain(info))) { Frames = 40 };
+        this["OptionWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
+        foreach (var (panel, right, down) in new[] { ("sound", 165, 283), ("language", 454, 283), ("coupon", 165, 357), ("rating", 454, 357) })
+            this[$"OptionWindow-{panel}"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60 };
+        this["OptionWindow-Sarvo"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
+    }
+
+    static void Explain(UI.InformationType info)
+    {
+        (UI.G.FocusInfoType, UI.G.FocusBienesType, UI.G.FocusAdventureKind) = (info, T.Storage.BienesType.SourceOfLife, T.Server.AdventureKind.Level5);
+        UI.G.FocusUnitId = info == UI.InformationType.Transcendence ? Api.Id.ToId(T.Unit.Type.가디언, 7) : 3;
+        Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 
     static StageDoor Closing()

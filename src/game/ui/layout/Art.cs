@@ -10,7 +10,7 @@ public static class Art
         Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
         Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Unlock = Picture("things/unlock"),
         Dust = Picture("things/star"), Seed = Picture("things/seedling"), Juice = Picture("things/juice"), Down = Picture("things/down"), Spring = Picture("things/bottle"), Coupon = Picture("things/ticket"), Blessings = Picture("things/four-hearts"),
-        Cross = Sign.Cross, Gear = Sign.Gear, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
+        Cross = Sign.Cross, Gear = Sign.Gear, Info = Sign.Info, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
 
     /// By its name below assets/pictures.
     public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));

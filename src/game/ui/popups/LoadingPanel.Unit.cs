@@ -41,29 +41,10 @@ partial class LoadingPanel
 
     void MakeLanguages()
     {
-        List<SupportLanguge> languages = [];
-        List<Option> options = [];
-        for (var language = SupportLanguge.KR; language < SupportLanguge.End; language++)
-        {
-            if (!Enum.TryParse<Country2>($"{language}", out var country)) continue;
-            if (R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country)) is not { } flag) continue;
-            languages.Add(language);
-            options.Add(new(Text.Verbatim(LangNames[(int)language]), flag));
-        }
-        _languages = [.. languages];
-        _selectLang.Options = options;
-        _selectLang.Value = languages.IndexOf(R.Lang.Chosen);
-        _selectLang.Changed = ChangeLanguage;
+        _languages = [.. Languages.All.Where(static language => Languages.Flag(language) is not null)];
+        _selectLang.Options = [.. _languages.Select(static language => new Option(Languages.Name(language), Languages.Flag(language)))];
+        _selectLang.Value = Array.IndexOf(_languages, R.Lang.Chosen);
+        _selectLang.Changed = option => Languages.Choose(_languages[option]);
         _selectLang.Shown = true;
-    }
-
-    void ChangeLanguage(int option)
-    {
-        var language = _languages[option];
-        if (!R.Lang.Reset(language, false)) return;
-        S.LocalDisk.Instance.OptionValue.SupportLanguge = language;
-        S.LocalDisk.SaveOptionAtDisk();
-        Api.Events.AddEvent(E.ChangeLanguage.GetFromPool());
-        Api.Popup.Click();
     }
 }

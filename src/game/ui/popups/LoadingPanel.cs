@@ -13,9 +13,6 @@ public sealed partial class LoadingPanel : Behaviour
     /// The dots wander while something loads; the first form is shown once.
     static readonly string[] LoadingFormat = ["{0}...[{1:D2}%]", "{0}.. [{1:D2}%]", "{0} ..[{1:D2}%]", "{0}. .[{1:D2}%]"];
 
-    /// By T.Option.SupportLanguge.
-    static readonly string[] LangNames = ["NONE", "한국어", "English", "日本語", "Français", "Deutsch", "Русский", "繁體中文", "Español", "Português"];
-
     Label _loadingText, _downloadText, _versionText;
     Slider _loadingBar, _downloadBar;
     Image _charactor;

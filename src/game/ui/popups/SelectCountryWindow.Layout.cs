@@ -7,7 +7,7 @@ partial class SelectCountryWindow
     const int Columns = 5;
     const float Flag = 62;
 
-    protected override Element Layout() => Window(Say(Common.Choose), CloseBtn, [
+    protected override Element Layout() => Window(Say(Common.YourFlag), CloseBtn, [
         Tray([
             _content = Scroll([ Grid(Columns, [ .. Each(Countries, i => Slot(i)) ]) ]).UpTo(Sizes.Page * 1.5f),
         ]),

@@ -1,0 +1,92 @@
+using T.Lang.UI;
+using T.Map.Stage;
+using T.Server;
+using Info = UI.InformationType;
+
+namespace ForemostUI;
+
+/// Explains one thing: who opens it says first in UI.G what that is. InfomationWindow.Views.cs fills the views.
+public sealed partial class InfomationWindow : PopupWindow
+{
+    const int Explorations = 9;
+
+    /// One for each kind of information, in their order.
+    Element[] _parents;
+    Label _title;
+    float _timerTime;
+
+    /// The view that comes back when this one closes.
+    Info _closeType = Info.None;
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear } && UI.G.FocusInfoType == Info.MonsterHP) SetHpText(); })
+            .Registe((E.ClosePopup _) => _closeType = Info.None);
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        Show(UI.G.FocusInfoType);
+    }
+
+    void Show(Info type)
+    {
+        UI.G.FocusInfoType = type;
+        _title.Text = Say(type == Info.Explore ? Common.Explorations : Common.Information);
+        Fill(type);
+        for (var i = 0; i < _parents.Length; i++) _parents[i].Shown = i == (int)type;
+        _timerTime = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (UI.G.FocusInfoType is not (Info.Explore or Info.BuffInfo) || (_timerTime += Clock.Delta) < 1) return;
+        _timerTime -= 1;
+        if (UI.G.FocusInfoType == Info.Explore) SetExploreTimeText();
+        else SetBuffTimeText();
+    }
+
+    /// To the place itself.
+    void AdventureBtn(int index)
+    {
+        var can = Dq.Ask.Adventure.IsValidAdventureKind((AdventureKind)index);
+        Api.Popup.Click(can);
+        if (!can) return;
+        UI.G.FocusAdventureKind = (AdventureKind)index;
+        Api.Popup.Close();
+        Api.Popup.Open(E.WindowType.ExplorationWindow, alone: true);
+    }
+
+    void AdventureInfoBtn(int index)
+    {
+        Api.Popup.Click();
+        (UI.G.FocusAdventureKind, _closeType) = ((AdventureKind)index, Info.Explore);
+        Show(Info.AdventureInfo);
+    }
+
+    /// From the details back to the list they belong to.
+    protected override void CloseBtn()
+    {
+        if (_closeType == Info.None)
+        {
+            base.CloseBtn();
+            return;
+        }
+        Api.Popup.Click();
+        Show(_closeType);
+        _closeType = Info.None;
+    }
+
+    /// The back key has taken the window from the stack; it comes back with the list.
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        if (_closeType == Info.None) return;
+        (UI.G.FocusInfoType, _closeType) = (_closeType, Info.None);
+        Api.Popup.Open(E.WindowType.InfomationWindow, alone: true);
+    }
+}

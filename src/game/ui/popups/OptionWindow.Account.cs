@@ -1,0 +1,87 @@
+using System.Globalization;
+using T.Lang.UI;
+using T.Server;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+partial class OptionWindow
+{
+    const string SaveTime = "SaveTime", Title = "Wandlight";
+    const int SecondsBetweenSaves = 60, SignsOfGuest = 6;
+
+    void UseCoupon()
+    {
+        Api.Popup.Click();
+        var code = _coupon.Typed.Trim();
+        if (code == "") Complain(Say(CheckCoupon.잘못된_쿠폰입니다));
+        else Server.Ask(P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
+    }
+
+    void TakeCoupon(Err result)
+    {
+        if (result != Err.Success)
+        {
+            Complain(result switch
+            {
+                Err.UnKnownCoupon => Say(CheckCoupon.잘못된_쿠폰입니다),
+                Err.AlreadyUseCoupon => Say(CheckCoupon.이미_사용한_쿠폰입니다),
+                Err.NotEnoughUserMsgBox => Say(AlertMessage.우편함_슬롯이_부족합니다),
+                _ => Say(AlertMessage.알_수_없는_오류가_발생했습니다),
+            });
+            return;
+        }
+        InputCoupon(false);
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage, E.SetNewIcon.SetType.Set));
+        Api.Popup.Tell(Confirm.CouponReward);
+    }
+
+    void Complain(Text why) => (_alertMessage.Text, _showTime, _alertMessage.Shown) = (why, 0, true);
+
+    /// What the player has written into his name is only text. Whoever knows the id of a guest can play as he does, so it is not sent whole.
+    static void SendEmail()
+    {
+        Api.Popup.Click();
+        var account = UserData.ServerValue;
+        var id = account.UserId ?? "";
+        if (IsGuest && id.Length > SignsOfGuest) id = id[^SignsOfGuest..];
+        Device.Browser.Open($"mailto:{Links.SupportMail}?subject={Uri.EscapeDataString($"[{Title}] Contact Us")}&body={Uri.EscapeDataString($"UserID : {id}, NickName : {account.NickName}")}");
+    }
+
+    /// What was saved a moment ago is safe.
+    static void SaveData()
+    {
+        Api.Popup.Click();
+        DateTime.TryParse(Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var last);
+        if (Math.Abs((Dq.UtcClock.Now - last).TotalSeconds) <= SecondsBetweenSaves)
+        {
+            Api.Popup.Tell(Confirm.SavedSuccessFully);
+            return;
+        }
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
+        {
+            if (saved) Api.Disk.SetString(SaveTime, Dq.UtcClock.Now.ToString("o", CultureInfo.InvariantCulture));
+            Api.Popup.Tell(saved ? Confirm.SavedSuccessFully : Confirm.UnknownErr);
+        });
+    }
+
+    static void LinkBtn()
+    {
+        Api.Popup.Click(IsGuest);
+        if (IsGuest) Api.Popup.Open(E.WindowType.SelectLoginWindow);
+        else Api.Popup.Tell(Confirm.LinkedAccount);
+    }
+
+    /// A guest would not find his way back.
+    static void LogOut()
+    {
+        Api.Popup.Click();
+        Api.Popup.Tell(IsGuest ? Confirm.GuestLogin : Confirm.Logout);
+    }
+
+    static void DeleteAccount()
+    {
+        Api.Popup.Click();
+        Api.Popup.Tell(Confirm.DeleteAccount);
+    }
+}

@@ -1,0 +1,90 @@
+using T.Lang.UI;
+using T.Server;
+using Xunit;
+using static Wandlight.Layout.Texts;
+using Confirm = E.ConfirmPopupType;
+
+namespace Checks.Popups;
+
+public sealed class OptionChecks : Foreground
+{
+    readonly List<Confirm> _told = [];
+    readonly Engine.Services.Browser _usual = Device.Browser;
+    readonly Pages _pages = new();
+
+    sealed class Pages : Engine.Services.Browser
+    {
+        internal readonly List<string> Seen = [];
+
+        protected override bool Start(Uri uri)
+        {
+            Seen.Add(uri.AbsoluteUri);
+            return true;
+        }
+    }
+
+    public OptionChecks()
+    {
+        (Device.Browser, Links.SupportMail) = (_pages, "help@example.com");
+        Hear((E.ConfirmPopupRequest e) => _told.Add(e.Type));
+        Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
+    }
+
+    public override void Dispose()
+    {
+        (Device.Browser, Links.SupportMail) = (_usual, "");
+        base.Dispose();
+    }
+
+    static void Choose(Common entry)
+    {
+        var words = Say(entry);
+        Do(() => Headless.Tap(Scenes.GetAll<Label>().First(label => label.Active && label.Text.Equals(words)).Middle));
+        Headless.Run(30);
+    }
+
+    [Theory]
+    [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
+    public void A_code_that_does_not_work_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
+    {
+        Peer.Answer = _ => $$"""{ "Result": {{(int)result}} }""";
+        Choose(Common.Coupon);
+        var field = Scenes.GetAll<TextField>().Single(static field => field.Active);
+        Choose(Common.Redeem);
+        Assert.Empty(Peer.Asked);
+        field.Typed = " {0}<b> ";
+        Choose(Common.Redeem);
+        Assert.Equal(("{0}<b>", " {0}<b> ", true), ((string)Peer.Asked.Single().Req["CouponText"]!, field.Typed, Reads(Say(reason))));
+        Headless.Run(100);
+        Assert.False(Reads(Say(reason)));
+        Peer.Answer = static _ => "{}";
+        Choose(Common.Redeem);
+        Assert.Equal([Confirm.CouponReward], _told);
+    }
+
+    [Fact]
+    public void A_save_that_failed_is_told_and_tried_again()
+    {
+        Peer.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
+        Choose(Common.CloudSave);
+        Assert.Equal([Confirm.UnknownErr], _told);
+        Do(Api.Popup.Close);
+        Peer.Answer = static _ => "{}";
+        Choose(Common.CloudSave);
+        Do(Api.Popup.Close);
+        Choose(Common.CloudSave);
+        Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _told);
+        Assert.Equal(2, Peer.Asked.Count);
+    }
+
+    [Theory]
+    [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b"), InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
+    public void A_guest_is_neither_logged_out_nor_given_away(UserState state, Confirm told, string body)
+    {
+        (UserData.ServerValue.UserState, UserData.ServerValue.UserId, UserData.ServerValue.NickName) = (state, "a-secret-guest", "a&b");
+        Choose(Common.WriteToUs);
+        Assert.EndsWith($"&body={body}", _pages.Seen.Single());
+        Choose(Common.LogOut);
+        Assert.Equal([told], _told);
+    }
+}
