@@ -1,0 +1,83 @@
+using LocalServer;
+using Wandlight;
+using Xunit;
+using Popup = E.ConfirmPopupType;
+using Step = Dq.StartStep;
+
+namespace Checks;
+
+/// The whole game from the logo on, with its server, for players who leave and come back.
+public class SignInAgainChecks : Files.PlayerFolder
+{
+    readonly Host _server;
+
+    public SignInAgainChecks()
+    {
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
+        (G.IsLoginSuccess, G.IsDestoryLoadingPanel, G.IsLogoWait, G.EMail) = (false, false, true, "");
+        // The step outlives a game, and only a game can tell of it.
+        Bus.Begin();
+        Dq.Starter.SetStartStep(Step.None, 0, null);
+        Headless.Begin();
+        _server = new(Folder, new());
+        C.DQServer.Url = _server.Address;
+        GameScenes.Define();
+        Scenes.Load("Logo");
+    }
+
+    public override void Dispose()
+    {
+        C.DQServer.Url = "";
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    /// A new guest who agrees to everything and begins at once.
+    static void Play()
+    {
+        for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
+        {
+            Headless.Run(1, .05);
+            if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
+            if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
+            foreach (var e in Api.Events.Instance.EventList.ToArray())
+                if (e is E.ConfirmPopupRequest question) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, question.Type));
+                else if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow })
+                {
+                    UI.G.LoginType = Api.Game.LogInType.Guest;
+                    Api.Process.SendSignal("SelectLogin");
+                }
+                else if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
+            if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
+        }
+        Assert.Equal(Step.Step11_CompleteAll, Dq.Starter.GetStartStep());
+        Headless.Run(20, .05);
+    }
+
+    static void Leave(E.Event e)
+    {
+        Api.Events.AddEvent(e);
+        Headless.Run(3, .05);
+        Assert.InRange(Dq.Starter.GetStartStep(), Step.Step6_LoginGoogle, Step.Step9_WaitSceneLoadComplete);
+    }
+
+    [Fact]
+    public void Who_leaves_makes_room_and_who_was_cut_off_goes_on()
+    {
+        Play();
+        var (first, token) = (G.UserId, G.Token);
+        UserData.StorageValue.Gold = 777;
+        UserData.MasterValue.Level = 9;
+
+        Leave(E.Reconnect.GetFromPool());
+        Play();
+        Assert.Equal((first, token, 9), (G.UserId, G.Token, UserData.MasterValue.Level));
+
+        Leave(E.LogOut.GetFromPool(false));
+        Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
+        Play();
+        Assert.NotEqual(first, G.UserId);
+        Assert.Equal((G.UserId, 1, true), (UserData.ServerValue.UserId, UserData.MasterValue.Level, UserData.StorageValue.Gold < 777));
+        Assert.Empty(Headless.Errors);
+    }
+}

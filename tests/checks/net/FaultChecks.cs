@@ -1,0 +1,143 @@
+using LocalServer;
+using Xunit;
+using Popup = E.ConfirmPopupType;
+
+namespace Checks;
+
+/// The game and its server, with a bad connection between them. Both agree afterwards, and nothing has happened twice.
+public class FaultChecks : Play
+{
+    public enum Fault { None, LostQuestion, LostAnswer, LateAnswer, CutAnswer, Nonsense, Repeated, Restart }
+
+    /// Does to every second request what the test says.
+    sealed class BadWay(Transport way) : Transport
+    {
+        internal Fault Fault;
+        internal Action Restart = static () => { };
+        internal readonly List<P.Packet> Sent = [];
+
+        public override void Send(Request request)
+        {
+            var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
+            Sent.Add(kind);
+            var fault = Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
+            if (fault == Fault.LostQuestion) request.Answer(RequestState.Failed);
+            else if (fault == Fault.None) way.Send(request);
+            else
+            {
+                var body = Ask(request);
+                if (fault == Fault.Repeated) body = Ask(request);
+                if (fault == Fault.Restart) Restart();
+                if (fault is Fault.LostAnswer or Fault.Restart) request.Answer(RequestState.Failed);
+                else if (fault == Fault.LateAnswer) request.Answer(RequestState.TimedOut);
+                else request.Answer(RequestState.Finished, 200, fault == Fault.CutAnswer ? body[..(body.Length / 2)] : fault == Fault.Nonsense ? "<html>"u8.ToArray() : body);
+            }
+        }
+
+        byte[] Ask(Request request)
+        {
+            var inner = new Request(request.Address, request.Content, 10_000, request.Headers);
+            way.Send(inner);
+            Assert.True(inner.Wait(10_000) && inner.State == RequestState.Finished);
+            return inner.Body;
+        }
+    }
+
+    readonly Transport _usual = Web.Transport;
+    readonly BadWay _way;
+    Host _server;
+
+    public FaultChecks()
+    {
+        Web.Transport = _way = new(_usual);
+        _server = new(Folder, new());
+        C.DQServer.Url = _server.Address;
+        _way.Restart = () =>
+        {
+            _server.Dispose();
+            _server = new(Folder, new());
+            C.DQServer.Url = _server.Address;
+        };
+        var hub = Headless.Make(new UserData());
+        // It ends the frames itself.
+        Scenes.FindObject("bus")!.Get<Gallery.Bus>()!.StopRoutines();
+        Headless.Make(new GameManager());
+        Headless.Make(new S.PurchaseManager());
+        Server.RemoveAllPacket();
+        // A patient player: he agrees to everything and has a name ready.
+        new T.GameObjectEvents(hub, 0)
+            .Registe((E.ConfirmPopupRequest e) => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type)))
+            .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NickNameWindow) Api.Process.SendSignal("ChangeNickName"); })
+            .EndRegiste();
+        Headless.Run(3);
+        SignIn();
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    /// Frames of a tenth of a second; the server has time of its own.
+    static void Until(Func<bool> over)
+    {
+        for (var i = 0; i < 3000 && !over(); i++)
+        {
+            Headless.Run(1, .1);
+            if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
+        }
+        Assert.True(over());
+    }
+
+    /// As the next start does it: the save comes from the server.
+    static void SignIn()
+    {
+        Api.LogInManager.SetLogInInfoAtDisk("GU_tester1", C.Game.GuestToken, "");
+        UserData.ServerValue.UserId = "";
+        Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
+        var login = GameManager.Instance.Start(GameManager.Login());
+        Until(() => login.Done);
+        Assert.True(G.IsLoginSuccess);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Post(E.ReadyToPlay.GetFromPool());
+    }
+
+    static P.StageChange_v2.Res ClearStage()
+    {
+        P.IRes? heard = null;
+        var answers = 0;
+        Server.Ask(P.Packet.StageChange_v2, 0, () =>
+        {
+            var map = UserData.MapValue;
+            var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, T.Dq.RebirthType.Normal, 1, 1, 1, map.CurrentStage, false);
+            (req.ClientSaveData, req.CrewDamage) = (null, null);
+            return req;
+        }, answer => (heard, answers) = (answer, answers + 1));
+        Until(() => answers > 0 && !Server.IsWaiting(P.Packet.StageChange_v2));
+        Assert.Equal(1, answers);
+        return Assert.IsType<P.StageChange_v2.Res>(heard);
+    }
+
+    public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>()];
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Each_stage_is_cleared_once(Fault fault)
+    {
+        _way.Fault = fault;
+        for (var stage = 2; stage <= 5; stage++)
+        {
+            var answer = ClearStage();
+            Assert.Equal((T.Server.Err.Success, stage), (answer.Result, answer.MapCurrentStage));
+            UserData.MapValue.CurrentStage = answer.MapCurrentStage;
+        }
+        _way.Fault = Fault.None;
+        UserData.MapValue.CurrentStage = 1;
+        SignIn();
+        Assert.Equal(5, UserData.MapValue.CurrentStage);
+        Assert.Empty(Headless.Errors);
+    }
+}
