@@ -50,7 +50,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
 
     public int FrameRate => _isLowMode ? SlowFrames : FastFrames;
 
-    protected override void Listen(T.GameObjectEvents events) => events
+    protected override void Listen(T.GameObjectEvents events) => ListenToWishes(events)
         .Registe((E.SetOption e) => SetOption(e))
         .Registe((E.BeginSendPacket e) =>
         {

@@ -59,8 +59,6 @@ public class FaultChecks : Play
             C.DQServer.Url = _server.Address;
         };
         var hub = Headless.Make(new UserData());
-        // It ends the frames itself.
-        Scenes.FindObject("bus")!.Get<Gallery.Bus>()!.StopRoutines();
         Headless.Make(new GameManager());
         Headless.Make(new S.PurchaseManager());
         Server.RemoveAllPacket();

@@ -7,14 +7,11 @@ using Popup = E.ConfirmPopupType;
 namespace Checks;
 
 /// Nothing that was paid is lost, and nothing is paid twice.
-public class PurchaseChecks : Play
+public class PurchaseChecks : ServedPlay
 {
     const StoreItemType Rubies = StoreItemType.루비_500;
 
-    readonly Transport _usual = Web.Transport;
     readonly Store _usualStore = Device.Store;
-    readonly Peer _peer = new();
-    readonly List<Popup> _told = [];
 
     /// Keeps what it sold until the game says that the goods are there.
     sealed class Shop : Store
@@ -27,23 +24,18 @@ public class PurchaseChecks : Play
 
     public PurchaseChecks()
     {
-        (Web.Transport, Device.Store) = (_peer, _shop);
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
+        Device.Store = _shop;
         S.PurchaseManager.GiftsPerDay = 10;
-        var hub = Headless.Make(new UserData());
         Headless.Make(new S.PurchaseManager());
         Headless.Make(new S.OrvoAdsManager());
-        Server.RemoveAllPacket();
         UI.G.Purchase = false;
-        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
         Headless.Run(3);
     }
 
     public override void Dispose()
     {
-        (Web.Transport, Device.Store) = (_usual, _usualStore);
+        Device.Store = _usualStore;
         S.PurchaseManager.GiftsPerDay = 1;
-        C.DQServer.Url = "";
         base.Dispose();
     }
 

@@ -13,6 +13,9 @@ public class RequestChecks : ServedPlay
         (Purse.Ruby, Purse.Venus) = (100_000, 100_000);
         UserData.GuardiansValue.SetIsOpen(One, true);
         UserData.ServerValue.ServantPotion = 5;
+        Headless.Make(new GameManager());
+        Headless.Make(new S.PurchaseManager());
+        Headless.Make(new S.OrvoAdsManager());
         Headless.Run(3);
     }
 
@@ -51,19 +54,27 @@ public class RequestChecks : ServedPlay
         (P.Packet.UpgradeBlessing, () => E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TapPercentUp)),
         (P.Packet.UpgradeMagicStick, () => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.LevelUp, 0)),
         (P.Packet.ActiveBuff, () => E.ActiveBuff.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)),
+        (P.Packet.Purchase_v2, () => E.UseFreeItem.GetFromPool(T.Storage.StoreItemType.골드_충전)),
+        (P.Packet.RewardAds_v2, () => E.ResultOrvoAds.GetFromPool(true)),
+        (P.Packet.SelectCountry, () => E.SelectCountry.GetFromPool(T.Option.Country.DEU)),
+        (P.Packet.GuideUpdate, () => E.GuideUpdate.GetFromPool(P.GuideUpdate.UpdateType.Reward, 3)),
+        (P.Packet.ResultMiniGame, () => E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1)),
+        (P.Packet.RewardReprintLevel, () => E.RewardReprintMission.GetFromPool(5, 1)),
     ];
 
-    /// The server refuses each wish in turn; nothing is paid and nothing is gained.
-    [Fact]
-    public void A_refused_wish_leaves_the_save_as_it_was()
+    /// Each wish in turn is refused, not understood or lost; nothing is paid and nothing is gained.
+    [Theory]
+    [InlineData("""{ "Result": -100000 }"""), InlineData("""{ "Result": -49990 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("""{ "Bytes": "AAAA" }"""), InlineData(null)]
+    public void A_wish_that_fails_leaves_the_save_as_it_was(string? answer)
     {
-        _peer.Answer = _ => """{ "Result": -100000 }""";
+        _peer.Answer = _ => answer;
         var before = Save();
         foreach (var (kind, wish) in s_wishes)
         {
             _peer.Asked.Clear();
             Ask(wish());
-            Assert.Equal([kind], _peer.Kinds);
+            Assert.Equal([kind], _peer.Kinds.Distinct());
+            Server.RemoveAllPacket();
             Assert.True(before == Save(), $"{kind} has changed the save");
         }
         Assert.Empty(Headless.Errors);

@@ -1,0 +1,88 @@
+using T.Map.Stage;
+using T.Server;
+using T.Storage;
+using Reply = S.Reply;
+
+// Small wishes that belong to no other manager.
+partial class GameManager
+{
+    /// Which request has reported a game: the next login tells, so that a lost answer does not cost another try.
+    const string MiniGameOrder = "MiniGameOrder";
+
+    static T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
+        .Registe((E.SelectCountry e) => CountryUpdate(e.Country))
+        .Registe((E.GuideUpdate e) => GuideUpdate(e.Type, e.GuideIndx))
+        .Registe((E.EndMiniGame e) => ResultMiniGame(e.GameType, e.Score, e.Hindrance))
+        .Registe((E.RewardReprintMission e) => RewardReprintMission(e.Season, e.Level))
+        .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.ClearReprint }) ResultReprint(); })
+        .Registe((E.BeginSendPacket e) =>
+        {
+            if (e.Req is not P.ResultMiniGame.Req report) return;
+            Api.Disk.SetInt(MiniGameOrder, report.PacketOrder);
+            Preferences.Flush();
+        });
+
+    static void CountryUpdate(T.Option.Country country) => Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), answer =>
+    {
+        if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
+    });
+
+    /// A guide is read where it stands; who has read it can fetch his present.
+    static void GuideUpdate(P.GuideUpdate.UpdateType type, int guideIndex)
+    {
+        if (type == P.GuideUpdate.UpdateType.Read && Dq.Ask.User.GetGuideRead(UserData.ServerValue, guideIndex)) return;
+        Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), answer =>
+        {
+            if (Reply.Of<P.GuideUpdate.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (type == P.GuideUpdate.UpdateType.Reward) Reply.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
+            Reply.Refresh(res.Packet);
+        });
+    }
+
+    static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(P.Packet.ResultMiniGame, game,
+        () => P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1), answer =>
+    {
+        DeleteMiniGameCountDisk(game);
+        if (Reply.Of<P.ResultMiniGame.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+        (UI.G.MiniGameType, UI.G.MiniGameScore) = (game, score);
+        Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.Refresh(res.Packet);
+        Open(E.WindowType.MiniGameResultWindow);
+    });
+
+    static void DeleteMiniGameCountDisk(MiniGame game)
+    {
+        if (game is < MiniGame.Mine or > MiniGame.Avoid) return;
+        Api.Disk.SetBool(s_tryMarks[(int)game - 1], false);
+        Api.Disk.DeleteKey(MiniGameOrder);
+        Preferences.Flush();
+    }
+
+    static void ResultReprint()
+    {
+        var key = G.ReprintDungeon.Key;
+        Server.Ask(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), answer =>
+        {
+            if (Reply.Of<P.ResultReprint.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
+            Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Reply.Refresh(res.Packet);
+            Open(E.WindowType.ReprintWindow);
+        });
+    }
+
+    static void RewardReprintMission(int season, int level) => Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
+    {
+        if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+        SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
+        Reply.Refresh(res.Packet);
+    });
+
+    /// -1 stands for nothing new.
+    static void SetSeason(int index, int info, int reward)
+    {
+        if (index == -1) return;
+        if (info != -1) UserData.ReprintValue.SetReprintSeasonInfo(index, info);
+        if (reward != -1) UserData.ReprintValue.SetReprintSeasonReward(index, reward);
+    }
+}
