@@ -54,4 +54,28 @@ public class PurseChecks : Play
         Assert.Equal([ids[1], ids[2]], Enumerable.Range(0, 2).Select(Store.GetInventoryByDisplayIndex).Order().ToArray());
         Assert.Equal(2, Store.InventoryCount);
     }
+
+    /// A discount takes at least one coin, and none for those who have none.
+    [Theory]
+    [InlineData(10, 5, 9), InlineData(100, 5, 95), InlineData(1000, 30, 700), InlineData(10, 0, 10), InlineData(9_000_000_000, 30, 6_300_000_000)]
+    public void A_discount_is_felt(long price, int percent, long pays) => Assert.Equal(pays, DataBase.Discounted(price, percent));
+
+    /// Fifty late levels cost more than an int holds, which must not make them cheap.
+    [Fact]
+    public void Nobody_gets_the_dearest_levels_for_nothing()
+    {
+        var one = (T.Guardian.GuardianType)1;
+        var guardian = Api.Query.Guardian.GetGameData(one)!;
+        UserData.GuardiansValue.SetIsOpen(one, true);
+        (guardian.Scale, guardian.Level) = ((T.Guardian.Scale)2, 1900);
+        for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardian.Skills[slot].Level = 1;
+        (Purse.GoldStorageLevel, Purse.Gold) = (400, 80_000_000);
+        Assert.InRange(guardian.Price(1900, 50), int.MaxValue, long.MaxValue);
+        Post(E.GuardianUpgradeRequest.GetFromPool(one, 50, false, 0));
+        Assert.Equal((1900, 80_000_000L), (guardian.Level, Purse.Gold));
+
+        (UserData.MasterValue.Level, Purse.Gold) = (1900, 80_000_000);
+        Post(E.MasterLevelUpRequest.GetFromPool(50));
+        Assert.Equal((1900, 80_000_000L), (UserData.MasterValue.Level, Purse.Gold));
+    }
 }
