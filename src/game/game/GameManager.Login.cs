@@ -54,6 +54,8 @@ partial class GameManager
 
         var game = Array.FindLastIndex(s_tryMarks, static mark => Api.Disk.GetBool(mark, false));
         foreach (var mark in s_tryMarks) Api.Disk.SetBool(mark, false);
+        P.Login.gReq.MiniGameOrder = Api.Disk.GetInt(MiniGameOrder, -1);
+        Api.Disk.DeleteKey(MiniGameOrder);
         Preferences.Flush();
         // Its report may have arrived, and only the answer was lost.
         P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{s_tryMarks[game]}Order", -1);

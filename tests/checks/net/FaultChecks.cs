@@ -138,4 +138,43 @@ public class FaultChecks : Play
         Assert.Equal(5, UserData.MapValue.CurrentStage);
         Assert.Empty(Headless.Errors);
     }
+
+    static void Buy(T.Storage.StoreItemType item)
+    {
+        Api.Events.AddEvent(E.PaymentItem.GetFromPool(item));
+        Headless.Run(5, .1);
+        Until(() => !Server.IsWaiting(P.Packet.Purchase_v2));
+        Headless.Run(10, .1);
+    }
+
+    static int Letters => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == T.Server.MsgPurpose.구입);
+
+    /// The first purchase comes by mail, once; the second one of the day waits for tomorrow.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void What_was_paid_comes_once(Fault fault)
+    {
+        var usual = Device.Store.Sign;
+        try
+        {
+            Device.Store.Sign = (order, product) => _server.Sign(order, product);
+            S.PurchaseManager.GiftsPerDay = 2;
+            _way.Fault = fault;
+            var before = Letters;
+            Buy(T.Storage.StoreItemType.루비_500);
+            Buy(T.Storage.StoreItemType.루비_1000);
+            Assert.Equal((before + 1, 1), (Letters, Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"))));
+
+            Dq.UtcClock.Source = static () => Clock.UtcNow.AddDays(1);
+            SignIn();
+            Until(() => !Server.IsWaiting(P.Packet.Purchase_v2));
+            SignIn();
+            Assert.Equal((before + 2, 0), (Letters, Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"))));
+        }
+        finally
+        {
+            Device.Store.Sign = usual;
+            S.PurchaseManager.GiftsPerDay = 1;
+        }
+    }
 }

@@ -13,6 +13,7 @@ public class SignInAgainChecks : Files.PlayerFolder
 
     public SignInAgainChecks()
     {
+        Gallery.Stock.ShowTables();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         (G.IsLoginSuccess, G.IsDestoryLoadingPanel, G.IsLogoWait, G.EMail) = (false, false, true, "");
         // The step outlives a game, and only a game can tell of it.
@@ -50,7 +51,7 @@ public class SignInAgainChecks : Files.PlayerFolder
                 else if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
             if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         }
-        Assert.Equal(Step.Step11_CompleteAll, Dq.Starter.GetStartStep());
+        Assert.True(Dq.Starter.GetStartStep() == Step.Step11_CompleteAll, $"{Dq.Starter.GetStartStep()}: {string.Join('\n', Headless.Errors)}");
         Headless.Run(20, .05);
     }
 
