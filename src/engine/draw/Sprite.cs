@@ -21,6 +21,9 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare();
     }
 
+    /// What was prepared has been made: showing it holds up no frame.
+    public bool IsReady => source.IsReady || _copies.Exists(static copy => copy.Cell.Alive);
+
     internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
     {
         if (box.Width <= 0) return null;
@@ -69,4 +72,5 @@ public abstract class SpriteSource
 
     /// Begins with what takes long, for Read to find.
     public virtual void Prepare() { }
+    public virtual bool IsReady => true;
 }

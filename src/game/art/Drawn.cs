@@ -28,6 +28,8 @@ sealed class Drawn(string name) : SpriteSource
         s_work = s_work.ContinueWith(_ => _ahead == ahead ? ahead.Value : null, TaskScheduler.Default);
     }
 
+    public override bool IsReady => _ahead is not { IsValueCreated: false };
+
     /// Stands for every name without a recipe, and each is told once.
     static Pixels? s_placeholder;
     bool _isMissing;

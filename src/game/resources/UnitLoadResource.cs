@@ -107,10 +107,18 @@ public static partial class Resource
             Get(ids.Normal)?.Prepare();
             if (hit is not null) Get(ids.Hit)?.Prepare();
             yield return Pause.Frame;
+            yield return Instance.Start(Made(Get(ids.Normal)));
             Show(normal, ids.Normal);
             Show(shadow, ids.Normal);
             yield return Pause.Frame;
             Show(hit, ids.Hit, shown: false);
+        }
+
+        /// Large pictures take longer than a frame can spare. After some frames the player should see one all the same.
+        public static IEnumerator<Pause> Made(Sprite? picture)
+        {
+            const int patience = 10;
+            for (var frame = 0; frame < patience && picture is { IsReady: false }; frame++) yield return Pause.Frame;
         }
 
         /// The faces that a story needs. They lie in StorySprite when this has ended.

@@ -42,6 +42,7 @@ public sealed partial class Storage : Manager<Storage>
             UI.AlchemyMakeType.SelectSealedStone => AddSealedInventoryItemKind.GetSelectSealStoneBox,
             _ => AddSealedInventoryItemKind.None,
         }, e.Level))
+        .Registe((E.RequestStoneLock e) => ChangeLock(e.IType, e.Index, e.EquipId, e.Locked))
         .Registe((E.OpenGacha e) => OpenGacha(e.GachaType, e.GachaCount))
         .Registe((E.UpgradeGoldStorage _) => UpgradeGoldStorageLevel());
 

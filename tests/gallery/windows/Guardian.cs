@@ -40,6 +40,24 @@ sealed class GuardianScenes : SceneSet
         Add("RandomAwakenWindow", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake));
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
+        Add("GuardianInfoWindow", Window.GuardianInfoWindow, Look, 60);
+        Add("GuardianInfoWindow-stones", Window.GuardianInfoWindow, Look, 60, (315, 500));
+        Add("GuardianInfoWindow-seals", Window.GuardianInfoWindow, Look, 60, (500, 500));
+        Add("MyInfoWindow", Window.MyInfoWindow, Crew);
+        Add("MyInfoWindow-choice", Window.MyInfoWindow, Crew, 60, (500, 800));
+    }
+
+    /// Somebody with a history, and a full bag.
+    static void Look()
+    {
+        Awaken(Anim.GuardianAwake);
+        Guardians.SetRebirthLevel(Friend, 37);
+        Guardians.SetRebirthExp(Friend, 60);
+        int[] levels = [34, 21, 12, 4];
+        for (var slot = 0; slot < levels.Length; slot++) Guardians.SetSkillLevel((int)Friend, slot, levels[slot]);
+        var purse = UserData.StorageValue;
+        for (var i = 0; i < 28; i++) purse.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(i % 9 == 0 ? 3 : i % 4 == 0 ? 2 : 1), 40 + 37 * i, i % 7 == 0, i % 9 == 0 ? i % 5 : 0));
+        for (var i = 0; i < 17; i++) purse.SetSealedInventory(i, Api.Id.ToId(C.Storage.SealedStoneType[i % 9], 1 + i % 5, i % 6 == 0));
     }
 
     static void Choose(UI.ItemUpgradeType subject)

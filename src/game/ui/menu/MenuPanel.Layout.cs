@@ -9,7 +9,7 @@ partial class MenuPanel
             Row(Sizes.Near, [
                 .. family.Count > 1 ? Each(family, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
                 .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
-                .. _sortBtns = _list.Sorting is { } sorting ? Each(sorting.Signs.Length, i => Sign(sorting.Signs[i], i)) : [],
+                .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
                 RoundButton(Art.Cross, close),
             ]),
             Layers([
@@ -24,13 +24,6 @@ partial class MenuPanel
         var tab = Choice(MenuList.All[(int)sister].Title, () => select(sister)).Grow();
         tab.Chosen = sister == type;
         return tab;
-    }
-
-    Button Sign(Picture picture, int order)
-    {
-        var button = Filter(picture, () => SortClick(order));
-        button.Chosen = order == 0;
-        return button;
     }
 
     static Element Goods(TextType kind, Picture picture)

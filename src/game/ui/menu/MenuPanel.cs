@@ -7,12 +7,10 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
 
     readonly MenuList _list = MenuList.All[(int)type];
     MenuWindowItem[] _menuItems;
-    Button[] _sortBtns = [];
+    SortButtons? _sortBtns;
     Scroll _scroll;
     Element _arrow;
 
-    int _sort;
-    bool _ascending = true;
     float _time;
 
     /// From its beginning, with everything as it is now.
@@ -21,7 +19,7 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
         Shown = show;
         (_scroll.Offset, _time) = (0, 0);
         if (show) Refresh();
-        else if (_sort != 0 || !_ascending) Sort(0, true);
+        else if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
     }
 
     protected override void OnFrame()
@@ -46,19 +44,5 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
         _arrow.Shown = _scroll.Offset < Begun && _scroll.Range > Begun;
         _time = (_time + Clock.Delta) % Blink;
         _arrow.Alpha = Dq.Game.F.Alpha(_time, Blink, 1);
-    }
-
-    /// Pressed again it turns the order round.
-    void SortClick(int order)
-    {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
-        Sort(order, order != _sort || !_ascending);
-    }
-
-    void Sort(int order, bool ascending)
-    {
-        (_sort, _ascending) = (order, ascending);
-        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].Chosen = i == order;
-        _list.Sorting?.Ask(order, ascending);
     }
 }

@@ -32,7 +32,8 @@ public abstract class PlayWithScreens : ServedPlay
 
     protected static IEnumerable<string> Words => Scenes.GetAll<Label>().Where(static l => l.Active).Select(static l => l.Text.ToString());
 
-    protected static Button Find(string word) => Scenes.GetAll<Button>().First(b => b.Active && b.Object.GetAll<Label>().Any(l => l.Text.ToString() == word));
+    /// The innermost one: rows are buttons too.
+    protected static Button Find(string word) => Scenes.GetAll<Label>().Where(l => l.Active && l.Text.ToString() == word).Select(static l => l.Object.GetAbove<Button>()).First(static b => b is not null)!;
 
     protected static void Press(string word)
     {

@@ -1,0 +1,109 @@
+using T.Lang.UI;
+using T.Master;
+using Confirm = E.ConfirmPopupType;
+using Inventory = Gd.Storage.InventoryType;
+
+namespace ForemostUI;
+
+/// A stone in the bag, by its place in the order that the player has chosen: to be worn, or sold.
+public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem(type)
+{
+    Button _equipBtn;
+
+    /// Empty places come last.
+    public override bool IsListed => !IsEmpty;
+
+    protected override bool Compares => Type == Inventory.MagicStone;
+
+    protected override int StoneId => Type switch
+    {
+        Inventory.MagicStone => Api.Query.Storage.GetGameData()?.GetInventoryByDisplayIndex(place) ?? 0,
+        Inventory.SealedStone => Api.Query.Storage.GetGameData()?.GetSealedInventoryByDisplayIndex(place) ?? 0,
+        _ => Api.Query.SkillStorage.GetGameData()?.GetInventoryByDisplayIndex(place) ?? 0,
+    };
+
+    int Index => Type switch
+    {
+        Inventory.MagicStone => Api.Query.Storage.GetGameData()!.GetIndexByDisplayIndex(place),
+        Inventory.SealedStone => Api.Query.Storage.GetGameData()!.GetSealedIndexByDisplayIndex(place),
+        _ => Api.Query.SkillStorage.GetGameData()!.GetIndexByDisplayIndex(place),
+    };
+
+    protected override Element Buy() => Row(Sizes.Near, [
+        _equipBtn = Button(Say(Common.Equip), EquipBtnClick).Wide(Sizes.Detail).Tall(Sizes.Portrait),
+        _button = SoftButton(ButtonClick, [ Label(Say(Common.Sell)).As(Styles.Caption), _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
+    ]);
+
+    protected override void OnCreate()
+    {
+        _currency.Picture = Type switch { Inventory.MagicStone => Art.Coin, Inventory.SealedStone => Art.Shard, _ => Art.Crystal };
+        if (place != 0 || Type == Inventory.SkillStone) return;
+        var name = Type == Inventory.MagicStone ? "Tuto_MagicStone_" : "Tuto_Seal_";
+        _equipBtn.Named(name + "Equip");
+        if (Type == Inventory.MagicStone) _button.Named(name + "Sell");
+    }
+
+    protected override void ShowStone() => _priceText.Text = Text.Number(Type switch
+    {
+        Inventory.MagicStone => WithBlessing(DataBase.Equipment.EquipmentData(StoneId).Price),
+        Inventory.SealedStone => OfLevel(C.Storage.SealedStoneSellPrice),
+        _ => OfLevel(C.SkillStorage.SkillStoneSellPrice),
+    });
+
+    long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
+
+    static long WithBlessing(long price) => Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.SellStoneGoldUp) > 0 ? price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100 : price;
+
+    Confirm IsLockedMessage => Type switch { Inventory.MagicStone => Confirm.MagicStoneLock, Inventory.SealedStone => Confirm.SealedStoneLock, _ => Confirm.SkillStoneLock };
+
+    /// Sells it, once the player has said yes.
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        UI.G.FocusEquipId = StoneId;
+        Api.Popup.Tell(IsLocked(StoneId) ? IsLockedMessage : Type switch { Inventory.MagicStone => Confirm.EquipSell, Inventory.SealedStone => Confirm.SealedEquipSell, _ => Confirm.SkillEquipSell });
+    }
+
+    void EquipBtnClick()
+    {
+        Confirm? why = Type == Inventory.SkillStone ? WearInParty() : FocusedGuardian.Find() is { } guardian ? Wear(guardian) : null;
+        Clicked(why is null);
+        if (why is { } reason) Api.Popup.Tell(reason);
+    }
+
+    /// What stands in the way, if anything does.
+    Confirm? WearInParty()
+    {
+        UI.G.FocusEquipId = StoneId;
+        var worn = UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex);
+        if (IsLocked(StoneId) || Dq.Ask.Equip.IsValidEquipId(worn) && IsLocked(worn)) return Confirm.SkillStoneLock;
+        Api.Events.AddEvent(E.RequestChangeSkillStone.GetFromPool(UI.G.FocusPartyIndex, StoneId, E.RequestChangeSkillStone.Type.Equip));
+        return null;
+    }
+
+    Confirm? Wear(Gd.Guardian.Guardian guardian)
+    {
+        if (guardian.Level < 1) return Confirm.NotHireGuardian;
+        (UI.G.FocusInventory, UI.G.FocusEquipId) = (Type, StoneId);
+        var worn = Type == Inventory.SealedStone ? guardian.SealedStoneId : guardian.MagicStoneId;
+        if (IsLocked(StoneId) || Dq.Ask.Equip.IsValidEquipId(worn) && IsLocked(worn)) return IsLockedMessage;
+        if (Type == Inventory.SealedStone && !Dq.Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, guardian.Type, StoneId)) return Confirm.CantEquipSealedStone;
+        Api.Events.AddEvent(E.RequestChangeEquipment.GetFromPool(Type, guardian.Type, StoneId, E.RequestChangeEquipment.Type.Equip));
+        return null;
+    }
+
+    /// What the next level of a skill stone brings.
+    protected override void MenuClick()
+    {
+        if (Type != Inventory.SkillStone) return;
+        Clicked(true);
+        (UI.G.FocusUpgradeType, UI.G.FocusEquipId) = (UI.UpgradeType.SkillStone, StoneId);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+    }
+
+    protected override void EquipLock()
+    {
+        Clicked(true);
+        Api.Events.AddEvent(E.RequestStoneLock.GetFromPool(Type, Index, StoneId, !IsLocked(StoneId)));
+    }
+}

@@ -1,0 +1,58 @@
+using MainUI;
+using Equip = Utl.Resource.Icon.Equip;
+using Inventory = Gd.Storage.InventoryType;
+
+namespace ForemostUI;
+
+/// A row about a stone: what it is, what was done to it, what it gives, and two things to do with it. The lock on its picture is a button too.
+public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
+{
+    Image _frame, _icon, _engraveS, _lock, _itemGrade;
+    Label _wpLevel;
+    Paragraph _title;
+
+    (int Stone, int Worn, int Stage) _shown = (-1, -1, -1);
+
+    protected Inventory Type => type;
+    protected bool IsEmpty => !Dq.Ask.Equip.IsValidEquipId(StoneId);
+    protected abstract int StoneId { get; }
+
+    /// Whether an arrow says if it is better than the one that the guardian wears.
+    protected abstract bool Compares { get; }
+
+    protected bool IsLocked(int stone) => type == Inventory.MagicStone ? Api.Id.EquipIdToIsLock(stone) : Api.Id.SealedIdToIsLock(stone);
+
+    protected override Element Picture() => Layers([
+        Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
+        Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
+    ]);
+
+    protected override Element Lines() => Column(0, [
+        Row(Sizes.Near, [ _title = Paragraph().As(Styles.Caption).ToLeft().Grow(), .. type == Inventory.MagicStone ? [ Stat(_itemGrade = Image(), _wpLevel = Small()) ] : (Element[])[] ]),
+        _infoText = Paragraph().As(Styles.Badge).ToLeft(),
+    ]).Grow();
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events
+        .Registe((E.UpdateInventory _) => Mark()).Registe((E.UpdateSealedInventory _) => Mark()).Registe((E.UpdateSkillInventory _) => Mark())
+        // What stones are called are bare words.
+        .Registe((E.ChangeLanguage _) =>
+        {
+            _shown = (-1, -1, -1);
+            Mark();
+        });
+
+    protected override void SetMenu()
+    {
+        if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
+        Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
+        Equip.SetText(type, StoneId, null, _title, _infoText, _itemGrade, _wpLevel, null, Compares);
+        _lock.Shown = !IsEmpty;
+        (_lock.Picture, _lock.Alpha) = IsLocked(StoneId) ? (Art.Lock, 1) : (Art.Unlock, .6f);
+        ShowStone();
+    }
+
+    /// What the buttons say about it.
+    protected abstract void ShowStone();
+
+    protected abstract void EquipLock();
+}

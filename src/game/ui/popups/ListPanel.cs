@@ -1,0 +1,39 @@
+using MainUI;
+
+namespace ForemostUI;
+
+/// A panel of rows. Each of them knows by itself whether it belongs there now, and what it says.
+public abstract class ListPanel : PopupPanel
+{
+    protected MenuWindowItem[] _listItems = [];
+
+    /// The list itself, with the arrow that says that there is more below.
+    protected Element List(MenuWindowItem[] rows) => Layers([
+        _content = Scroll([ .. _listItems = rows ]),
+        _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+    ]).Grow();
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SetDefaultPos();
+        Refresh();
+        yield return Pause.Frame;
+        Setting = true;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Object.Position.X == 0) Refresh();
+    }
+
+    /// What came gets its row, what went gives it back.
+    protected void Refresh()
+    {
+        foreach (var row in _listItems)
+        {
+            row.Shown = row.IsListed;
+            if (row.Shown) row.Refresh();
+        }
+    }
+}

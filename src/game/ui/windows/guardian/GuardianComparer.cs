@@ -1,0 +1,28 @@
+using T.Guardian;
+using Order = S.GameSystem.Guardian;
+
+namespace ForemostUI;
+
+/// Those who can join the crew first, in the order that the player has chosen.
+public sealed class GuardianComparer : IComparer<Gd.Guardian.Guardian>
+{
+    public GuardianSortType sType;
+    public bool asc = true;
+
+    public void SetConfig(bool asc, GuardianSortType sType) => (this.asc, this.sType) = (asc, sType);
+
+    public int Compare(Gd.Guardian.Guardian? x, Gd.Guardian.Guardian? y)
+    {
+        var group = Group(x!).CompareTo(Group(y!));
+        return group != 0 ? group : sType switch
+        {
+            GuardianSortType.GuardianLevel => Order.GuardianLevelSort(x!, y!, asc),
+            GuardianSortType.MagicStonePower => Order.WeaponPowSort(x!, y!, asc),
+            GuardianSortType.GuardianDPS => Order.GuardianDPSSort(x!, y!, asc),
+            _ => asc ? x!.Type.CompareTo(y!.Type) : y!.Type.CompareTo(x!.Type),
+        };
+    }
+
+    static (bool IsNobody, bool IsCrew, bool IsNew, bool IsAway) Group(Gd.Guardian.Guardian guardian) =>
+        (guardian.Type == GuardianType.선택안함, guardian.IsGuardianCrew, guardian.Level < 1, !guardian.IsOpen);
+}

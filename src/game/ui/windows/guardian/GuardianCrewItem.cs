@@ -1,0 +1,55 @@
+using MainUI;
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// A place in the crew, with who has it or a way to choose somebody.
+public sealed class GuardianCrewItem(int place) : MenuWindowItem
+{
+    readonly GuardianCard _card = new();
+    Element _backGround;
+
+    static GuardianType In(int place) => Api.Query.Master.GuardianCrews(place);
+
+    Gd.Guardian.Guardian? Guardian => In(place) == GuardianType.선택안함 ? null : Api.Query.Guardian.GetGameData(In(place));
+
+    protected override Element Picture() => Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
+    protected override Element Lines() => Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
+
+    protected override void OnCreate()
+    {
+        _price.Shown = false;
+        if (place == 0) _button.Named("Tuto_Crew_Btn");
+    }
+
+    protected override void SetMenu()
+    {
+        var guardian = Guardian;
+        _card.Picture.Shown = _card.Lines.Shown = guardian is not null;
+        _backGround.Shown = _nameText.Shown = guardian is null;
+        if (guardian is not null) _card.Show(guardian);
+        _action.Text = Say(guardian is null ? Common.Choose : Common.TakeOff);
+    }
+
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        if (Guardian is { } guardian) Api.Events.AddEvent(E.RequestGuardianCrew.GetFromPool(guardian.Type, place, false));
+        else if (Api.Query.Guardian.SelectCrewCount < 1) Api.Popup.Tell(E.ConfirmPopupType.CantChooseGuardian);
+        else
+        {
+            MyInfoWindow.CrewIndex = place;
+            Api.Events.AddEvent(E.SelectMenu.GetFromPool(1));
+        }
+    }
+
+    protected override void MenuClick()
+    {
+        if (Guardian is not { } guardian) return;
+        Clicked(true);
+        UI.G.FocusUnitId = guardian.UnitId();
+        Api.Popup.Open(E.WindowType.GuardianInfoWindow, alone: true);
+    }
+}

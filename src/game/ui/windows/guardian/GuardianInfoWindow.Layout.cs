@@ -1,0 +1,48 @@
+using MainUI;
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class GuardianInfoWindow
+{
+    const float Stage = 270, Figure = 300, Lists = 480;
+
+    protected override Element Layout()
+    {
+        (_panels, _menuBtns) = ([
+            new GuardianSkillPanel(() => _data),
+            new InventoryPanel(Gd.Storage.InventoryType.MagicStone),
+            new InventoryPanel(Gd.Storage.InventoryType.SealedStone),
+        ], [
+            Tab(Art.Blast, Say(Common.Skills), () => MenuBtnClick(0)),
+            Tab(Art.Stone, Say(Common.마석), () => MenuBtnClick(1)).Named("Tuto_MagicStone_Inven"),
+            Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => MenuBtnClick(2)).Named("Tuto_Seal_Inven"),
+        ]);
+        return Window(_name = Heading(), CloseBtn, [
+            Scene(),
+            Row([ Goods(TextType.Gold, Art.Coin, out _goldText), Goods(TextType.Ruby, Art.Ruby, out _rubyText), Space(), Purse(Image(Art.Swords), _dps = Label()) ]),
+            Row(Sizes.Near, [ .. _menuBtns ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+        ]);
+    }
+
+    /// She stands in her own land.
+    Element Scene() => Mask([
+        _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
+        _shadowImage = Image().Square(Figure).At(Spot.Bottom, 8, 8).Untouchable(),
+        Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
+        _sparks = new SparkShower().Untouchable(),
+        RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
+        Row(Sizes.Near, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
+        RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.Near, -Sizes.Near),
+        Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.Near, Sizes.Near),
+        Row(Sizes.Near, [ Purse(Image(Art.Up), _Level = Label()), Purse(_itemGrade = Image(), _itemLevel = Label()) ]).At(Spot.Bottom, 0, -Sizes.Near),
+    ]).Tall(Stage);
+
+    static Element Goods(TextType kind, Picture picture, out MainUIText text)
+    {
+        var amount = Label();
+        text = new MainUIText(kind, amount);
+        return Purse(Image(picture), amount);
+    }
+}

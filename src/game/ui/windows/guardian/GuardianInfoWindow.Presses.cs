@@ -1,0 +1,89 @@
+using T.Guardian;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+using Kind = UI.MagicStoneUpgradeType;
+using Window = E.WindowType;
+
+namespace ForemostUI;
+
+partial class GuardianInfoWindow
+{
+    /// The next guardian who has joined, this way round or the other.
+    static GuardianType Next(GuardianType from, int step)
+    {
+        const int count = (int)GuardianType.End;
+        var next = from;
+        do next = (GuardianType)(((int)next + step + count) % count);
+        while (next != from && Api.Query.Guardian.GetGameData(next) is not { IsOpen: true });
+        return next;
+    }
+
+    void Turn(int step)
+    {
+        if (!_loadComplete) return;
+        Api.Popup.Click();
+        UI.G.FocusUnitId = Api.Query.Guardian.GetGameData(Next(_data!.Type, step))!.UnitId();
+        Start(SetGuardianImageAndInfo());
+    }
+
+    void LeftBtn() => Turn(-1);
+    void RightBtn() => Turn(1);
+
+    void MenuBtnClick(int index)
+    {
+        Api.Popup.Click(_loadComplete);
+        if (!_loadComplete) return;
+        OpenMenu(index);
+        if (_panels[index] is InventoryPanel { IsSealed: false } stones) stones.ResetSort();
+        if (_panels[index] is InventoryPanel { IsSealed: true }) Api.Events.AddEvent(E.TutorialAction.GetFromPool(26, 2));
+    }
+
+    void TranscendenceBtnClick()
+    {
+        Api.Popup.Click(_loadComplete);
+        if (!_loadComplete) return;
+        if (_data!.Rank < Grade.Gold || _data.RebirthLevel < C.Guardian.MaxRebirthLevel)
+        {
+            Api.Popup.Tell(Confirm.CantTranscendence);
+            return;
+        }
+        UI.G.FocusInfoType = UI.InformationType.Transcendence;
+        Api.Popup.Open(Window.InfomationWindow);
+    }
+
+    void CostumeBtn()
+    {
+        Api.Popup.Click();
+        UI.G.FocusCostume = _data!.EquipCostume();
+        Api.Popup.Open(Window.CostumeWindow);
+    }
+
+    /// What is done to the stone that she wears.
+    void OnChoice(E.SelectMagicStoneUpgrade e)
+    {
+        if (_data is not { } guardian) return;
+        Api.Id.FromId(guardian.MagicStoneId, out Equip equip, out var level, out _, out var engraved);
+        switch (e.Kind)
+        {
+            case Kind.Reinforce:
+                UI.G.FocusConvertType = E.ConvertType.Cristal;
+                Do(equip != 0 && level < Dq.Ask.Equip.MaxMagicStoneLevel(guardian.MagicStoneId), Window.RebirthPotionWindow);
+                break;
+            case Kind.Engrave when equip == Equip.일반마석: Api.Popup.Tell(Confirm.CantEngraveNormalStone); break;
+            case Kind.Engrave: Work(UI.AnimationType.Engrave, engraved); break;
+            case Kind.SealedUpgrade: Work(UI.AnimationType.SealedUpgrade, Api.Id.SealedIdToLevel(guardian.SealedStoneId)); break;
+        }
+
+        static void Work(UI.AnimationType kind, int level)
+        {
+            if (level < C.Item.MaxEngrave) UI.G.FocusAnimationType = kind;
+            Do(level < C.Item.MaxEngrave, Window.RelicAnimWindow);
+        }
+
+        static void Do(bool can, Window window)
+        {
+            if (can) Api.Popup.Open(window);
+            else Api.Popup.Tell(Confirm.AlreadyMaxLevel);
+        }
+    }
+}

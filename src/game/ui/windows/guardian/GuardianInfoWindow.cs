@@ -1,0 +1,147 @@
+using MainUI;
+using T.Guardian;
+using T.Map.Stage;
+using T.SubId;
+using Icon = Utl.Resource.Icon;
+using Inventory = Gd.Storage.InventoryType;
+
+namespace ForemostUI;
+
+/// One guardian at full size, with her skills and the stones that she could wear.
+/// GuardianInfoWindow.Presses.cs holds what the buttons around her do.
+public sealed partial class GuardianInfoWindow : PopupWindow
+{
+    const float HitViewTime = .3f, Parked = 600;
+
+    MainUIText _goldText, _rubyText;
+    Image _land, _guardianImage, _hitImage, _shadowImage, _rank, _itemGrade;
+    RaceTag _race;
+    Label _name, _Level, _dps, _itemLevel;
+    Tab[] _menuBtns;
+    SparkShower _sparks;
+    Clip _jump, _dawn;
+
+    Gd.Guardian.Guardian? _data;
+    float _time;
+
+    /// She stands there with everything that belongs to her.
+    bool _loadComplete;
+
+    protected override void OnCreate() => (_jump, _dawn) = (Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe<E.EndSendPacket>(OnAnswer)
+            .Registe<E.UpdateCash>(OnChange)
+            .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
+            .Registe((E.UpdateStageStatus e) => { if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _goldText.SetGoods();
+        _rubyText.SetGoods();
+        Start(SetGuardianImageAndInfo());
+    }
+
+    protected override void CloseThisWindow()
+    {
+        _loadComplete = _guardianImage.Enabled = _hitImage.Enabled = false;
+        base.CloseThisWindow();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        HitImage();
+    }
+
+    IEnumerator<Pause> SetGuardianImageAndInfo()
+    {
+        _loadComplete = false;
+        if (FocusedGuardian.Find() is { } found) _data = found;
+        if (_data is not { } guardian) yield break;
+        UI.G.GuardianSealedId = guardian.SealedStoneId;
+        _name.Text = Say(LangGuardian.Name, (int)guardian.Type);
+        _race.Show(guardian.UnitRace());
+        SetRank();
+        SetInfo();
+        SetEquipment();
+        foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();
+        OpenMenu(0);
+        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(), _guardianImage, _hitImage, _shadowImage, null);
+        // The player may have gone on to the next one.
+        if (_data != guardian) yield break;
+        _jump.Play();
+        _loadComplete = true;
+        // Her land takes longest, so it comes last.
+        var land = R.Named.Sprite($"AlbumGuardianBg_{(int)guardian.Type * 1000:D5}");
+        land.Prepare();
+        yield return Start(Utl.Resource.UnitLoadResource.Made(land));
+        if (_data != guardian) yield break;
+        _land.Picture = land;
+        _dawn.Play();
+    }
+
+    void SetRank() => _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconWake, (int)_data!.Rank));
+
+    void SetInfo() => (_Level.Text, _dps.Text) = (Text.Number(_data!.Level), Text.Number(_data.DPS));
+
+    void SetEquipment()
+    {
+        UI.G.GuardianEquipId = _data!.MagicStoneId;
+        Icon.Equip.SetText(Inventory.MagicStone, UI.G.GuardianEquipId, null, null, null, _itemGrade, _itemLevel, null, comparison: false);
+    }
+
+    /// Answers leave the number of whomever they are about; what is pressed in here is meant for her.
+    void OnAnswer(E.EndSendPacket e)
+    {
+        if (!Object.Active || _data is not { } guardian) return;
+        if (Api.Unit.GetById(UI.G.FocusUnitId) is not Gd.Guardian.Guardian) UI.G.FocusUnitId = guardian.UnitId();
+        UI.G.GuardianSealedId = guardian.SealedStoneId;
+        if (e.Res is null or P.UpdateMagicStone.Res or P.UpdateEquip.Res) SetEquipment();
+    }
+
+    void OnChange(E.UpdateCash e)
+    {
+        if (!_loadComplete || _data is not { } guardian || e.GuardianType != guardian.Type) return;
+        UI.G.GuardianSealedId = guardian.SealedStoneId;
+        SetInfo();
+        switch (e.Type)
+        {
+            case T.Cash.Type.Guardian_ChangeRebirthLevel when guardian.Rank >= Grade.Platinum: SetRank(); break;
+            case T.Cash.Type.Guardian_ChangeEquip: SetEquipment(); break;
+            case T.Cash.Type.Guardian_ChangeEquipCostume:
+                Start(SetGuardianImageAndInfo());
+                _sparks.Play();
+                break;
+            case T.Cash.Type.Guardian_Promotion:
+                _jump.Play();
+                _sparks.Play();
+                break;
+        }
+    }
+
+    void OpenMenu(int index)
+    {
+        for (var i = 0; i < _panels.Length; i++)
+        {
+            _menuBtns[i].Chosen = i == index;
+            var panel = _panels[i].Object;
+            panel.Position = panel.Position with { X = i == index ? 0 : Parked };
+            if (i != index) _panels[i].IsInit = false;
+        }
+    }
+
+    void ImageClick() => _hitImage.Enabled = true;
+
+    void HitImage()
+    {
+        if (!_hitImage.Enabled) return;
+        _time += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        if (_time >= HitViewTime) (_hitImage.Enabled, _time) = (false, 0);
+    }
+}

@@ -1,0 +1,63 @@
+using MainUI;
+using T.Guardian;
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// How much a guardian has learned from rebirths. Fruit adds to it, and at the top a potion lets her go beyond.
+public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
+{
+    const int Top = 2 * C.Guardian.MaxRebirthLevel;
+
+    Gauge _expBar;
+    Button _transcendenceBtn;
+    int _level;
+
+    static int Cap(Gd.Guardian.Guardian guardian) => guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel;
+
+    protected override Element Subject() => Image(Art.Fruit).Square(Sizes.Portrait);
+    protected override Element Lines() => Column([
+        _nameText = Label(Say(Common.GuardianRebirthLevel)).ToLeft(),
+        _expBar = Gauge(Bars.Progress),
+    ]).Grow();
+
+    protected override Element Buy() => Layers([
+        _button = Button(Say(Common.LevelUp), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait),
+        _transcendenceBtn = Button(Say(Common.Transcend), TranscendenceButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
+    ]);
+
+    protected override void SetMenu()
+    {
+        if (who() is not { } guardian) return;
+        SetLevel(_level = guardian.RebirthLevel);
+        _expBar.Start(guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
+        _transcendenceBtn.Shown = guardian.Rank > Grade.Silver && _level == Cap(guardian) && _level < Top;
+        _button.Shown = !_transcendenceBtn.Shown;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (who() is not { } guardian) return;
+        Clicked(true);
+        if (guardian.RebirthLevel >= Cap(guardian))
+        {
+            Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
+            return;
+        }
+        UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
+        Api.Popup.Open(E.WindowType.RebirthPotionWindow);
+    }
+
+    void TranscendenceButtonClick()
+    {
+        if (who() is not { } guardian) return;
+        Clicked(true);
+        if (guardian.Rank < Grade.Gold || guardian.RebirthLevel < C.Guardian.MaxRebirthLevel) Api.Popup.Tell(E.ConfirmPopupType.CantTranscendence);
+        else if (guardian.RebirthLevel >= Top) Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
+        else
+        {
+            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans;
+            Api.Popup.Open(E.WindowType.TranscendenceWindow);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using MainUI;
+using T.Guardian;
+using T.Lang.UI;
+using T.Master;
+using T.SubId;
+using Equip = Utl.Resource.Icon.Equip;
+
+namespace ForemostUI;
+
+/// A skill of a guardian by its slot: her own ones, that of the sealed stone she wears, and those that promotions bring.
+public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> who, int slot) : HastyMenuItem
+{
+    const int Ten = 10, OfStone = C.Guardian.EndHaveSkill, LastOwn = OfStone - 1, AfterRebirth = LastOwn - 1, Hundred = 100;
+
+    Image _icon, _engrave;
+
+    Gd.Guardian.Skill? _stoneSkill;
+    bool _canHurry;
+
+    /// What it says now, so that nothing is written twice.
+    (GuardianType Who, GuardianSkillType Skill, double Value, int Blessing) _info;
+    int _level = -1, _limit = -1, _stone = -1;
+
+    /// The level of the guardian that it takes.
+    Text _locked;
+
+    public override bool IsListed => who() is { } guardian && slot switch
+    {
+        AfterRebirth => guardian.IsRebirthed || guardian.Rank >= Grade.Platinum,
+        LastOwn => guardian.Rank >= Grade.Platinum,
+        OfStone => Dq.Ask.Equip.IsValidEquipId(guardian.SealedStoneId),
+        > OfStone + 1 => guardian.Scale >= Scale.Hero && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
+        _ => true,
+    };
+
+    protected override Element Subject() => _icon = Image().Square(Sizes.Portrait);
+    protected override Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair), _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable() ];
+
+    protected override Element Fighter() => Column(Sizes.Hair, [
+        _nameText = Heading().ToLeft(),
+        _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
+    ]);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _engrave.Enabled = false;
+        if (slot > OfStone) _currency.Picture = Art.Ruby;
+        if (slot == 0) _button.Named("Tuto_Guardian_SkillUp");
+        if (slot == 1) Object.Name = "Tuto_Guardian_SkillUp2";
+    }
+
+    protected override void SetMenu()
+    {
+        if (who() is not { } guardian) return;
+        if (slot > OfStone) ShowPromotion(guardian, (Scale)(slot - OfStone));
+        else if (slot == OfStone) ShowStone(guardian);
+        else ShowOwn(guardian, guardian.Skills[slot]);
+        if (!MayHurry) HideMulBtn();
+    }
+
+    void ShowOwn(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
+    {
+        var (level, isMax) = (skill.Level, skill.Level >= C.Guardian.MaxSkillLevel);
+        Describe(guardian, skill);
+        _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(Known(guardian, skill.SType)));
+        // The last one comes in a single step.
+        ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
+        var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
+        if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
+        Offer(level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked, guardian.SkillPrice(slot, level, 1), canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1), isMax);
+        _price.Shown &= canLearn;
+        SetMulPrice(guardian.SkillPrice(slot, level, Math.Min(Ten, C.Guardian.MaxSkillLevel - level)), isMax, !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
+        _canHurry = _interactable && level > 0;
+    }
+
+    void ShowStone(Gd.Guardian.Guardian guardian)
+    {
+        var skill = _stoneSkill ??= new(guardian.Type, GuardianSkillType.None, OfStone);
+        skill.GType = guardian.Type;
+        Describe(guardian, skill);
+        if (Changed(ref _stone, guardian.SealedStoneId)) Equip.SetIcon(Gd.Storage.InventoryType.SealedStone, _stone, _icon, null, _engrave, null);
+        ShowLevel(skill.Level);
+        Offer(default, 0, false, isMax: true);
+    }
+
+    void ShowPromotion(Gd.Guardian.Guardian guardian, Scale promotion)
+    {
+        var (now, isDone) = (guardian.Scale, guardian.Scale >= promotion);
+        _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconHeroSkill, isDone ? (int)promotion : 0));
+        if (Changed(ref _level, (int)now))
+        {
+            _levelText.Text = Text.Number(Math.Max(0, now - promotion + 1));
+            _nameText.Text = isDone ? Say(LangGuardian.ScaleSkillName, (int)promotion) : Say(LangGuardian.ScaleSkillName, 0).With(Say(LangGuardian.Scale, (int)promotion));
+            _infoText.Text = isDone
+                ? Say(LangGuardian.ScaleSkillDetail, (int)promotion).With((promotion == Scale.Myth ? C.Guardian.PromotionATKValue : C.Guardian.PromotionDCValue)[(int)now])
+                : Say(LangGuardian.ScaleSkillDetail, 0).With(C.Guardian.MaxGuardianLevel[(int)promotion] - C.Guardian.MaxGuardianLevel[(int)now]);
+        }
+        Offer(Say(Common.Promote), C.Guardian.PromotionPrice, !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice), isDone);
+    }
+
+    void ShowLevel(int level) => _levelText.Text = Text.Number(level);
+
+    /// Reapers have their own name for one of them.
+    static GuardianSkillType Known(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
+        skill == GuardianSkillType.여신의_가호 && guardian.UnitRace() == T.Unit.Race.사신 ? GuardianSkillType.None : skill;
+
+    void Describe(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
+    {
+        var blessing = skill.SType == GuardianSkillType.사안 ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease) : 0;
+        if (!Changed(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
+        _nameText.Text = Say(LangGuardian.SkillName, (int)Known(guardian, skill.SType));
+        var (value, friend) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));
+        double Once(double amount) => value > 0 ? amount : 0;
+        _infoText.Text = Say(LangGuardian.SkillDetail, (int)skill.SType).With(skill.SType switch
+        {
+            GuardianSkillType.링크 => [friend, value],
+            GuardianSkillType.천계의_빛 => [friend, value, value * 2 / 3],
+            GuardianSkillType.오버드라이브 => [value, Once(C.Guardian.IrenePercent)],
+            GuardianSkillType.희망의_노래 => [Once(C.Guardian.ClairePercent), value],
+            GuardianSkillType.사안 => [value, Once(blessing)],
+            GuardianSkillType.버틀러_서비스 => [Once(C.Guardian.EdwardPercent), value],
+            _ => [value],
+        });
+    }
+
+    protected override bool MayHurry => _canHurry;
+
+    protected override void Upgrade()
+    {
+        if (slot < OfStone)
+        {
+            Ask(1);
+            return;
+        }
+        UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo;
+        Api.Popup.Open(E.WindowType.TranscendenceWindow);
+    }
+
+    protected override void UpgradeMore() => Ask(Ten);
+
+    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(who()!.Type, levels, true, slot));
+}

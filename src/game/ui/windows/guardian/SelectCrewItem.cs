@@ -1,0 +1,37 @@
+using MainUI;
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// Somebody who could join the crew.
+public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
+{
+    readonly GuardianCard _card = new();
+
+    public override bool IsListed => who() is { IsOpen: true, Level: > 0, IsGuardianCrew: false };
+
+    protected override Element Picture() => _card.Picture;
+    protected override Element Lines() => _card.Lines.Grow();
+
+    protected override void OnCreate()
+    {
+        _action.Text = Say(Common.Choose);
+        _price.Shown = false;
+        _button.Named("Tuto_Crew_Select");
+    }
+
+    /// Another guardian has this place in the list now.
+    internal void Renew() => Mark();
+
+    protected override void SetMenu()
+    {
+        if (who() is { } guardian) _card.Show(guardian);
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(Api.Query.Guardian.CanGuardianCrew()) || who() is not { } guardian) return;
+        Api.Events.AddEvent(E.RequestGuardianCrew.GetFromPool(guardian.Type, MyInfoWindow.CrewIndex, true));
+        Api.Events.AddEvent(E.SelectMenu.GetFromPool(0));
+    }
+}

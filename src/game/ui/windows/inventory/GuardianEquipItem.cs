@@ -1,0 +1,81 @@
+using T.Lang.UI;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+using Inventory = Gd.Storage.InventoryType;
+using Request = E.RequestGuardianUpgrade;
+
+namespace ForemostUI;
+
+/// The stone that the guardian wears, or the place for one.
+public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
+{
+    Button _upgradeBtn;
+
+    /// A lock was asked for, and nothing has come of it yet.
+    bool _lockClick;
+
+    bool IsSealed => Type == Inventory.SealedStone;
+
+    protected override int StoneId => IsSealed ? UI.G.GuardianSealedId : UI.G.GuardianEquipId;
+    protected override bool Compares => false;
+
+    protected override Element Buy() => Row(Sizes.Near, [
+        _upgradeBtn = Button(UpgradeMagicStone, [ Image(Art.Hammer).Square(Sizes.TabIcon) ]).Wide(Sizes.Detail).Tall(Sizes.Portrait),
+        _button = SoftButton(ButtonClick, [ Label(Say(Common.TakeOff)).As(Styles.Caption) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
+    ]);
+
+    protected override void OnCreate()
+    {
+        _button.Named(IsSealed ? "Tuto_Seal_Unequip" : "Tuto_MagicStone_Unequip");
+        if (IsSealed) _upgradeBtn.Named("Tuto_Seal_Upgrade");
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events)
+    {
+        base.SetEventRegiste(events);
+        events.Registe((E.EndSendPacket _) => _lockClick = false);
+    }
+
+    Confirm NoStone => IsSealed ? Confirm.NoEquipSealedStone : Confirm.NoEquipMagicStone;
+
+    protected override void ShowStone()
+    {
+        (_button.Dimmed, _upgradeBtn.Dimmed) = (IsEmpty, IsEmpty);
+        if (IsEmpty) _infoText.Text = Confirmation.Says(NoStone);
+    }
+
+    /// Takes it off.
+    protected override void ButtonClick()
+    {
+        var why = IsEmpty ? NoStone : IsLocked(StoneId) ? IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock : HasRoom ? (Confirm?)null : IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
+        Clicked(why is null);
+        if (why is { } reason) Api.Popup.Tell(reason);
+        else if (FocusedGuardian.Find() is { } guardian)
+        {
+            UI.G.FocusEquipId = StoneId;
+            Api.Events.AddEvent(E.RequestChangeEquipment.GetFromPool(Type, guardian.Type, StoneId, E.RequestChangeEquipment.Type.UnEquip));
+        }
+    }
+
+    bool HasRoom => Api.Query.Storage.GetGameData() is { } storage && (IsSealed ? storage.CanChangeSealedInventory(ChangeSealedInventoryKind.UnEquipItem) : storage.CanChangeInventory(ChangeInventoryKind.UnEquipItem));
+
+    void UpgradeMagicStone()
+    {
+        if (!Clicked(!IsEmpty)) Api.Popup.Tell(NoStone);
+        else if (IsSealed) Api.Events.AddEvent(E.SelectMagicStoneUpgrade.GetFromPool(UI.MagicStoneUpgradeType.SealedUpgrade));
+        else
+        {
+            UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.MagicStone;
+            Api.Popup.Open(E.WindowType.SelectUpgradeWindow);
+        }
+    }
+
+    protected override void EquipLock()
+    {
+        if (_lockClick || IsEmpty || FocusedGuardian.Find() is not { } guardian) return;
+        _lockClick = true;
+        var isLocked = IsLocked(StoneId);
+        var kind = IsSealed ? isLocked ? Request.RequestKind.SealedUnlock : Request.RequestKind.SealedLock : isLocked ? Request.RequestKind.EquipUnlock : Request.RequestKind.EquipLock;
+        Api.Events.AddEvent(Request.GetFromPool(kind, guardian.Type, 0));
+    }
+}
