@@ -1,0 +1,18 @@
+using Playthrough;
+
+// Somebody plays the real game, as fast as this machine can, and says how far he came: one "key=value" a line.
+var (hours, seed, data, shots) = (1d, 1, "", "");
+for (var i = 0; i + 1 < args.Length; i += 2)
+    switch (args[i])
+    {
+        case "--hours": hours = double.Parse(args[i + 1]); break;
+        case "--minutes": hours = double.Parse(args[i + 1]) / 60; break;
+        case "--seed": seed = int.Parse(args[i + 1]); break;
+        case "--data": data = args[i + 1]; break;
+        case "--shots": shots = args[i + 1]; break;
+        default: Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--data DIR] [--shots DIR]"); return 2;
+    }
+using var session = new Session(seed, data, shots);
+session.Play(TimeSpan.FromHours(hours));
+foreach (var (key, value) in session.Figures()) Console.WriteLine($"{key}={value}");
+return session.Errors == 0 ? 0 : 1;
