@@ -1,8 +1,12 @@
 using Engine;
 using Wandlight;
 
-return Desktop.Run(args, "Wandlight", static _ =>
+OwnServer? server = null;
+var code = Desktop.Run(args, "Wandlight", _ =>
 {
+    server = new();
     GameScenes.Define();
     Scenes.Load("Logo");
 });
+server?.Dispose();
+return code;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine.Native;
+using Wandlight;
 
 namespace Playthrough;
 
@@ -48,7 +49,7 @@ sealed class Session : IDisposable
         {
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
             // An answer takes a moment of the real time; the game would wait for minutes of its own.
-            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && Server.GetPacketInfoCount(PacketState.Sending) > 0) Thread.Sleep(1);
+            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             _player.Act();
         }
     }
@@ -69,7 +70,7 @@ sealed class Session : IDisposable
         yield return ("hero", hero.Level);
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
-        yield return ("requests", Server.PacketOrderIndex);
+        yield return ("step", Dq.Starter.GetStartStep());
         yield return ("errors", Errors);
     }
 

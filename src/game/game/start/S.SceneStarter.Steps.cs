@@ -42,6 +42,8 @@ partial class SceneStarter
         yield return Start(InitSingleton<Map>(SingletonGameObject));
 
         yield return Start(Show(Step.Step4_VersionChecking, .8f));
+        // The thread of the server reads them while the logo shows.
+        while (!Utl.DqData.HasTables) yield return Pause.Frame;
         yield return Start(GameManager.CheckVersion());
         if (!G.IsMatchApkVersion)
         {
@@ -49,7 +51,6 @@ partial class SceneStarter
             yield break;
         }
         yield return Start(Show(Step.Step5_DBLoading, .85f));
-        Utl.DqData.LoadDataBaseFromDisk();
 
         yield return Start(Show(Step.Step6_LoginGoogle, .9f));
         yield return Start(Api.LogInManager.Init());
