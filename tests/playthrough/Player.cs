@@ -10,7 +10,7 @@ sealed class Player(Action<string> shoot)
     const int Finger = 1;
     const double TapsASecond = 5;
 
-    static readonly Vector2 s_enemy = new(Screen.Width / 2, 640);
+    static readonly Vector2 s_enemy = new(Screen.Width / 2, 720);
 
     readonly HashSet<string> _seen = [];
     double _nextTap, _nextPress;
@@ -46,6 +46,8 @@ sealed class Player(Action<string> shoot)
         Button[] buttons = [.. window.Object.GetAll<Button>().Where(CanPress)];
         if (buttons.Length > 0) Tap((window is SelectLoginWindow ? buttons[0] : buttons[^1]).Middle);
     }
+
+
 
     void Shop()
     {

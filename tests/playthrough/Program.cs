@@ -14,5 +14,6 @@ for (var i = 0; i + 1 < args.Length; i += 2)
     }
 using var session = new Session(seed, data, shots);
 session.Play(TimeSpan.FromHours(hours));
+session.End();
 foreach (var (key, value) in session.Figures()) Console.WriteLine($"{key}={value}");
 return session.Errors == 0 ? 0 : 1;

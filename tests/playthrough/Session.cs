@@ -54,6 +54,8 @@ sealed class Session : IDisposable
         }
     }
 
+    internal void End() => Shoot("end");
+
     void Shoot(string name)
     {
         if (_window is not null) File.WriteAllBytes(Path.Combine(_shots, $"{name}.png"), _window.Raster.Png(_window.LastFrame));
@@ -71,6 +73,9 @@ sealed class Session : IDisposable
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("step", Dq.Starter.GetStartStep());
+        yield return ("area", map.CurrentArea);
+        yield return ("timer", Dq.Timer.GetState());
+        yield return ("windows", string.Join(" ", Scenes.GetAll<ForemostUI.PopupWindow>().Where(static w => w.Object.Element!.Shown).Select(static w => w.Object.Name)));
         yield return ("errors", Errors);
     }
 
