@@ -34,7 +34,7 @@ partial class ForemostUIScene
     {
         if (_popupWindows.TryGetValue(type, out var window)) return window;
         var name = type == Window.NickNameWindow ? "InputNickNameWindow" : $"{type}";
-        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made ? (PopupWindow)Activator.CreateInstance(made)! : null;
+        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made && made.IsSubclassOf(typeof(PopupWindow)) ? (PopupWindow)Activator.CreateInstance(made)! : null;
         if (window is not null) _popupPanel.Hold(window);
         return _popupWindows[type] = window;
     }
