@@ -5,7 +5,7 @@ using Popup = E.ConfirmPopupType;
 namespace Checks;
 
 /// The game and its server, with a bad connection between them. Both agree afterwards, and nothing has happened twice.
-public class FaultChecks : Play
+public class BadWayChecks : Play
 {
     public enum Fault { None, LostQuestion, LostAnswer, LateAnswer, CutAnswer, Nonsense, Repeated, Restart }
 
@@ -47,7 +47,7 @@ public class FaultChecks : Play
     readonly BadWay _way;
     Host _server;
 
-    public FaultChecks()
+    public BadWayChecks()
     {
         Web.Transport = _way = new(_usual);
         _server = new(Folder, new());
