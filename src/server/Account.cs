@@ -41,6 +41,11 @@ public sealed class Account
     public Dictionary<T.Dq.RankingType, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 
+    /// Letters came while nobody asked.
+    public bool HasNewMail;
+
+    public DateTime LastBackUp;
+
     internal Records.Record[] Records => [Profile, Mail, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons];
 
     [JsonIgnore]

@@ -36,6 +36,10 @@ sealed class Database : IDisposable
                 database.Copy(folder, copies);
                 return database;
             }
+            catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
+            {
+                throw new IOException($"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
+            }
             catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && next <= copies.Length)
             {
                 SetAside(path);

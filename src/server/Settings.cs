@@ -17,7 +17,7 @@ public sealed class Settings
     public GameEvents Event;
 
     /// What each code brings, once for every account.
-    public Dictionary<string, T.Dq.GameStoreInfo> Coupons = [];
+    public Dictionary<string, T.Dq.GameStoreInfo> Coupons = new(StringComparer.OrdinalIgnoreCase);
 
     /// No money is taken, so the shop gives away so many products a day.
     public int StoreGiftsPerDay = 1;

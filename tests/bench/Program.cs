@@ -8,3 +8,4 @@ EventFigures.Print();
 CashFigures.Print();
 PictureFigures.Print();
 PageFigures.Print();
+ServerFigures.Print();

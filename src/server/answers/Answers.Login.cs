@@ -56,7 +56,7 @@ partial class Answers
     /// While the player was away his guardians earned a little.
     long GoldOfTheNight()
     {
-        var minutes = (int)Math.Min((Now - Profile.LastestUpdateTime).TotalMinutes, C.Time.LimitMinute);
+        var minutes = (int)Math.Min((Now - (account.LastBackUp > Profile.LastestUpdateTime ? account.LastBackUp : Profile.LastestUpdateTime)).TotalMinutes, C.Time.LimitMinute);
         if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;
         var stage = Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Map.CurrentStage);
         return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics));

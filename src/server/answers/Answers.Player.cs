@@ -51,7 +51,7 @@ partial class Answers
         Take(Storage, told.Storage);
         Limits.Hold(account);
         account.Record = ask.UserRecord ?? account.Record;
-        Profile.LastestUpdateTime = Now;
+        account.LastBackUp = Now;
         return new() { IsSuccess = true };
     }
 

@@ -32,7 +32,9 @@ sealed partial class Answers(GameServer server, Account account)
         profile.Assign(Profile, AssignPolicy.Full);
         mail.Assign(Mail, AssignPolicy.Full);
 
-        Turn();
+        // The client asks these only once. What it must hear waits for an answer that it cannot miss.
+        var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
+        if (!isOnce) Turn();
         TakeBalances(ask);
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
@@ -43,7 +45,8 @@ sealed partial class Answers(GameServer server, Account account)
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // A client that has signed in anew keeps this for good.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        if (account.HasNewMail && !isOnce) (answer.PostUd, account.HasNewMail) = (Whole(Mail), false);
+        else if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 
@@ -58,6 +61,8 @@ sealed partial class Answers(GameServer server, Account account)
             (profile.OneTimeEvents, profile.RaidRankRegisteType) = (0, RaidRankRegisteType.Integrate);
         }
         Updater.ResetAboutDailyAndWeek(profile);
+        foreach (var board in account.HasWon) CountIf(board != RankingType.NewRaid, board == RankingType.Raid ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성 : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
+        account.HasWon.Clear();
     }
 
     /// The client spends some goods itself, and says with each question what is left. While it starts, it does not know yet.

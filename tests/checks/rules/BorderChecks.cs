@@ -74,6 +74,23 @@ public class BorderChecks
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// Both may run in one process, but they only meet on the wire. The tables are there once, and a server alone must know where files lie.
+    [Fact]
+    public void The_server_knows_nothing_of_the_running_client()
+    {
+        var server = typeof(LocalServer.Host).Module;
+        var (seen, wrong) = (0, new SortedSet<string>());
+        foreach (var type in server.GetTypes())
+            foreach (var method in type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly).OfType<MethodBase>())
+            {
+                seen++;
+                foreach (var member in Uses(server, method))
+                    if (IsOfClient(member as Type ?? member.DeclaringType) && member.Name is not (nameof(Utl.DqData.LoadTablesOnce) or "get_Data")) wrong.Add($"{type}.{method.Name} uses {member.DeclaringType}.{member.Name}");
+            }
+        Assert.InRange(seen, 200, 10_000);
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
     [Fact]
     public void Nobody_looks_down_the_house()
     {

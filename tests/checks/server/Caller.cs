@@ -9,7 +9,8 @@ public abstract class Caller : Files.PlayerFolder
     protected const string Guest = "GU_tester1";
     static readonly HttpClient s_http = new() { Timeout = TimeSpan.FromSeconds(20) };
 
-    protected Host Host;
+    protected Host Host { get; set => Address = (field = value).Address; }
+    protected string Address = "";
     protected string User = Guest, Token = C.Game.GuestToken;
     protected T.Ud.Server Profile = new();
     protected T.Ud.Post Mail = new();
@@ -59,7 +60,7 @@ public abstract class Caller : Files.PlayerFolder
     {
         using var content = new ByteArrayContent(body);
         content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
-        using var answer = s_http.PostAsync(Host.Address + path, content).GetAwaiter().GetResult();
+        using var answer = s_http.PostAsync(Address + path, content).GetAwaiter().GetResult();
         return ((int)answer.StatusCode, answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult());
     }
 

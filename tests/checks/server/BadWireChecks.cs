@@ -1,0 +1,103 @@
+using Gallery;
+using LocalServer;
+using Xunit;
+
+namespace Checks;
+
+/// The running game and a real server, with a wire between them that loses, cuts and repeats what it carries.
+public class BadWireChecks : Play
+{
+    readonly Transport _usual = Web.Transport;
+    readonly Host _host;
+
+    public BadWireChecks()
+    {
+        _host = new(Folder, new());
+        C.DQServer.Url = _host.Address;
+        Web.Transport = new BadWire(_usual);
+        Server.RemoveAllPacket();
+        Headless.Make(new UserData());
+        Headless.Run(2);
+    }
+
+    public override void Dispose()
+    {
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
+        _host.Dispose();
+        base.Dispose();
+    }
+
+    sealed class BadWire(Transport wire) : Transport
+    {
+        readonly Random _luck = new(5);
+        internal int Faults;
+
+        public override void Send(Request request)
+        {
+            var fault = _luck.Next(8);
+            if (fault < 4) Faults++;
+            if (fault == 0) request.Answer(RequestState.Failed);
+            else if (fault > 3) wire.Send(request);
+            else
+            {
+                // It arrives; but the answer is lost, or cut, or the whole is sent once more.
+                var twin = new Request(request.Address, request.Content, 20_000, request.Headers) { Answered = twin =>
+                {
+                    if (fault == 1) request.Answer(RequestState.Failed);
+                    else if (fault == 2) request.Answer(RequestState.Finished, 200, twin.Body[..(twin.Body.Length / 2)]);
+                    else wire.Send(request);
+                } };
+                wire.Send(twin);
+            }
+        }
+    }
+
+    protected override void Prepare()
+    {
+        var me = Accounts.Everything();
+        me.Guardians.SetRebirthLevel(4, 10);
+        foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        (G.UserId, G.Token) = (me.Id, me.Profile.AccessToken!);
+    }
+
+    /// Until every question has its answer. Whoever is asked whether to try again does.
+    void Settle()
+    {
+        for (var i = 0; i < 20_000 && (Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || i < 20); i++)
+        {
+            Headless.Run(1, .2);
+            foreach (var e in Api.Events.Instance.EventList.ToArray())
+                if (e is E.ConfirmPopupRequest { Type: E.ConfirmPopupType.RetryConnecting } asked) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
+            Thread.Sleep(1);
+        }
+    }
+
+    [Fact]
+    public void Game_and_server_agree_after_every_fault()
+    {
+        // The server knows the same player.
+        var me = Accounts.Everything();
+        foreach (var record in me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
+        _host.Server.Know(me);
+        var (ruby, venus) = (Purse.GetAllRuby(), Purse.Venus);
+        for (var i = 0; i < 8; i++)
+        {
+            Post(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)(i + 1), P.UpdateRelic.UpdateKind.Lock));
+            Post(E.UpgradeBlessingRequest.GetFromPool((T.Master.BlessingKind)(i + 1)));
+            Post(E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)3, 2, 0));
+            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, () => P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3), answer => Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
+            Settle();
+        }
+        var ours = _host.Server.Find(G.UserId)!;
+        Assert.InRange(((BadWire)Web.Transport).Faults, 10, 1000);
+        Assert.True(Purse.Venus < venus);
+        Assert.Equal((ours.Storage.Ruby, ours.Storage.Venus, ours.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
+        Assert.Empty(UserData.RelicsValue.GetChangeDatas(ours.Relics));
+        Assert.Empty(UserData.PostValue.GetChangeDatas(ours.Mail));
+        // A mark of the client's own.
+        ours.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
+        Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));
+        Assert.All(Enumerable.Range(1, 8), kind => Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), ours.Hero.GetBlessingLevel(kind))));
+    }
+}

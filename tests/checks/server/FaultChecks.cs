@@ -1,0 +1,157 @@
+using System.Diagnostics;
+using System.Text;
+using LocalServer;
+using Xunit;
+using static T.Server.Err;
+
+namespace Checks;
+
+/// Whatever happens between the two, nothing is lost and nothing is paid twice.
+public class FaultChecks : Caller
+{
+    [Fact]
+    public void Whoever_asks_again_hears_the_same_and_nothing_happens_twice()
+    {
+        Login();
+        Clear(1);
+        var again = Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq);
+        Assert.Equal((Success, 2, 2), (again.Result, again.MapCurrentStage, Me.Map.CurrentStage));
+        // His balance may have changed meanwhile; a new question has a new number.
+        P.StageChange_v2.gReq.CurrentRuby = 7;
+        Assert.Equal(2, Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq).MapCurrentStage);
+        Assert.Equal(3, Clear(2).MapCurrentStage);
+        // An old place only brings the true one back.
+        Assert.Equal(3, Clear(1).MapCurrentStage);
+    }
+
+    [Fact]
+    public void A_refused_question_changes_nothing()
+    {
+        Know(Gallery.Accounts.Everything());
+        var before = Dq.Json.ToJson(Me);
+        // The letter is there, the room for its prize is not.
+        for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Mail, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
+        Host.Server.Know(Me);
+        before = Dq.Json.ToJson(Me);
+        var answer = Ask<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));
+        Assert.Equal((NotEnoughUserMsgBox, null, null), (answer.Result, answer.ServerUd, answer.PostUd));
+        Assert.Equal(before, Dq.Json.ToJson(Me));
+    }
+
+    [Fact]
+    public void Only_the_player_himself_is_heard()
+    {
+        Login();
+        var token = Token;
+        Token = "guess";
+        Assert.Equal(InValidUserIdOrToken, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        Assert.Equal(InvalidGoogleAccessToken, Login("guess").Result);
+        // Whom the server does not know may be somebody whom it has lost: his save must live.
+        (User, Token) = ("GU_nobody", token);
+        Assert.Equal(CantConnentToServer, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        (User, Token) = ("../accounts", token);
+        Assert.Equal(InvalidReqValue, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        Assert.Equal(404, Post("Nothing", []).Status);
+    }
+
+    [Fact]
+    public void Damaged_questions_are_none()
+    {
+        Login();
+        Clear(1);
+        var req = P.StageChange_v2.gReq;
+        (req.PacketOrder, req.CurrentStage) = (++Order, 2);
+        var whole = Server.MakeData(req, true);
+        var before = Dq.Json.ToJson(Me);
+        var answers = new int[600];
+        Parallel.For(0, 10_000, new() { MaxDegreeOfParallelism = 8 }, i =>
+        {
+            var luck = new Random(i);
+            var body = (byte[])whole.Clone();
+            if (i % 4 == 0) body = body[..luck.Next(body.Length)];
+            else if (i % 4 == 1) luck.NextBytes(body);
+            else
+                for (var k = 0; k < 3; k++) body[luck.Next(body.Length / 4, body.Length)] = (byte)luck.Next(32, 127);
+            if (!body.AsSpan().SequenceEqual(whole)) Interlocked.Increment(ref answers[Post("StageChange_v2", body).Status]);
+        });
+        Assert.Equal(before, Dq.Json.ToJson(Me));
+        Assert.InRange(answers[400], 9_000, 10_000);
+        Assert.Equal(0, answers[500]);
+        Assert.Equal(Success, Clear(2).Result);
+    }
+
+    [Fact]
+    public void The_last_good_copy_takes_the_place_of_a_damaged_file()
+    {
+        Login();
+        Clear(1);
+        Host.Dispose();
+        Host = new(Folder, new());
+        Host.Dispose();
+        File.WriteAllText(Path.Combine(Folder, "accounts.db"), new string('x', 20_000));
+        Host = new(Folder, new());
+        Assert.Equal(2, Login().CurrentStage);
+        Assert.True(File.Exists(Path.Combine(Folder, "accounts.db.damaged")));
+    }
+
+    [Fact]
+    public void Two_servers_never_share_their_accounts()
+    {
+        Login();
+        Assert.Contains("running", Assert.Throws<IOException>(() => new Host(Folder, new())).Message);
+    }
+
+    /// The server as a program of its own.
+    [Fact]
+    public void A_killed_server_knows_whatever_it_has_answered()
+    {
+        Host.Dispose();
+        // It has the machine's clock.
+        Dq.UtcClock.Source = static () => DateTime.UtcNow;
+        using (var first = new Alone(Folder))
+        {
+            Address = first.Address;
+            Login();
+            for (var stage = 1; stage <= 6; stage++) Assert.Equal(stage + 1, Clear(stage).MapCurrentStage);
+            first.Kill();
+        }
+        using var second = new Alone(Folder);
+        Address = second.Address;
+        var login = Login();
+        Assert.Equal((7, true), (login.CurrentStage, login.AllUd!.Guardians!.GetIsOpen((int)Bosses.Of(Profile, 5))));
+        Assert.Equal(0, second.End());
+    }
+
+    sealed class Alone : IDisposable
+    {
+        readonly Process _process;
+
+        internal Alone(string folder)
+        {
+            _process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll"), "--port", "0", "--data", folder]) { RedirectStandardOutput = true })!;
+            Address = _process.StandardOutput.ReadLine()!;
+        }
+
+        internal string Address { get; }
+
+        internal void Kill()
+        {
+            _process.Kill();
+            _process.WaitForExit();
+        }
+
+        /// As the system asks it to end.
+        internal int End()
+        {
+            Process.Start("kill", ["-TERM", $"{_process.Id}"])!.WaitForExit();
+            _process.WaitForExit();
+            return _process.ExitCode;
+        }
+
+        public void Dispose()
+        {
+            if (!_process.HasExited) Kill();
+            _process.Dispose();
+        }
+    }
+}
