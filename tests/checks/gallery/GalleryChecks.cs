@@ -50,6 +50,8 @@ public sealed class GalleryChecks
     [InlineData("battle")]
     [InlineData("inventory")]
     [InlineData("options")]
+    [InlineData("SkillBtnPanel")]
+    [InlineData("Timer")]
     public void A_steady_frame_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
 
     [Fact]
@@ -65,6 +67,27 @@ public sealed class GalleryChecks
             foreach (var gauge in gauges) gauge.Text = numbers[frame % numbers.Length];
         }));
         Assert.True(amounts.Length > 10 && gauges.Length > 0);
+    }
+
+    /// Numbers, sparks and flinches come from what is there already: the frames after a hit cost as much as those before the next.
+    [Fact]
+    public void A_hit_allocates_nothing()
+    {
+        const int Pause = 5;
+        using var window = DesktopWindow.Open("checks", offscreen: true);
+        Loop.Start(window);
+        TestScenes.Load("fight-list");
+        Headless.Run(100);
+        var least = Enumerable.Repeat(long.MaxValue, Pause).ToArray();
+        for (var frame = 0; frame < 400; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            if (frame % Pause == 0) Fight.Hit(frame % 2 == 0, frame % 7 * 10, 0);
+            Headless.Run();
+            least[frame % Pause] = Math.Min(least[frame % Pause], GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Loop.Start(Platform.None);
+        Assert.Single(least.Distinct());
     }
 
     /// What a hundred frames allocate while this happens in each of them.

@@ -3,7 +3,7 @@ using MainUI;
 namespace Gallery;
 
 /// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next. An account lies below it.
-sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Behaviour
+public sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Behaviour
 {
     /// Nobody could answer for a boss, so the way begins anew before him.
     const int LastArea = 8;
@@ -44,6 +44,6 @@ sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Beh
         then?.Invoke();
     }
 
-    internal static void Hit(bool critical, float right = 0, float up = 0) => Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+    public static void Hit(bool critical, float right = 0, float up = 0) => Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
         critical ? Api.Cash.Master.총_데미지_크리티컬_적용 : Api.Cash.Master.총_데미지_크리티컬_미적용, E.EnemyDamageKind.Tap, C.ScEnemyPosition + new System.Numerics.Vector2(right, up), critical, E.EnemyDamagedEvent.Type.Request));
 }

@@ -10,7 +10,7 @@ public sealed partial class Timer : Behaviour
     Gauge _timerBar;
 
     float _maxTime, _time;
-    bool _isInit;
+    bool _isInit, _hears;
 
     protected override void OnFirstFrame()
     {
@@ -24,8 +24,15 @@ public sealed partial class Timer : Behaviour
             .Registe<E.RaidAcceptRequest>(TellTime)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
             .EndRegiste();
-        // Who waits for a boss begins when one stands there, and not when the screen opens.
-        if (!_isInit) Disable();
+        // It begins when a boss stands there, and not when the screen opens.
+        Disable();
+        _hears = true;
+    }
+
+    /// Whoever shows it starts it.
+    protected override void OnActivate()
+    {
+        if (_hears && !_isInit) Begin();
     }
 
     static bool IsTimed(T.Map.Enemy.EnemyType kind) => kind is
@@ -39,7 +46,6 @@ public sealed partial class Timer : Behaviour
             MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp => true,
             MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp => Dq.Ask.Map.IsBossArea(e.CurrentArea),
             MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
-            MoveAreaKind.ForceChallengeBoss => true,
             _ => null,
         };
         if (boss == true) Begin();

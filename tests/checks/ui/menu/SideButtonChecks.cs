@@ -1,0 +1,54 @@
+using KZ.App.K;
+using MainUI;
+using Xunit;
+
+namespace Checks;
+
+public sealed class SideButtonChecks : Play
+{
+    /// What an edition lacks is not shown, and what is shown leads somewhere.
+    [Theory]
+    [InlineData(Publisher.QuorvulGames, true, "EventBtn", "BingoEventWindow"), InlineData(Publisher.QuorvulGames, false, "", "")]
+    [InlineData(Publisher.Sarvo, true, "EventBtn GachaBtn CafeBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, "EventBtn CafeBtn", "")]
+    public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, string shown, string opened)
+    {
+        List<E.WindowType> windows = [];
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
+        try
+        {
+            KZ.App.Act.Publisher = edition;
+            G.EventButtonView = isEventOn;
+            var buttons = new SideButtons();
+            Scenes.Active.Add(buttons.Object);
+            Headless.Run(2);
+            Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+            Headless.Run(3);
+            SideBtn[] seen = [.. buttons.Object.GetAll<SideBtn>().Where(static button => button.Shown)];
+            Assert.Equal(shown, string.Join(' ', seen.Select(static button => button.GetType().Name)));
+            foreach (var button in seen) button.BtnClick();
+            Headless.Run(2);
+            Assert.Equal(opened, string.Join(' ', windows));
+        }
+        finally
+        {
+            KZ.App.Act.Publisher = Publisher.QuorvulGames;
+        }
+    }
+
+    sealed class Ear : Behaviour;
+
+    [Fact]
+    public void The_lists_of_the_platform_close_by_themselves()
+    {
+        var button = new GoogleBtn();
+        Scenes.Active.Add(button.Object);
+        Headless.Run(2);
+        button.Object.Shown = true;
+        button.ButtonClick();
+        int Seen() => button.Object.GetAll<Button>().Count(static b => b.Active);
+        Headless.Run(90, .02);
+        Assert.Equal(3, Seen());
+        Headless.Run(15, .02);
+        Assert.Equal(1, Seen());
+    }
+}
