@@ -199,7 +199,7 @@ partial class Answers
         {
             var size = Ask.Storage.GetCurrentInventorySize(Storage) + C.Storage.AddInventorySize;
             Need(size <= C.Storage.FinalInventorySize);
-            price = C.Storage.InventoryIncreasePrice * size switch { < 51 => 1, < 71 => 2, <= 90 => 3, _ => 4 };
+            price = Ask.Storage.GetInventoryIncreasePrice(size);
             Ask.Storage.SetCurrentInventorySize(Storage, answer.ResultSize = size);
         }
         else

@@ -1,19 +1,36 @@
+using Make = UI.AlchemyMakeType;
 using Window = E.WindowType;
 
 namespace Gallery;
 
 sealed class InventoryScenes : SceneSet
 {
+    static T.Ud.Server Account => UserData.ServerValue;
+
     public InventoryScenes()
     {
         for (var kind = E.ConvertType.Yggdrasil; kind <= E.ConvertType.CostumePiece; kind++)
         {
             var chosen = kind;
-            Add(kind == 0 ? "ConversionGageWindow" : $"ConversionGageWindow-{kind}", Foreground.OfPlayer(Window.ConversionGageWindow, () =>
-            {
-                (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage) = (32_150, 41_000);
-                UI.G.FocusConvertType = chosen;
-            }));
+            Add(kind == 0 ? "ConversionGageWindow" : $"ConversionGageWindow-{kind}", Window.ConversionGageWindow, () => UI.G.FocusConvertType = chosen);
         }
+        Add("InventoryWindow", Window.InventoryWindow, static () => { });
+        Add("InventoryUpgradeWindow", Window.InventoryUpgradeWindow, static () => { });
+        Add("AlchemyWindow", Window.AlchemyWindow, static () => { });
+        Add("AlchemyWindow-seals", Window.AlchemyWindow, static () => { }, (110, 330));
+        Add("AlchemyWindow-skills", Window.AlchemyWindow, static () => { }, (510, 330));
+        Add("MakeAlchemyWindow", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
+        Add("MakeAlchemyWindow-rare", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.HighQualitySealedStone);
+        Add("MakeAlchemyWindow-better", Window.MakeAlchemyWindow, static () => (UI.G.PartySkillId, UI.G.FocusMakeType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false), Make.UpgradeSkillStone));
+        Add("SelectSealedStoneWindow", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SealedStone, 5));
+        Add("SelectSealedStoneWindow-skill", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SkillStone, 7));
     }
+
+    /// With some of all that the alchemists use.
+    void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
+    {
+        (Account.AwakenGage, Account.SummonGage, Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.TranscendenceStone) = (32_150, 4_100, 14, 76, 340, 62, 120);
+        UserData.StorageValue.SetInventory(0, Api.Id.ToId(T.Storage.Equip.일반마석, 40, false, 0));
+        prepare();
+    }, 60, taps));
 }

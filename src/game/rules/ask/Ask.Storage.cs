@@ -31,6 +31,9 @@ public static partial class Ask
 
         static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
 
+        /// In rubies, for five more places: dearer the more there are.
+        public static int GetInventoryIncreasePrice(int newSize) => C.Storage.InventoryIncreasePrice * newSize switch { < 51 => 1, < 71 => 2, <= 90 => 3, _ => 4 };
+
         public static int GetCurrentInventorySize(T.Ud.Storage ud) => Math.Max(C.Storage.InitInventorySize, ud.CurrentInventorySize % C.Storage.DivideInventory);
         public static void SetCurrentInventorySize(T.Ud.Storage ud, int size) => ud.CurrentInventorySize = size + GetSecretGoldBoxLevel(ud) * C.Storage.DivideInventory;
         public static int GetSecretGoldBoxLevel(T.Ud.Storage ud) => Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_mostBoxLevel);

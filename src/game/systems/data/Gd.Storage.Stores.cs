@@ -42,6 +42,8 @@ public partial class Storage
         return true;
     }
 
+    public bool CanIncreaseInventorySize => Size + C.Storage.AddInventorySize is var next && next <= C.Storage.FinalInventorySize && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
+
     /// What is locked or legendary stays. Whoever sells pays the gold.
     public void SellAllItems()
     {

@@ -6,7 +6,7 @@ public static class Art
     public static readonly Picture
         Coin = Icon("coin"), Ruby = Icon("ruby"), Swords = Icon("swords"), Flag = Icon("flag"), Lock = Icon("lock"), Stone = Picture("stones/shadow"),
         Venus = Picture("stones/venus"), Crystal = Picture("stones/mana"), Fruit = Picture("things/fruit"), Lemonade = Picture("things/lemonade"), Shard = Picture("marks/shard"), Rune = Picture("marks/rune"), AncientRune = Picture("marks/ancient-rune"),
-        Up = Picture("things/up"), Costume = Picture("things/dress"), Hammer = Picture("things/hammer"),
+        Up = Picture("things/up"), Costume = Picture("things/dress"), Hammer = Picture("things/hammer"), Soul = Picture("marks/wisp"), Bag = Picture("things/backpack"),
         Speaker = Icon("speaker"), Music = Icon("music"), Blast = Icon("blast"), Voice = Icon("voice"),
         Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
         Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Unlock = Picture("things/unlock"),

@@ -49,6 +49,6 @@ public static class Inspector
                 if (component is Behaviour && component.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance).FirstOrDefault(f => Holds(f.GetValue(component))) is { } field) return field.Name;
         return null;
 
-        bool Holds(object? value) => value is Component { Object: var one } && one == element.Object || value is Component[] many && many.Any(c => c.Object == element.Object);
+        bool Holds(object? value) => value is Component { Object: var one } && one == element.Object || value is Component[] many && many.Any(c => c?.Object == element.Object);
     }
 }

@@ -13,6 +13,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     /// Empty places come last.
     public override bool IsListed => !IsEmpty;
 
+    protected override bool HasLock => true;
     protected override bool Compares => Type == Inventory.MagicStone;
 
     protected override int StoneId => Type switch

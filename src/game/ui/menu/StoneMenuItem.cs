@@ -18,7 +18,10 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     protected abstract int StoneId { get; }
 
     /// Whether an arrow says if it is better than the one that the guardian wears.
-    protected abstract bool Compares { get; }
+    protected virtual bool Compares => false;
+
+    /// Stones that the player does not have yet have no lock.
+    protected virtual bool HasLock => false;
 
     protected bool IsLocked(int stone) => type == Inventory.MagicStone ? Api.Id.EquipIdToIsLock(stone) : Api.Id.SealedIdToIsLock(stone);
 
@@ -46,13 +49,13 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
         Equip.SetText(type, StoneId, null, _title, _infoText, _itemGrade, _wpLevel, null, Compares);
-        _lock.Shown = !IsEmpty;
+        _lock.Shown = HasLock && !IsEmpty;
         (_lock.Picture, _lock.Alpha) = IsLocked(StoneId) ? (Art.Lock, 1) : (Art.Unlock, .6f);
         ShowStone();
     }
 
     /// What the buttons say about it.
-    protected abstract void ShowStone();
+    protected virtual void ShowStone() { }
 
-    protected abstract void EquipLock();
+    protected virtual void EquipLock() { }
 }

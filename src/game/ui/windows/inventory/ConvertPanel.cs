@@ -1,13 +1,9 @@
+using MainUI;
+
 namespace ForemostUI;
 
-/// A page of a window that builds nothing when it opens: it goes back to its top.
-public class ConvertPanel : PopupPanel
+/// A page of offers.
+public class ConvertPanel(Func<MenuWindowItem[]> rows) : ListPanel
 {
-    protected override IEnumerator<Pause> Init()
-    {
-        SetDefaultPos();
-        yield return Pause.Frame;
-        Setting = true;
-        SetHidePanel(false);
-    }
+    protected override Element Layout() => List(rows());
 }

@@ -17,7 +17,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     bool IsSealed => Type == Inventory.SealedStone;
 
     protected override int StoneId => IsSealed ? UI.G.GuardianSealedId : UI.G.GuardianEquipId;
-    protected override bool Compares => false;
+    protected override bool HasLock => true;
 
     protected override Element Buy() => Row(Sizes.Near, [
         _upgradeBtn = Button(UpgradeMagicStone, [ Image(Art.Hammer).Square(Sizes.TabIcon) ]).Wide(Sizes.Detail).Tall(Sizes.Portrait),

@@ -1,0 +1,80 @@
+using KZ.Tutorial;
+using MainUI;
+using T.Lang.UI;
+using T.Server;
+using T.Storage;
+using T.SubId;
+using Make = UI.AlchemyMakeType;
+
+namespace ForemostUI;
+
+/// The alchemists make stones, and something useful from what is left over.
+public sealed partial class AlchemyWindow : PopupWindow
+{
+    const float Lists = 560, Parked = 600;
+    const int Conversions = 1, CrystalIcon = 5, SummonPotionIcon = 13;
+
+    Label _soul, _potions;
+    Tab[] _sortBtns;
+
+    protected override Element Layout()
+    {
+        _panels =
+        [
+            new ConvertPanel(static () => [ new MakeSealedStoneItem(Make.NormalSealedStone), new MakeSealedStoneItem(Make.HighQualitySealedStone) ]),
+            new ConvertPanel(static () =>
+            [
+                .. Each(Conversion.All.Keys, static kind => new ConvertItem(kind)),
+                new TradeInItem(Say(LangMessage.Name, (int)Msg.이미르_포션), CrystalIcon, Msg.이미르_포션, C.Game.ConversionYimirPotion),
+                new TradeInItem(Say(LangStoreItem.Title, (int)StoreItemType.소환_물약_1_퍼센트), SummonPotionIcon, Msg.소환_물약_1_퍼센트, 10),
+            ]),
+            new MakeSkillStonePanel(),
+        ];
+        return Window(Say(Common.AlchemyLab), CloseBtn, [
+            Row([ Purse(Image(Art.Soul), _soul = Label()), Purse(Image(Art.Lemonade), _potions = Label()) ]),
+            Row(Sizes.Near, [ .. _sortBtns =
+            [
+                Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => SortButtonClick(0)),
+                Tab(Art.Potion, Say(Common.Exchange), () => SortButtonClick(Conversions)),
+                Tab(Art.Picture("stones/skill"), Say(Common.스킬석), () => SortButtonClick(2)),
+            ] ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+        ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateSealedInventory _) => SetBienesText())
+            .Registe((E.UpdateSkillInventory _) => SetBienesText())
+            .Registe((E.EndSendPacket _) => SetBienesText());
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetBienesText();
+        SetSortType(Conversions);
+    }
+
+    void SetBienesText() => (_soul.Text, _potions.Text) = (Text.Number(UserData.ServerValue.GuardianSoul), Text.Number(UserData.ServerValue.TranscendenceStone));
+
+    void SortButtonClick(int index)
+    {
+        Api.Popup.Click();
+        SetSortType(index);
+    }
+
+    void SetSortType(int index)
+    {
+        if (index != Conversions) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(index == 0 ? Tutorial.Step_25_봉인석_생성 : Tutorial.Step_23_스킬석_생성));
+        for (var i = 0; i < _panels.Length; i++)
+        {
+            _sortBtns[i].Chosen = i == index;
+            var panel = _panels[i].Object;
+            panel.Position = panel.Position with { X = i == index ? 0 : Parked };
+            if (i != index) _panels[i].IsInit = false;
+        }
+    }
+}

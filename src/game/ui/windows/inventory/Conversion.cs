@@ -1,0 +1,32 @@
+using T.Lang.UI;
+using Confirm = E.ConfirmPopupType;
+using Convert = E.ConvertType;
+using Count = System.Func<T.Ud.Server, int>;
+
+namespace ForemostUI;
+
+/// What a part of a gauge can become: the question, how often it was done this week, the share of the gauge in percent, and what it brings.
+sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Percent, int Amount, int Icon, Confirm IsOver)
+{
+    const int UnitsPerPercent = 500, TimesAWeek = 5;
+
+    public static readonly Dictionary<Convert, Conversion> All = new()
+    {
+        [Convert.Yggdrasil] = new(Common.ConvertAwakenGageIntoFruit, Common.ConversionsPossible, Dq.Ask.User.GetConvertFruitCount, false, 50, C.Game.ConversionYggdrasil, 4, Confirm.ConversionCountOver),
+        [Convert.Cristal] = new(Common.ExtractCrystalsFromAwakenGage, Common.ExtractionsPossible, Dq.Ask.User.GetExtractionCount, false, 50, C.Game.ExtractionCristal, 5, Confirm.ExtractionCountOver),
+        [Convert.StarPiece] = new(Common.ConvertSummonGageIntoStarPieces, Common.ConversionsPossible, Dq.Ask.User.GetConvertStarPieceCount, true, 10, C.Game.ConversionStarPiece, 10, Confirm.ConversionCountOver),
+        [Convert.CostumePiece] = new(Common.ExchangeSummonGageForCoupons, default, null, true, 15, 1, 17, Confirm.None),
+    };
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    public static int Limit => (int)(G.MultipleConvertCount * TimesAWeek);
+
+    public int Units => IsSummon ? Account.SummonGage : Account.AwakenGage;
+
+    /// This week; -1 where nobody counts.
+    public int Used => Count?.Invoke(Account) ?? -1;
+
+    /// What stands in the way, if anything does.
+    public Confirm? Trouble => Used >= Limit ? IsOver : Units >= Percent * UnitsPerPercent ? null : IsSummon ? Confirm.NotEnoughSummonGage : Confirm.NotEnoughAwakenGage;
+}

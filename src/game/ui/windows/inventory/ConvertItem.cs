@@ -1,0 +1,61 @@
+using MainUI;
+using T.Lang.UI;
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// A gauge that the alchemists turn into goods, as long as there is enough of it and the week allows.
+public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
+{
+    readonly Conversion _offer = Conversion.All[kind];
+    (int Used, int Limit) _said = (-2, 0);
+
+    protected override Element Subject() => Image(ConversionGageWindow.Goods(_offer.Icon)).Square(Sizes.Portrait);
+    protected override Element Buy() => _button = Button(Say(Common.Exchange), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+
+    protected override void OnCreate()
+    {
+        _nameText.Text = Say(_offer.IsSummon ? Common.SummonGage : Common.AwakenGage);
+        _levelText.Text = Text.Number(_offer.Amount);
+    }
+
+    protected override void SetMenu()
+    {
+        if (Changed(ref _said, (_offer.Used, Conversion.Limit)))
+            _infoText.Text = _said.Used < 0 ? Say(Common.무한) : Say(_offer.CountText).With(_said.Used, _said.Limit);
+        SetButtonState(_offer.Trouble is null);
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_offer.Trouble is null))
+        {
+            Api.Popup.Tell(_offer.Trouble ?? Confirm.None);
+            return;
+        }
+        UI.G.FocusConvertType = kind;
+        Api.Popup.Open(E.WindowType.ConversionGageWindow);
+    }
+}
+
+/// Potions that are traded in, as many as the player likes.
+public sealed class TradeInItem(Text name, int icon, T.Server.Msg goods, int price) : MenuWindowItem
+{
+    readonly T.Dq.GameStoreInfo _info = new() { MsgType = goods, Count = 1, Price = price };
+
+    protected override Element Subject() => Image(ConversionGageWindow.Goods(icon)).Square(Sizes.Portrait);
+    protected override Element[] Marks() => [];
+    protected override Element Buy() => _button = Button(Say(Common.Exchange), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+
+    protected override void OnCreate() => (_nameText.Text, _infoText.Text) = (name, Say(Common.무한));
+
+    protected override void SetMenu() { }
+
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        UI.G.FocusSubStoreItemInfo = _info;
+        Api.Popup.Open(E.WindowType.BuyMultipleWindow);
+    }
+}

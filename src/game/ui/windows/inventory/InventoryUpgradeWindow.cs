@@ -1,0 +1,38 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// Five more places for magic stones.
+public sealed class InventoryUpgradeWindow : PopupWindow
+{
+    Label _beforeMaxSlot, _afterMaxSlot, _increaseSlot, _upgradePrice;
+    Button _upgradeBtn;
+
+    protected override Element Layout() => Dialog([
+        Image(Art.Bag).Square(Sizes.Hero),
+        Column([ _increaseSlot = Heading(), Change(_beforeMaxSlot = Title().Centred(), _afterMaxSlot = Title().Centred()) ]),
+        Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _upgradeBtn = Button(Upgrade, [ Label(Say(Common.Buy)), Price(Image(Art.Ruby), _upgradePrice = Small()) ]) ]),
+    ]);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var size = Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue);
+        var next = size + C.Storage.AddInventorySize;
+        (_beforeMaxSlot.Text, _afterMaxSlot.Text, _upgradePrice.Text) = (Text.Number(size), Text.Number(next), Text.Number(Dq.Ask.Storage.GetInventoryIncreasePrice(next)));
+        _increaseSlot.Text = Say(Common.SlotsIncrease).With(C.Storage.AddInventorySize);
+        _upgradeBtn.Dimmed = Api.Query.Storage.GetGameData() is not { CanIncreaseInventorySize: true };
+    }
+
+    void Upgrade()
+    {
+        if (_upgradeBtn.Dimmed)
+        {
+            Api.Popup.Click(works: false);
+            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+            return;
+        }
+        Api.Events.AddEvent(E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.InventorySlot));
+        CloseBtn();
+    }
+}

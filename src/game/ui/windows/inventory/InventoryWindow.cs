@@ -1,0 +1,87 @@
+using T.Lang.UI;
+using T.Map.Stage;
+using T.Storage;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// Everything that the player owns besides people and stones. A press tells what a thing is good for.
+public sealed class InventoryWindow : PopupWindow
+{
+    const int Columns = 4;
+
+    static readonly bool s_isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+
+    Label _slotText;
+    readonly Label[] _bienesTexts = new Label[(int)BienesType.End];
+
+    /// One edition has no return seasons, the others no energy from elsewhere.
+    static bool IsHere(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
+
+    protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
+        Panel(Frames.Value, [ Row(Sizes.Near, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
+        Grid(Columns, [ .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsHere).Select(Goods) ]),
+    ]);
+
+    Element Goods(BienesType goods) => Slot(() => ViewInfo(goods), [
+        Card([ Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
+    ]);
+
+    static Sprite? Picture(BienesType goods) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconInfo, (int)goods));
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateInventory _) => SetSlotText())
+            .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }) Count(BienesType.GuardianSoul); })
+            .Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeFruit) Count(BienesType.YggdrasilFruit); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetSlotText();
+        for (var goods = BienesType.Ruby; goods < BienesType.End; goods++) Count(goods);
+    }
+
+    void SetSlotText()
+    {
+        if (Api.Query.Storage.GetGameData() is { } storage) _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
+    }
+
+    void Count(BienesType goods)
+    {
+        if (IsHere(goods)) _bienesTexts[(int)goods].Text = Text.Number(Goods(UserData.ServerValue, goods));
+    }
+
+    static long Goods(T.Ud.Server account, BienesType goods) => goods switch
+    {
+        BienesType.Ruby => UserData.StorageValue.GetAllRuby(),
+        BienesType.Emerald => account.MemoryPiece,
+        BienesType.Sapphire => account.Sapphire,
+        BienesType.StarPiece => account.StarDust,
+        BienesType.GameCoin => account.MiniGameMoney,
+        BienesType.ManaCrystal => account.Reinforcement,
+        BienesType.YggdrasilFruit => UserData.StorageValue.Fruit,
+        BienesType.YggdrasilSeed => account.ServantPotion,
+        BienesType.RaroPotion => account.TranscendenceStone,
+        BienesType.BaldrPotion => Dq.Ask.User.GetBaldrPotion(account),
+        BienesType.Rune => account.Rune,
+        BienesType.AncientRune => Dq.Ask.User.GetAncientRuneCount(account),
+        BienesType.SourceOfLife => Dq.Ask.User.GetSourceOfLife(account),
+        BienesType.GuardianSoul => account.GuardianSoul,
+        BienesType.VoidFragment => account.SealedCrystal,
+        BienesType.CostumeCoupon => account.CostumePiece,
+        BienesType.Amethyst => UserData.ReprintValue.ReprintMoney,
+        BienesType.OtherworldEnergy => account.AnotherMomentum,
+        _ => 0,
+    };
+
+    static void ViewInfo(BienesType goods)
+    {
+        (UI.G.FocusInfoType, UI.G.FocusBienesType) = (UI.InformationType.Inventory, goods);
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.InfomationWindow);
+    }
+}

@@ -1,0 +1,24 @@
+using T.Lang.UI;
+using T.SkillStorage;
+
+namespace ForemostUI;
+
+/// A skill stone that can be made: it begins at the first level.
+public sealed class MakeSkillStoneItem(SkillType skill) : StoneMenuItem(Gd.Storage.InventoryType.SkillStone)
+{
+    protected override int StoneId { get; } = Api.Id.ToId(skill, 1, false);
+
+    protected override Element Buy() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+
+    protected override void OnCreate()
+    {
+        if ((int)skill == 1) _button.Named("Tuto_SkillStone_MakeBtn");
+    }
+
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        (UI.G.FocusMakeType, UI.G.FocusEquipId) = (UI.AlchemyMakeType.NormalSkillStone, StoneId);
+        Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
+    }
+}

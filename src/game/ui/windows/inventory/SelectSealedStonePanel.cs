@@ -1,0 +1,12 @@
+using Inventory = Gd.Storage.InventoryType;
+
+namespace ForemostUI;
+
+/// One stone of each type, at the level that the box promises.
+public sealed class SelectSealedStonePanel : ListPanel
+{
+    protected override Element Layout() => List([
+        .. Each(C.Storage.SealedStoneType, static skill => new SelectSealedStoneItem(Inventory.SealedStone, level => Api.Id.ToId(skill, level, false))),
+        .. Each(C.SkillStorage.SkillStoneType, static skill => new SelectSealedStoneItem(Inventory.SkillStone, level => Api.Id.ToId(skill, level, false))),
+    ]);
+}

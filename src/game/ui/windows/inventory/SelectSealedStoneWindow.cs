@@ -1,0 +1,23 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// A box out of which the player takes the stone that he likes.
+public sealed class SelectSealedStoneWindow : PopupWindow
+{
+    const float Lists = 640;
+
+    Label _title;
+
+    protected override Element Layout()
+    {
+        _panels = [ new SelectSealedStonePanel() ];
+        return Window(_title = Heading(), CloseBtn, [ Column([ _panels[0] ]).Tall(Lists) ]);
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _title.Text = Say(UI.G.FocusInventory == Gd.Storage.InventoryType.SealedStone ? Common.봉인석 : Common.스킬석);
+    }
+}

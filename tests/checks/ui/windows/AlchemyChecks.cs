@@ -1,0 +1,114 @@
+using ForemostUI;
+using Wandlight.Layout;
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+using Make = UI.AlchemyMakeType;
+
+namespace Checks.Popups;
+
+/// What the alchemists make, for what, and when they refuse.
+public sealed class AlchemyChecks : PlayWithScreens
+{
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    readonly List<string> _made = [];
+
+    public AlchemyChecks()
+    {
+        Purse.Ruby = 400;
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}")).Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}")).EndRegiste();
+        // It would take what it makes at once.
+        _peer.Answer = static _ => """{ "Result": -100000 }""";
+    }
+
+    sealed class Ear : Behaviour;
+
+    static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0) =>
+        (Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.Wealth) = (runes, souls, crystals, shards, life);
+
+    [Theory]
+    [InlineData(1, 10, 150, false), InlineData(2, 5, 150, true), InlineData(2, 5, 149, false), InlineData(2, 4, 150, false)]
+    public void A_sealed_stone_takes_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
+    {
+        Own(runes, souls);
+        (Purse.Ruby, UI.G.FocusMakeType) = (rubies, Make.NormalSealedStone);
+        Open(E.WindowType.MakeAlchemyWindow);
+        Press("Make");
+        Assert.Equal(isMade ? ["NormalSealedStone"] : [], _made);
+    }
+
+    /// The level of the stone in the party, what there is of everything, the rubies; how many materials are asked for.
+    [Theory]
+    [InlineData(1, 10, 100, 2), InlineData(3, 15, 200, 3), InlineData(6, 50, 300, 4), InlineData(9, 90, 400, 4)]
+    public void A_better_skill_stone_takes_more_of_more_things(int level, int owned, int rubies, int materials)
+    {
+        UI.G.FocusMakeType = Make.UpgradeSkillStone;
+        (UI.G.PartySkillId, UI.G.FocusPartyIndex, Purse.Ruby) = (Api.Id.ToId((T.SkillStorage.SkillType)3, level, false), 2, rubies);
+        for (var missing = 1; missing >= 0; missing--)
+        {
+            Own(souls: owned - missing, crystals: owned, shards: owned, life: owned);
+            // The second level asks for one soul alone.
+            if (level == 1 && missing == 1) Account.GuardianSoul = 0;
+            Open(E.WindowType.MakeAlchemyWindow);
+            Assert.Equal(materials, Words.Count(static words => words.StartsWith("Owned")));
+            Press("Make");
+            Assert.Equal(missing == 1 ? [] : ["Upgrade 2"], _made);
+            Api.Popup.CloseAll();
+            Headless.Run(6);
+        }
+    }
+
+    [Fact]
+    public void There_is_nothing_to_make_of_the_best_stone()
+    {
+        Own(9999, 9999, 9999, 9999, 9999);
+        (UI.G.PartySkillId, UI.G.FocusMakeType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false), Make.UpgradeSkillStone);
+        Open(E.WindowType.MakeAlchemyWindow);
+        Press("Make");
+        Assert.Equal([], _made);
+        Assert.Equal([], Headless.Errors);
+    }
+
+    /// The kind, its gauge, how often it was done this week; what the player is told, if not the question.
+    [Theory]
+    [InlineData(E.ConvertType.Yggdrasil, 24_999, 0, Confirm.NotEnoughAwakenGage), InlineData(E.ConvertType.Yggdrasil, 25_000, 4, null), InlineData(E.ConvertType.Yggdrasil, 25_000, 5, Confirm.ConversionCountOver)]
+    [InlineData(E.ConvertType.Cristal, 50_000, 5, Confirm.ExtractionCountOver), InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage), InlineData(E.ConvertType.CostumePiece, 7_500, 0, null), InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
+    public void A_gauge_can_be_traded_in_while_it_lasts_and_the_week_allows(E.ConvertType kind, int gauge, int times, Confirm? told)
+    {
+        (Account.AwakenGage, Account.SummonGage) = (gauge, gauge);
+        if (kind == E.ConvertType.Yggdrasil) Account.TinkerBellAdsCount = times * 10_000_000;
+        if (kind == E.ConvertType.Cristal) Account.LimitCount = times * 10;
+        Open(E.WindowType.AlchemyWindow);
+        Headless.Tap(Scenes.GetAll<ConvertItem>().ElementAt((int)kind).Object.GetAll<Button>().Last().Middle);
+        Headless.Run(12);
+        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal(told is null, Scenes.GetAll<ConversionGageWindow>().Any(static w => w.Active));
+    }
+
+    /// The level of the box that the player has, and whether the mailbox is full.
+    [Theory]
+    [InlineData(5, false, Confirm.SelectEventItem), InlineData(5, true, Confirm.NotEnoughMsgBox), InlineData(4, false, null)]
+    public void A_stone_is_chosen_out_of_a_box_that_one_has(int level, bool isFull, Confirm? told)
+    {
+        Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
+        while (isFull && Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
+        (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SealedStone, level);
+        Open(E.WindowType.SelectSealedStoneWindow);
+        Assert.Equal(C.Storage.SealedStoneType.Length, Scenes.GetAll<SelectSealedStoneItem>().Count(static row => row.Active));
+        Press("Choose");
+        Assert.Equal(told is { } what ? [what] : [], _told);
+    }
+
+    [Theory]
+    [InlineData(45, 50, "50"), InlineData(65, 100, "100"), InlineData(70, 150, "150"), InlineData(90, 199, "200")]
+    public void More_room_costs_more_the_more_there_is(int size, int rubies, string price)
+    {
+        (Purse.CurrentInventorySize, Purse.Ruby) = (size, rubies);
+        Open(E.WindowType.InventoryUpgradeWindow);
+        Assert.Contains(price, Words);
+        Press("Buy");
+        Headless.Run(10, .1);
+        Assert.Equal(rubies >= int.Parse(price), _peer.Kinds.Contains(P.Packet.ExpansionStorage));
+    }
+}
