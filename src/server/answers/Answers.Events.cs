@@ -117,7 +117,6 @@ partial class Answers
     {
         var answer = new P.SpecialPacket_v2.Res();
         var amount = ask.CurrentConvertFruitCount;
-        int Weekly(int most) => (int)(most * Settings.MultipleConvertCount);
         switch (ask.SpecialPacket)
         {
             case T.Packet.SpecialPacket.DailyReward1Month:
@@ -127,24 +126,18 @@ partial class Answers
                 (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Game.DailyReward1Month);
                 break;
             case T.Packet.SpecialPacket.ConversionFruit:
-                var fruits = Ask.User.GetConvertFruitCount(Profile);
-                Need(fruits < Weekly(C.Game.MaxConvertFruitCount));
+                CountWeekly(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
-                Ask.User.SetConvertFruitCount(Profile, fruits + 1, Settings.MultipleConvertCount);
                 (answer.AddFruit, answer.CurrentFruit) = (C.Game.ConversionYggdrasil, Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil));
                 break;
             case T.Packet.SpecialPacket.ExtractionCristal:
-                var crystals = Ask.User.GetExtractionCount(Profile);
-                Need(crystals < Weekly(C.Game.MaxExtractionCount));
+                CountWeekly(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
-                Ask.User.SetExtractionCount(Profile, crystals + 1, Settings.MultipleConvertCount);
                 Profile.Reinforcement = Sum(Profile.Reinforcement, C.Game.ExtractionCristal);
                 break;
             case T.Packet.SpecialPacket.ConversionStarPiece:
-                var stars = Ask.User.GetConvertStarPieceCount(Profile);
-                Need(stars < Weekly(C.Game.MaxExtractionCount));
+                CountWeekly(Ask.User.GetConvertStarPieceCount, Ask.User.SetConvertStarPieceCount, C.Game.MaxExtractionCount);
                 PaySummonGauge(C.Game.ConversionSummonGage);
-                Ask.User.SetConvertStarPieceCount(Profile, stars + 1, Settings.MultipleConvertCount);
                 Profile.StarDust = Sum(Profile.StarDust, C.Game.ConversionStarPiece);
                 break;
             case T.Packet.SpecialPacket.ExchangeCostumePiece:
@@ -168,6 +161,13 @@ partial class Answers
                 throw new Refusal(Err.InvalidReqValue);
         }
         return answer;
+    }
+
+    void CountWeekly(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int most)
+    {
+        var done = get(Profile);
+        Need(done < (int)(most * Settings.MultipleConvertCount));
+        set(Profile, done + 1, Settings.MultipleConvertCount);
     }
 
     void PayAwakenGauge(int price)

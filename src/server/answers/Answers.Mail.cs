@@ -67,7 +67,7 @@ partial class Answers
 
     static (Kind, int, int)? Store(Kind kind, Shelf shelf, int stone)
     {
-        if (shelf.TryFindFree() is not (>= 0 and var place)) return null;
+        if (shelf.FindFree() is not (>= 0 and var place)) return null;
         shelf.Set(place, stone);
         return (kind, place, stone);
     }

@@ -37,7 +37,7 @@ partial class Answers
                 Found(stone);
             }
         }
-        Move(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
+        GoTo(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
         answer.Type = Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
         answer.AddEvent = FindCoin();
 
@@ -66,7 +66,7 @@ partial class Answers
         if (Profile.MissionPoint > points) EnterMap(RankingType.MissionPoint, crewDamage);
     }
 
-    void Move(int stage, int area)
+    void GoTo(int stage, int area)
     {
         Map.CurrentStage = Math.Clamp(stage, 1, C.Map.MaxStage);
         Map.CurrentArea = Math.Clamp(area, 1, C.Map.MaxRegion);

@@ -1,13 +1,14 @@
 using T.SkillStorage;
 using T.Storage;
+using Move = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
 // Magic stones, sealed stones and skill stones: all are put on, taken off, sold, locked and raised in the same way.
 partial class Answers
 {
-    /// A row of places; each holds a stone by its id.
-    readonly record struct Shelf(int Length, Func<int, int> Get, Action<int, int> Set)
+    /// A row of places; each holds a stone by its id, which also says whether it is locked.
+    readonly record struct Shelf(int Length, Func<int, int> Get, Action<int, int> Set, Func<int, bool, int> Lock)
     {
         internal int Find(int stone)
         {
@@ -16,9 +17,8 @@ partial class Answers
             throw new Refusal(Err.InvalidReqValue);
         }
 
-        internal int FindFree() => TryFindFree() is >= 0 and var place ? place : throw new Refusal(Err.InvalidReqValue);
-
-        internal int TryFindFree()
+        /// -1 if it is full.
+        internal int FindFree()
         {
             for (var i = 0; i < Length; i++)
                 if (!Ask.Equip.IsValidEquipId(Get(i))) return i;
@@ -28,87 +28,88 @@ partial class Answers
         internal int Put(int stone)
         {
             var place = FindFree();
+            Need(place >= 0);
             Set(place, stone);
             return place;
         }
-
-        internal void Clear(int place) => Set(place, NoStone);
     }
 
     static int NoStone => C.Storage.gNotHasEquipment.Id();
 
-    Shelf MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory);
-    Shelf SealedStones => new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory);
-    Shelf SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory);
-
-    static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
-
-    /// The stone that is put on changes places with the worn one.
-    static int PutOn(Shelf shelf, int stone, int worn)
-    {
-        var place = shelf.Find(stone);
-        shelf.Set(place, worn);
-        return place;
-    }
-
-    static int TakeOff(Shelf shelf, int worn)
-    {
-        Need(Ask.Equip.IsValidEquipId(worn));
-        return shelf.Put(worn);
-    }
-
-    // Magic stones.
-
-    static int Locked(int stone, bool isLocked)
+    Shelf MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory, static (stone, isLocked) =>
     {
         Api.Id.FromId(stone, out Equip grade, out var level, out _, out var engraving);
         return Api.Id.ToId(grade, level, isLocked, engraving);
-    }
+    });
 
-    P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req ask)
+    Shelf SealedStones => new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory, static (stone, isLocked) => Api.Id.ToId(Api.Id.SealedIdToSkillType(stone), Api.Id.SealedIdToLevel(stone), isLocked));
+    Shelf SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory, static (stone, isLocked) => Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked));
+
+    static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
+
+    /// Says which place of the shelf has changed. What is put on changes places with what was worn.
+    static int Change(Shelf shelf, Move move, int stone, Func<int> worn, Action<int> wear)
     {
-        var shelf = MagicStones;
-        var place = -1;
-        switch (ask.Type)
+        if (move == Move.UnEquip)
         {
-            case P.UpdateMagicStone.UpdateType.Sellone:
-                var sold = shelf.Find(ask.MagicStoneId);
-                Need(!Api.Id.EquipIdToIsLock(ask.MagicStoneId));
-                shelf.Clear(sold);
-                Api.Id.FromId(ask.MagicStoneId, out Equip grade, out var level, out _, out _);
-                CountIf(grade == Equip.전설마석 && level == 3001, T.Achievement.ChallengeMissionType.전설마석_3001레벨_판매);
-                var crystals = grade switch { Equip.고급마석 => 1, Equip.전설마석 => 3, _ => 0 };
-                Profile.Reinforcement = Sum(Profile.Reinforcement, crystals);
-                return new() { InventoryIndex = sold, MagicStoneId = NoStone, AddReinforcement = crystals, Prices = SalePrice(ask.MagicStoneId) };
-            case P.UpdateMagicStone.UpdateType.SellAll:
-                var gold = 0L;
-                for (var i = 0; i < shelf.Length; i++)
-                {
-                    var stone = shelf.Get(i);
-                    if (!Ask.Equip.IsValidEquipId(stone) || Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) is not (Equip.일반마석 or Equip.고급마석)) continue;
-                    gold += SalePrice(stone);
-                    shelf.Clear(i);
-                }
-                return new() { Prices = gold };
-            case P.UpdateMagicStone.UpdateType.Equip:
-                NeedGuardian(ask.TargetGuardian);
-                place = PutOn(shelf, ask.MagicStoneId, Guardians.GetMagicStoneId(ask.TargetGuardian));
-                // So that nobody sells the best by mistake.
-                Guardians.SetMagicStoneId(ask.TargetGuardian, Locked(ask.MagicStoneId, Api.Id.EquipIdToEquipType(ask.MagicStoneId) == Equip.전설마석));
+            var taken = worn();
+            Need(Ask.Equip.IsValidEquipId(taken));
+            wear(NoStone);
+            return shelf.Put(taken);
+        }
+        var place = shelf.Find(stone);
+        switch (move)
+        {
+            case Move.Sellone:
+                Need(stone != shelf.Lock(stone, true));
+                shelf.Set(place, NoStone);
                 break;
-            case P.UpdateMagicStone.UpdateType.UnEquip:
-                NeedGuardian(ask.TargetGuardian);
-                place = TakeOff(shelf, Guardians.GetMagicStoneId(ask.TargetGuardian));
-                Guardians.SetMagicStoneId(ask.TargetGuardian, NoStone);
+            case Move.Equip:
+                shelf.Set(place, worn());
+                wear(stone);
                 break;
-            case P.UpdateMagicStone.UpdateType.Lock or P.UpdateMagicStone.UpdateType.UnLock:
-                place = shelf.Find(ask.MagicStoneId);
-                shelf.Set(place, Locked(ask.MagicStoneId, ask.Type == P.UpdateMagicStone.UpdateType.Lock));
+            case Move.Lock or Move.UnLock:
+                shelf.Set(place, shelf.Lock(stone, move == Move.Lock));
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
-        return new() { InventoryIndex = place, MagicStoneId = shelf.Get(place) };
+        return place;
+    }
+
+    // Magic stones.
+
+    P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req ask)
+    {
+        var (shelf, stone) = (MagicStones, ask.MagicStoneId);
+        if (ask.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(shelf) };
+        var move = ask.Type == P.UpdateMagicStone.UpdateType.Sellone ? Move.Sellone : (Move)(ask.Type - 1);
+        if (move is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
+        // A legend is locked as long as it is worn, so that nobody sells his best by mistake.
+        var place = Change(shelf, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn => Guardians.SetMagicStoneId(ask.TargetGuardian, worn == NoStone ? worn : shelf.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석)));
+        var answer = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = shelf.Get(place) };
+        if (move != Move.Sellone) return answer;
+
+        var grade = Api.Id.EquipIdToEquipType(stone);
+        CountIf(grade == Equip.전설마석 && Api.Id.EquipIdToLevel(stone) == 3001, T.Achievement.ChallengeMissionType.전설마석_3001레벨_판매);
+        answer.AddReinforcement = grade switch { Equip.고급마석 => 1, Equip.전설마석 => 3, _ => 0 };
+        Profile.Reinforcement = Sum(Profile.Reinforcement, answer.AddReinforcement);
+        answer.Prices = SalePrice(stone);
+        return answer;
+    }
+
+    /// Nobody means his legends by that.
+    long SellAll(Shelf shelf)
+    {
+        var gold = 0L;
+        for (var i = 0; i < shelf.Length; i++)
+        {
+            var stone = shelf.Get(i);
+            if (!Ask.Equip.IsValidEquipId(stone) || Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) is not (Equip.일반마석 or Equip.고급마석)) continue;
+            gold += SalePrice(stone);
+            shelf.Set(i, NoStone);
+        }
+        return gold;
     }
 
     long SalePrice(int stone)
@@ -166,7 +167,7 @@ partial class Answers
         Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic && Now - account.LastMimic is var since && (since.TotalSeconds >= 1 || since < TimeSpan.Zero));
         account.LastMimic = Now;
         var answer = new P.DropMagicStone_v2.Res();
-        if (MagicStones.TryFindFree() is >= 0 and var place)
+        if (MagicStones.FindFree() is >= 0 and var place)
         {
             answer.MagicStoneId = Ask.Equip.MimicStone(Map.CurrentStage, Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel), float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0);
             Storage.SetInventory(answer.InventoryIndex = place, answer.MagicStoneId);
@@ -189,38 +190,15 @@ partial class Answers
 
     // Sealed stones lend guardians another skill.
 
-    static int LockedSealed(int stone, bool isLocked) => Api.Id.ToId(Api.Id.SealedIdToSkillType(stone), Api.Id.SealedIdToLevel(stone), isLocked);
-
     P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
     {
-        var shelf = SealedStones;
-        int place;
-        switch (ask.Type)
-        {
-            case P.UpdateSealedStone.UpdateType.Sellone:
-                place = shelf.Find(ask.SealedStoneId);
-                Need(!Api.Id.SealedIdToIsLock(ask.SealedStoneId));
-                shelf.Clear(place);
-                return new() { SealedIndex = place, SealedStoneId = NoStone, AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(ask.SealedStoneId)]) };
-            case P.UpdateSealedStone.UpdateType.Equip:
-                NeedGuardian(ask.TargetGuardian);
-                Need(Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, ask.SealedStoneId));
-                place = PutOn(shelf, ask.SealedStoneId, Guardians.GetSealedStoneId(ask.TargetGuardian));
-                Guardians.SetSealedStoneId(ask.TargetGuardian, ask.SealedStoneId);
-                break;
-            case P.UpdateSealedStone.UpdateType.UnEquip:
-                NeedGuardian(ask.TargetGuardian);
-                place = TakeOff(shelf, Guardians.GetSealedStoneId(ask.TargetGuardian));
-                Guardians.SetSealedStoneId(ask.TargetGuardian, NoStone);
-                break;
-            case P.UpdateSealedStone.UpdateType.Lock or P.UpdateSealedStone.UpdateType.UnLock:
-                place = shelf.Find(ask.SealedStoneId);
-                shelf.Set(place, LockedSealed(ask.SealedStoneId, ask.Type == P.UpdateSealedStone.UpdateType.Lock));
-                break;
-            default:
-                throw new Refusal(Err.InvalidReqValue);
-        }
-        return new() { SealedIndex = place, SealedStoneId = shelf.Get(place) };
+        var (shelf, stone) = (SealedStones, ask.SealedStoneId);
+        if (ask.Type is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
+        Need(ask.Type != Move.Equip || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, stone));
+        var place = Change(shelf, ask.Type, stone, () => Guardians.GetSealedStoneId(ask.TargetGuardian), worn => Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
+        var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = shelf.Get(place) };
+        if (ask.Type == Move.Sellone) answer.AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
+        return answer;
     }
 
     int GainCrystals(int count)
@@ -304,39 +282,16 @@ partial class Answers
 
     // Skill stones belong to the party.
 
-    static int LockedSkill(int stone, bool isLocked) => Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked);
-
     static void NeedPartyPlace(int place) => Need(place is >= 0 and < C.SkillStorage.MaxPartyMember);
 
     P.UpdateSkillStone.Res UpdateSkillStone(P.UpdateSkillStone.Req ask)
     {
-        var shelf = SkillStones;
-        int place;
-        switch (ask.Type)
-        {
-            case P.UpdateSkillStone.UpdateType.Sellone:
-                place = shelf.Find(ask.SkillStoneId);
-                Need(!Api.Id.SkillIdToIsLock(ask.SkillStoneId));
-                shelf.Clear(place);
-                return new() { InventoryIndex = place, SkillStoneId = NoStone, AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(ask.SkillStoneId)]) };
-            case P.UpdateSkillStone.UpdateType.Equip:
-                NeedPartyPlace(ask.EquipIndex);
-                place = PutOn(shelf, ask.SkillStoneId, Party.GetEquipSkillStone(ask.EquipIndex));
-                Party.SetEquipSkillStone(ask.EquipIndex, ask.SkillStoneId);
-                break;
-            case P.UpdateSkillStone.UpdateType.UnEquip:
-                NeedPartyPlace(ask.EquipIndex);
-                place = TakeOff(shelf, Party.GetEquipSkillStone(ask.EquipIndex));
-                Party.SetEquipSkillStone(ask.EquipIndex, NoStone);
-                break;
-            case P.UpdateSkillStone.UpdateType.Lock or P.UpdateSkillStone.UpdateType.UnLock:
-                place = shelf.Find(ask.SkillStoneId);
-                shelf.Set(place, LockedSkill(ask.SkillStoneId, ask.Type == P.UpdateSkillStone.UpdateType.Lock));
-                break;
-            default:
-                throw new Refusal(Err.InvalidReqValue);
-        }
-        return new() { InventoryIndex = place, SkillStoneId = shelf.Get(place) };
+        var (shelf, stone, move) = (SkillStones, ask.SkillStoneId, (Move)ask.Type);
+        if (move is Move.Equip or Move.UnEquip) NeedPartyPlace(ask.EquipIndex);
+        var place = Change(shelf, move, stone, () => Party.GetEquipSkillStone(ask.EquipIndex), worn => Party.SetEquipSkillStone(ask.EquipIndex, worn));
+        var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = shelf.Get(place) };
+        if (move == Move.Sellone) answer.AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
+        return answer;
     }
 
     P.UpdateEquipSkill.Res UpdateEquipSkill(P.UpdateEquipSkill.Req ask)

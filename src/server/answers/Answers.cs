@@ -36,10 +36,13 @@ sealed partial class Answers(GameServer server, Account account)
         var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
         if (!isOnce) Turn();
         TakeBalances(ask);
+        // He believes that he is richer: an answer without room for it has cost him rubies.
+        var isWrong = account.IsPlaying && ask.CurrentRuby > Storage.Ruby;
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (_challenges.Count > 0)
             answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
+        if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
         // Whoever logs in gets all of both.
         if (answer is P.Login.Res) return answer;
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
@@ -48,6 +51,16 @@ sealed partial class Answers(GameServer server, Account account)
         if (account.HasNewMail && !isOnce) (answer.PostUd, account.HasNewMail) = (Whole(Mail), false);
         else if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
+    }
+
+    /// Where an answer has room for the balance and says nothing about it.
+    void TellRubies(P.IRes answer)
+    {
+        var type = answer.GetType();
+        if (type.GetField(nameof(P.ActiveBuff.Res.CurrentFreeRuby)) is not { } free || (int)free.GetValue(answer)! != -1) return;
+        free.SetValue(answer, Storage.Ruby);
+        type.GetField(nameof(P.ActiveBuff.Res.CurrentPaidRuby))?.SetValue(answer, Storage.PayedRuby);
+        type.GetField(nameof(P.ActiveBuff.Res.AddRuby))?.SetValue(answer, 0);
     }
 
     /// Days, weeks and seasons end by the server's clock.

@@ -1,0 +1,89 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+using T.Server;
+using Xunit;
+using static T.Server.Err;
+using Item = Dq.Ask.Server.EventType;
+
+namespace Checks;
+
+/// What whoever runs the server has decided.
+public class HouseRuleChecks : Caller
+{
+    void Restart(string settings)
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        File.WriteAllText(file, settings);
+        Host.Dispose();
+        Host = new(Folder, Settings.Read(file));
+        var me = Know(Gallery.Accounts.Everything());
+        Mail.Assign(me.Mail, T.Dq.AssignPolicy.Full);
+        Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
+    }
+
+    [Fact]
+    public void Bingo_pays_for_every_line()
+    {
+        Assert.Equal(InvalidReqValue, (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
+        Restart("""{ "Event": 2 }""");
+        Login(Token);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 500);
+        var (drawn, lines) = (new HashSet<int>(), 0);
+        for (var i = 0; i < C.Events.Bingo.MaxNum; i++)
+        {
+            var answer = Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기));
+            Assert.Equal(Success, answer.Result);
+            Assert.True(drawn.Add(answer.AddRuby));
+            lines += Math.Max(0, answer.CurrentFreeRuby);
+            Assert.Equal(lines, Dq.Ask.GameEvent.GetBingoCount(Profile));
+        }
+        // Seven rows, seven columns and both diagonals.
+        Assert.Equal((16, 500 - 3 * 49), (lines, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인)));
+        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_랜덤_뽑기)).Result);
+    }
+
+    [Fact]
+    public void The_shop_of_an_event_sells_as_much_as_it_has()
+    {
+        Restart("""{ "Event": 1, "MultipleBossGold": 2.5 }""");
+        Assert.Equal(2.5f, Login(Token).MultipleBossGold);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 900);
+        var results = Enumerable.Range(0, 3).Select(_ => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.고급_아이템_상자)).Result);
+        Assert.Equal([Success, Success, InvalidReqValue], results);
+        Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
+    }
+
+    [Fact]
+    public void A_coupon_counts_once_and_nobody_tries_them_all()
+    {
+        Restart("""{ "Coupons": { "hello": { "MsgType": 16, "Count": 70 } } }""");
+        Err Try(string code) => Ask<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
+        Assert.Equal([Success, AlreadyUseCoupon, UnKnownCoupon], [Try("HELLO"), Try("Hello "), Try("hallo")]);
+        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.쿠폰_이벤트_선물 && Mail.GetMsgCount(i) == 70);
+        for (var i = 0; i < 9; i++) Try($"{i}");
+        Assert.Equal(InvalidReqValue, Try("hello"));
+    }
+
+    /// A game that is about to sleep reads plain text, and the server keeps only what is the client's own.
+    [Fact]
+    public void A_backup_keeps_what_the_client_owns()
+    {
+        var me = Know(Gallery.Accounts.Weeks());
+        var req = P.GameBackUp.Req.GetFromPool(null, null, new() { ["Level"] = 500, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null, new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
+        (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
+        var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
+        Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
+        Assert.Equal((500, 0, me.Id, 148, 4, 12L, 6750), (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
+    }
+
+    /// Entering a past season costs rubies, and its answer has no room for them.
+    [Fact]
+    public void A_client_that_believes_to_be_richer_hears_the_truth()
+    {
+        Know(Gallery.Accounts.Everything());
+        Dq.Ask.User.SetRaidAccept(Me.Profile, RaidType.ReprintDungeon, 3);
+        Assert.Equal(Success, Ask<P.StartReprint.Res>(P.StartReprint.Req.GetFromPool(4, 2, 4)).Result);
+        var answer = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Lock, 3));
+        Assert.Equal((0, 1_000_000 - 50), (answer.AddRuby, answer.CurrentFreeRuby));
+    }
+}
