@@ -37,6 +37,21 @@ partial class ForemostUIScene
         ShowItem(Inventory.SkillStone, e.ChangedItemId);
     }
 
+    void OnAnswer(P.IRes? answer)
+    {
+        switch (answer)
+        {
+            // A board without content is no use.
+            case P.GetRanking.Res { Result: not T.Server.Err.Success } when Top == E.WindowType.RankingWindow: Api.Popup.Close(); break;
+            case P.StageChange_v2.Res { Type: T.Dq.StageChangeType.Rebirth }: Api.Popup.CloseAll(); break;
+            // The stone stands where others tell the rubies.
+            case P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Dq.Ask.Server.EventType.스킬석_옵션_부여 } stone:
+                global::UI.G.FocusAddSkillEquipKind = Skills.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1;
+                ShowItem(Inventory.SkillStone, stone.CurrentFreeRuby);
+                break;
+        }
+    }
+
     void OnGuardianChange(E.UpdateCash e)
     {
         if (e.Category != T.Cash.Category.Guardian) return;

@@ -141,6 +141,7 @@ partial class ForemostUIScene
     static StartPopup ChooseOffer()
     {
         if (!IsBought(1)) return StartPopup.EventPopup1;
+        if (SecondPackage == 3 && !IsFree) return global::UI.G.StartPopupType;
         if (!IsBought(SecondPackage)) return SecondPackage == 2 ? StartPopup.EventPopup2 : StartPopup.EventPopup3;
         return IsLimitReached ? global::UI.G.StartPopupType : StartPopup.WeekGoods;
     }

@@ -46,7 +46,11 @@ public sealed partial class ForemostUIScene : BaseScene
             .Registe((E.ConfirmPopupRequest _) => { if (_waitResult) SetDisablePanel(false); })
             .Registe((E.BeginSendPacket _) => DisplayLoading(true))
             .Registe((E.DisplayLoading e) => DisplayLoading(e.IsShow))
-            .Registe((E.EndSendPacket _) => DisplayLoading(false))
+            .Registe((E.EndSendPacket e) =>
+            {
+                OnAnswer(e.Res);
+                DisplayLoading(false);
+            })
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Api.Popup.CloseAll(); })
             .Registe((E.ShowEventPopup e) => ShowEventPopup(e.Type))
             .Registe((E.GameOverMiniGame _) => OnGameOver())

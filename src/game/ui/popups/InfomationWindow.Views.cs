@@ -62,7 +62,7 @@ partial class InfomationWindow
         var (grade, level) = (ud.GetServantGrade(servant), ud.GetServantLevel(servant));
         var isNew = grade <= T.Guardian.Grade.Normal;
         Dq.Game.F.SetAlbumIcons(isNew ? Unit.중간_보스 : Unit.중간_보스_하이, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
-        _servantInfo.Text = Text.Verbatim("{0} Lv. {1}").With(Say(LangMBoss.Name, servant), level);
+        _servantInfo.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMBoss.Name, servant), Say(Reprint.Level).With(level));
         _servantDamage.Text = Text.Number(Ask.Servant.Damage(table, UserData.MasterValue, level, grade));
         _servantExp.Value = level < table.servantExp.Length ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;
     }

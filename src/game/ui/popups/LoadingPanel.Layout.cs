@@ -19,6 +19,7 @@ partial class LoadingPanel
                 _downloadBoard = Column([ _downloadText = Label().As(Styles.OnArt).Centred(), _downloadBar = new Slider(Bars.Progress) ]).Hidden(),
                 _loginBoard = SoftButton(Say(Common.계정_변경), SelectAccount).Hidden(),
                 _versionText = Label().As(Styles.OnSlot).Centred(),
+                Label(Text.Verbatim("© Wandlight Studio")).As(Styles.OnSlot).Centred(),
             ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.Far),
             _selectLang = Dropdown(static _ => { }).Wide(Language).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
             _tipPanel = new TipPanel(),

@@ -54,7 +54,7 @@ public sealed partial class LoadingPanel : Behaviour
     public void SetReLogin()
     {
         SetDownloadMode(false);
-        (_complete, _loadingText.Alpha, _loginBoard.Shown, _shownPercent) = (false, 1, false, -1);
+        (_complete, _loadingText.Alpha, _loadingBar.Shown, _loginBoard.Shown, _shownPercent) = (false, 1, true, false, -1);
     }
 
     void SetDownloadMode(bool on)

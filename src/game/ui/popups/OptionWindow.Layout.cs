@@ -15,7 +15,7 @@ partial class OptionWindow
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
                 Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
                 Menu("disk", Common.CloudSave, SaveData),
-                _linkBtn = Menu("link", Common.LinkAccount, LinkBtn),
+                _linkBtn = Menu("link", Common.LinkAccount, LinkBtn).Named("Tuto_Link_LinkBtn"),
                 Choice(Art.Ruby, Say(Common.AllRubies), RubyInfo),
                 _mailBtn = Menu("letter", Common.WriteToUs, SendEmail),
                 _privacyBtn = Menu("scroll", Common.LegalPages, () => OpenPrivacyMenu(true)),

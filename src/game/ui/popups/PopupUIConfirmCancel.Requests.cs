@@ -128,8 +128,8 @@ partial class PopupUIConfirmCancel
         {
             Reply.Refresh(res.Packet);
             if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(GoldOfEvent, ChangeGoldKind.BuyGold);
-            // A bingo board tells its number and its lines where others tell the rubies.
-            if (type is not Ask.Server.EventType.빙고_빈칸_체우기 and not Ask.Server.EventType.빙고_랜덤_뽑기) Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            // A bingo board tells its number and its lines where others tell the rubies, and a skill stone is told there as well.
+            if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여)) Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         }, Err.NotEnoughUserMsgBox);
     }
 }

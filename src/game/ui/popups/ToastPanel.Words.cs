@@ -17,7 +17,7 @@ partial class ToastPanel
 
     static Text Coloured(Line line, params object[] values) => Say(line).With([Visible, .. values]);
     static Text Pair(Text first, Text second) => Text.Verbatim(C.Ui.SpaceFormat).With(first, second);
-    static Text WithLevel(Text what, int level) => Text.Verbatim("{0} Lv. {1}").With(what, level);
+    static Text WithLevel(Text what, int level) => Pair(what, Say(Reprint.Level).With(level));
 
     static Text Name(GuardianType who) => Say(LangGuardian.Name, (int)who);
     static Text Grade(Grade grade) => Say(LangGuardian.Grade, (int)grade);

@@ -44,6 +44,7 @@ public sealed class AgreementChecks : Foreground
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
     public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] asked)
     {
+        Gallery.Stock.ShowTables();
         Do(static () => Headless.Make(new S.Storage()));
         Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
         (UI.G.FocusRaidType, UserData.StorageValue.Ruby, UserData.ServerValue.RaidAccept) = (T.Server.RaidType.SeasonRaid, rubies, entries);
