@@ -44,7 +44,12 @@ sealed class Player(Action<string> shoot)
         See(window.Object.Name);
         if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Random.Shared.Next(100_000)}";
         Button[] buttons = [.. window.Object.GetAll<Button>().Where(CanPress)];
-        if (buttons.Length > 0) Tap((window is SelectLoginWindow ? buttons[0] : buttons[^1]).Middle);
+        if (buttons.Length > 0) Tap((window switch
+        {
+            SelectLoginWindow => buttons[0],
+            YesNoWindow => buttons[^1],
+            _ => buttons[Dq.Luck.Source.Next(buttons.Length)],
+        }).Middle);
     }
 
 
