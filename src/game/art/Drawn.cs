@@ -21,7 +21,12 @@ sealed class Drawn(string name) : SpriteSource
     /// One after the other on another thread. What somebody needs before its turn he draws himself.
     public override void Prepare()
     {
-        if (_ahead is not null || _last.TryGetTarget(out _) || Loop.Platform.Raster is null) return;
+        if (_ahead is null && !_last.TryGetTarget(out _) && Loop.Platform.Raster is not null) DrawAhead();
+    }
+
+    /// On its own: a list asks for what lies just outside it in every frame, and must not pay for this each time.
+    void DrawAhead()
+    {
         var ahead = _ahead = new(() => Artist.Draw(name));
         s_ahead.Enqueue(this);
         if (s_ahead.Count > Most) s_ahead.Dequeue()._ahead = null;

@@ -35,8 +35,18 @@ public sealed partial class Master : Manager<Master>
     /// Pays only where a skill waits and was not reset already.
     public Result CanUseSkillCoolTimeReset =>
         OpenSkillCount < 1 ? Result.Fail_AnynotOpenSkill
-        : _gdSkills.Any(skill => skill is { IsOpen: true, CanUse: false } && !_skillReset[(int)skill.Kind]) ? Result.Success
+        : IsAnySkillResting ? Result.Success
         : Result.Fail_CanUseAllSkill;
+
+    bool IsAnySkillResting
+    {
+        get
+        {
+            foreach (var skill in _gdSkills)
+                if (skill is { IsOpen: true, CanUse: false } && !_skillReset[(int)skill.Kind]) return true;
+            return false;
+        }
+    }
 
     protected override int EventPriority => -3;
 

@@ -54,6 +54,16 @@ public sealed class GalleryChecks
     [InlineData("Timer")]
     public void A_steady_frame_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
 
+    /// As in a battle, where gold comes all the time.
+    [Fact]
+    public void Rows_of_lists_look_again_and_allocate_nothing()
+    {
+        var costly = Enum.GetValues<MainUI.MenuType>()
+            .Select(static list => (List: list, Bytes: BytesIn($"MenuWindow-{list}", static _ => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None)))))
+            .Where(static cost => cost.Bytes > 0);
+        Assert.Equal([], costly);
+    }
+
     [Fact]
     public void New_numbers_cost_no_more_than_their_strings()
     {

@@ -9,6 +9,7 @@ sealed class MainScenes : SceneSet
     {
         this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
+        this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
     }
 
@@ -34,7 +35,8 @@ sealed class MainScenes : SceneSet
         IEnumerator<Pause> Open()
         {
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
-            Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.GameStart, 0, UserData.MapValue.CurrentStage, true));
+            Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(default, 0, UserData.MapValue.CurrentStage, true));
+            Scenes.GetAll<StageBar>()[0].Show(6, false);
             if (type is { } list) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
         }
     }

@@ -87,6 +87,8 @@ partial class SceneStarter
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
         while (!G.IsDestoryLoadingPanel) yield return Pause.Frame;
+        yield return KZ.App.Act.AppendScene(KZ.Scene.K.MainScene.UI);
+        KZ.UI.UIKZMgr.Me?.ShowMainUI();
         yield return Start(Show(Step.Step11_CompleteAll, 1));
     }
 

@@ -22,7 +22,13 @@ partial class DataBase
 
         public static class Skill
         {
-            public static T.Db.Master.Skill? GetSkill(SkillKind kind) => Tables.MasterValue.Skills.SkillList.Find(s => s.sType == kind);
+            public static T.Db.Master.Skill? GetSkill(SkillKind kind)
+            {
+                foreach (var skill in Tables.MasterValue.Skills.SkillList)
+                    if (skill.sType == kind) return skill;
+                return null;
+            }
+
             public static T.Db.Master.Skill? Get(SkillKind kind) => GetSkill(kind);
             public static int MaxLevel(SkillKind kind) => GetSkill(kind)!.Values.Count - 1;
         }

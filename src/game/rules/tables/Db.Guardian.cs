@@ -27,7 +27,14 @@ public sealed class Guardians() : Row(Kind.Db_Guardian)
     }
 
     public SpecialCostume? GetSpecialCostume(T.Server.Msg msgType) => Array.Find(SpecialCostume, c => c.MsgType == msgType);
-    public SpecialCostume? GetSpecialCostume(int costumeId) => Array.Find(SpecialCostume, c => c.GetCostumeID() == costumeId);
+
+    public SpecialCostume? GetSpecialCostume(int costumeId)
+    {
+        foreach (var costume in SpecialCostume)
+            if (costume.GetCostumeID() == costumeId) return costume;
+        return null;
+    }
+
     public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex) => Costumes.ByWearer.GetValueOrDefault((unitType, unitIndex, costumeIndex));
 
     public SpecialCostume? GetSpecialCostume(SpecialCostumeType costumeType, int season) => Array.Find(SpecialCostume, c => c.SpecialCostumeType == costumeType && c.Season == season);

@@ -62,7 +62,12 @@ public sealed class Guardian : IUnit
     public bool IsMaxLevel => Level >= MaxLevel;
 
     /// The slot whose skill waits at this level, or -1.
-    public int GetSkillIndex(int level) => Db.SkillDatas.FindIndex(skill => skill.LimitLevel == level);
+    public int GetSkillIndex(int level)
+    {
+        for (var slot = 0; slot < Db.SkillDatas.Count; slot++)
+            if (Db.SkillDatas[slot].LimitLevel == level) return slot;
+        return -1;
+    }
     public bool IsGuardianSkillExist(int index) => Skills[index].Level > 0;
 
     /// At this level a skill must be learned before the guardian grows on. The last one comes by itself, the one before it after a rebirth.

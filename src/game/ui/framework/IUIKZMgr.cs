@@ -1,14 +1,27 @@
 using KZ.OrvoShare;
+using KZ.RData.T;
 using KZ.UI.Group;
+using KZ.UI.Group.K;
+using Basic = KZ.UI.K.GroupBasicAnimation;
+using Come = KZ.UI.K.GroupShowStrategy;
+using Display = KZ.UI.K.OnDisplay;
+using Go = KZ.UI.K.GroupUnshowStrategy;
 
 namespace KZ.UI;
 
-/// Knows all groups of the interface.
+/// Knows all groups of the interface, and leads each of them onto the screen and off it again: one phase a frame.
 public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 {
+    static readonly K.League[] s_leagues = [K.League.None, K.League.MainPopup, K.League.MainUI, K.League.NotDefined];
     static IUIKZMgr? s_uiKZMgr;
 
     protected readonly IUIGroup?[] _groups = new IUIGroup?[Enum.GetValues<K.Group>().Length];
+
+    /// Those on their way or on the screen. Who is shown again stands here once more.
+    readonly List<IUIGroup?> _showGroupsInfo = [];
+
+    /// One for each league, in their order.
+    public UILeagueProperty[] LeagueProperties { get; set; } = [];
 
     /// It comes with a scene of its own; until that is loaded there is none.
     public static IUIKZMgr? GetMgr()
@@ -21,4 +34,87 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
     }
 
     public void RegisteGroup(int groupIndex, IUIGroup group) => _groups[groupIndex] = group;
+
+    /// Nothing happens if there is no object of this name.
+    public void ShowGroup(K.Group group)
+    {
+        if (Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes($"{group}")?.Get<IUIGroup>() is not { } found) return;
+        found.SetState(State.Init);
+        _showGroupsInfo.Add(found);
+    }
+
+    /// Who has not begun to come yet comes all the same.
+    public void CloseGroup(IUIGroup group)
+    {
+        if (!_showGroupsInfo.Contains(group) || group.State is not (State.PreShow or State.Show)) return;
+        group.SetIsPreEnd(false);
+        group.SetState(State.ReadyToUnshow);
+    }
+
+    public bool IsValidLeagueProperties() => LeagueProperties.Select(static league => league?.Kind).SequenceEqual(s_leagues.Select(static kind => (K.League?)kind));
+
+    public void InitWhenInvalid()
+    {
+        if (!IsValidLeagueProperties()) LeagueProperties = [.. s_leagues.Select(kind => Array.Find(LeagueProperties, league => league?.Kind == kind) ?? new() { Kind = kind })];
+    }
+
+    protected abstract void KZMgr_Update();
+
+    protected override void KZ_OnEventRegiste() { }
+    protected override void KZ_MakeEditorInitState() { }
+    protected override void KZ_Awake() { }
+    protected override void KZ_Start() => InitWhenInvalid();
+    protected override void KZ_Validate() => InitWhenInvalid();
+
+    protected override void KZ_Update()
+    {
+        for (var i = 0; i < _showGroupsInfo.Count; i++)
+            if (_showGroupsInfo[i] is { } group && group.Exists() && !Advance(group)) _showGroupsInfo[i] = null;
+        _showGroupsInfo.RemoveAll(static group => !group.Exists());
+        KZMgr_Update();
+    }
+
+    /// False for who has gone.
+    static bool Advance(IUIGroup group)
+    {
+        var property = group.Property;
+        switch (group.State)
+        {
+            case State.Init:
+                group.SetState(State.PreShow);
+                if (property.GroupShowStrategy is Come.ShowManualy or Come.ShowAtPrevisibleState)
+                {
+                    group.KZUI_OnDisplay(Display.PreVisible);
+                    group.SetIsPreEnd(property.GroupShowStrategy == Come.ShowAtPrevisibleState);
+                    group.DisplayGameScreen(property.SortingOrder);
+                    group.PlayBasicAnimation(Basic.PreShow);
+                }
+                else if (property.GroupShowStrategy == Come.SkipPrevisible) group.SetIsPreEnd(true);
+                break;
+            case State.PreShow when IsOver(group):
+                group.SetState(State.Show);
+                group.KZUI_OnDisplay(Display.Visible);
+                group.PlayBasicAnimation(Basic.Show);
+                if (property.GroupShowStrategy == Come.SkipPrevisible) group.DisplayGameScreen(property.SortingOrder);
+                break;
+            case State.ReadyToUnshow:
+                if (property.GroupUnshowStrategy != Go.None) group.SetIsPreEnd(property.GroupUnshowStrategy == Go.UnshowAutomatic);
+                group.SetState(State.Unshowing);
+                group.PlayBasicAnimation(Basic.Unshowing);
+                break;
+            case State.Unshowing when IsOver(group):
+                group.SetState(State.Unshow);
+                group.KZUI_OnDisplay(Display.Invisible);
+                break;
+            case State.Unshow:
+                group.UndisplayGameScreen(false);
+                group.SetState(State.Destory);
+                break;
+            case State.Destory: return false;
+        }
+        return true;
+    }
+
+    /// What the phase moves stands still, and nobody holds it.
+    static bool IsOver(IUIGroup group) => group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Time: < 1 };
 }

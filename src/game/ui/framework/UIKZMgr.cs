@@ -1,19 +1,23 @@
 namespace KZ.UI;
 
-public partial class UIKZMgr : IUIKZMgr
+/// The game's own: it leads the lessons, and does what the buttons of the main screen ask for.
+public sealed partial class UIKZMgr : IUIKZMgr
 {
     /// Lessons hold the battle still by these.
     public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
 
     /// A lesson is going on.
-    public static bool IsProgressTutorial { get; protected set; }
+    public static bool IsProgressTutorial { get; private set; }
 
-    protected override void KZ_OnEventRegiste() { }
-    protected override void KZ_MakeEditorInitState() { }
-    protected override void KZ_Awake() { }
-    protected override void KZ_Start() { }
-    protected override void KZ_Update() { }
-    protected override void KZ_Validate() { }
+    public static UIKZMgr? Me => GetMgr() as UIKZMgr;
+
+    public void ShowMainUI()
+    {
+        ShowGroup(K.Group.MainUpper);
+        ShowGroup(K.Group.MainBottom);
+    }
+
+    protected override void KZMgr_Update() { }
 }
 
 /// What the UI offers to the framework, by interface.

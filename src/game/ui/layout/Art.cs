@@ -11,6 +11,7 @@ public static class Art
         Hero = Icon("hero"), Equipment = Icon("equipment"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
         Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Unlock = Picture("things/unlock"),
         Dust = Picture("things/star"), Seed = Picture("things/seedling"), Juice = Picture("things/juice"), Down = Picture("things/down"), Spring = Picture("things/bottle"), Coupon = Picture("things/ticket"), Blessings = Picture("things/four-hearts"),
+        Party = Picture("marks/people"), Letter = Picture("things/letter"), Gift = Picture("things/gift"), Clock = Picture("things/stopwatch"),
         Cross = Sign.Cross, Gear = Sign.Gear, Info = Sign.Info, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
 
     /// By its name below assets/pictures.

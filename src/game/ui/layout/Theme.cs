@@ -63,6 +63,7 @@ public static class Frames
         Dialog = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink, Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour },
         Drawer = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White, Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40 },
         Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
+        Strip = new() { Pad = new(Sizes.Gap, Sizes.Hair) },
         Menu = new() { Top = Colours.Dusk, Bottom = Colours.Night, Ink = Colours.White, Pad = new(Sizes.Near, Sizes.Near), Gap = Sizes.Near, Align = .5f },
         Card = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Ink = Colours.Ink, Radius = 22, Depth = 6, Pad = new(Sizes.Edge, Sizes.Gap) },
         Row = Card with { Depth = 5, Pad = new(Sizes.Near, 5) },
@@ -113,6 +114,7 @@ public static class Bars
 {
     public static readonly BarLook
         Health = new(Colours.Hex("#FF8299"), Colours.RedLow, Colours.Night, 38),
+        Cycle = new(Colours.Press, Colours.PressLow, Colours.Night, 12, 2),
         Progress = new(Colours.Hex("#7FD8FF"), Colours.Hex("#2380E6"), Colours.Night, 32),
         Volume = new(Colours.Press, Colours.PressLow, Colours.Lilac, 18);
 }

@@ -10,10 +10,15 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                Layers([ Row([ new GoldStorageUpgradeBtn(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), new SideButtons() ]),
+                Layers([ Row([ new GoldStorageUpgradeBtn(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
             ]).At(Spot.Top),
-            Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new SkillBtnPanel(), menu ]).Wide(Screen.Width).At(Spot.Bottom),
+            Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
             new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }
+
+    MenuBtnsView Ways() => new([
+        RoundButton(Art.Castle, ShowGameLobby), RoundButton(Art.Picture("things/clipboard"), () => OpenPopup(nameof(E.WindowType.MissionsWindow))),
+        RoundButton(Art.Picture("things/compass"), OpenSubContentsWindow), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
+    ]);
 }

@@ -19,8 +19,8 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
 
     public override bool IsListed => type switch
     {
-        MenuType.Guardian => Missing(UserData.GuardiansValue.GetIsOpen) > 0,
-        MenuType.Servant => Missing(UserData.GuardiansValue.GetServantOpen) > 0,
+        MenuType.Guardian => Missing(static i => UserData.GuardiansValue.GetIsOpen(i)) > 0,
+        MenuType.Servant => Missing(static i => UserData.GuardiansValue.GetServantOpen(i)) > 0,
         MenuType.Relic => Relics > 0,
         MenuType.SelectParty => Api.Query.Guardian.SelectPartyCount == 0,
         MenuType.EquipSkillStone => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) == 0,
@@ -47,7 +47,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
             case MenuType.Guardian or MenuType.SelectParty:
                 var boss = UserData.MapValue.GuardianBoss;
                 var stage = UserData.MapValue.CurrentStage;
-                if (Api.Query.Guardian.GetGameData(boss) is { IsOpen: true }) Tell(LangMenuInfo.Guardian, 1, Missing(UserData.GuardiansValue.GetIsOpen));
+                if (Api.Query.Guardian.GetGameData(boss) is { IsOpen: true }) Tell(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
                 else Tell(LangMenuInfo.Guardian, 0, (int)boss, stage - stage % 10 + 5);
                 break;
             case MenuType.Relic:

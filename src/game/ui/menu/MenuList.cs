@@ -13,6 +13,9 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     public (TextType Kind, Picture Picture)? Goods { get; init; }
     public Sorting? Sorting { get; init; }
 
+    /// What else can be done with all of it.
+    public Func<Element>? More { get; init; }
+
     /// The signs of those that have a tab of their own.
     public static readonly Dictionary<MenuType, Picture> Signs = new()
     {
@@ -34,18 +37,36 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         },
         new(MenuType.Master, Say(LangUnit.Type, (int)T.Unit.Type.마스터), static () => [ new MasterMenuItem(), .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))), new RebirthMenuItem() ]),
         new(MenuType.Relic, Say(LangRelic.Name, 0), static () => [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
-        new(MenuType.Shop, Say(GuideExplain.Text17), static () => []),
-        new(MenuType.Post, Say(GuideExplain.Text8), static () => []),
+        new(MenuType.Shop, Say(GuideExplain.Text17), static () => [ .. Each((int)T.Storage.StoreItemType.End - 1, static i => new CashMenuItem(i)) ]) { More = Packages },
+        new(MenuType.Post, Say(GuideExplain.Text8), static () => [ .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)) ]) { Goods = (TextType.Post, Art.Letter), More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg) },
         new(MenuType.Servant, Say(GuideExplain.Text16), static () => [ new ServantRandomAwakenItem(), .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)), new MenuInfo(MenuType.Servant) ])
         {
             Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
         },
         new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => [ new BlessingAllInfoItem(), .. Each((int)BlessingKind.End - 1, static i => new BlessingMenuItem((BlessingKind)(i + 1))) ]) { Goods = (TextType.Star, Art.Venus) },
-        new(MenuType.Shop, Say(Common.코스튬), static () => []),
+        new(MenuType.Shop, Say(Common.코스튬), static () => [ .. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i)) ]),
         new(MenuType.Master, Say(Common.Wand), static () => [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
         new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
         new(MenuType.SelectParty, Say(Common.Party), static () => [ new GuardianPartyItem(), .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)), new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
-        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Stone), Sorting = Sorting.SkillStones },
-        new(MenuType.Shop, Say(Common.Special), static () => []) { Goods = (TextType.CostumePiece, Art.Coupon) },
+        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new SkillEquipItem(), new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Stone), Sorting = Sorting.SkillStones },
+        new(MenuType.Shop, Say(Common.Special), static () => [ .. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i)) ]) { Goods = (TextType.CostumePiece, Art.Coupon) },
     ];
+
+    static void ReceiveAllMsg()
+    {
+        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        if (UserData.Server.HaveMessage) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool());
+    }
+
+    /// While there are any for a short time.
+    static Element Packages()
+    {
+        var button = Filter(Art.Gift, static () =>
+        {
+            Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+            Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventPackagePopup));
+        });
+        button.Shown = G.PackagePopup || G.EventPackagePopup || G.LimitPackagePopup;
+        return button;
+    }
 }

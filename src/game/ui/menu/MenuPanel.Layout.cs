@@ -10,11 +10,12 @@ partial class MenuPanel
                 .. family.Count > 1 ? Each(family, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
                 .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
                 .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
+                .. _list.More is { } more ? [ more() ] : (Element[])[],
                 RoundButton(Art.Cross, close),
             ]),
             Layers([
                 _scroll = Scroll([ .. _menuItems = _list.Rows() ]),
-                _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+                _arrow = Label(Text.Verbatim("▼")).As(Styles.OnArt).At(Spot.Bottom),
             ]).Grow(),
         ]).Grow();
     }

@@ -12,6 +12,8 @@ public abstract class MenuWindowItem : Behaviour
     protected Element _price;
     protected Button _button;
 
+    static readonly Text s_timeLeft = Text.Verbatim("{0} {1} {2:D2}:{3:D2}");
+
     /// The button still answers when it only looks disabled.
     protected bool _interactable;
 
@@ -27,8 +29,10 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual Element Subject() => _image = Portrait().Square(Sizes.Portrait);
     protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair) ];
 
+    protected virtual TextStyle NameStyle => Styles.Heading;
+
     /// A name, and what it does. Who fights has his level and his damage there.
-    protected virtual Element Lines() => Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation) ]).Grow();
+    protected virtual Element Lines() => Column(Sizes.Hair, [ _nameText = Label().As(NameStyle).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation) ]).Grow();
 
     protected virtual Element Buy() => _button = Button(ButtonClick, [ _action = Small(), _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
@@ -69,11 +73,10 @@ public abstract class MenuWindowItem : Behaviour
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
         (_action.Text, _price.Shown, _priceText.Text) = (isMax ? Say(Common.최고_레벨) : action, !isMax, Text.Number(price));
-        SetButtonState(can && !isMax);
-        if (isMax) (_button.Chosen, _button.Dimmed) = (true, false);
+        SetButtonState(can, isMax);
     }
 
-    protected void SetButtonState(bool enable) => (_interactable, _button.Chosen, _button.Dimmed) = (enable, false, !enable);
+    protected void SetButtonState(bool enable, bool isDone = false) => (_interactable, _button.Chosen, _button.Dimmed) = (enable && !isDone, isDone, !enable && !isDone);
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 
@@ -86,6 +89,9 @@ public abstract class MenuWindowItem : Behaviour
         last = now;
         return true;
     }
+
+    /// Days, hours and minutes.
+    protected static Text TimeLeft(int minutes) => s_timeLeft.With(minutes / 1440, Say(Common.Days), minutes / 60 % 24, minutes % 60);
 
     protected static bool CanPayVenus(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeVenus(-price);
     protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);

@@ -1,0 +1,98 @@
+using T.Dq;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+using Info = UI.InformationType;
+using Move = E.ForceAreaMoveRequest;
+using Now = Api.Query.Stage;
+using Raid = E.RaidAcceptRequest;
+using Reprint = E.ReprintAcceptRequest;
+using Warp = E.WarpEndRequest;
+using Window = E.WindowType;
+
+namespace KZ.UI;
+
+// What the controls of the main screen ask for.
+partial class UIKZMgr
+{
+    const int AdvertsADay = 4;
+
+    public void ButtonEvent(ButtonType bType)
+    {
+        switch (bType)
+        {
+            case ButtonType.MyInfoButton: Open(Window.MyInfoWindow); break;
+            case ButtonType.RankingButton: Open(Window.RankingWindow); break;
+            case ButtonType.MissionButton: Open(Window.MissionsWindow); break;
+            case ButtonType.ContentsButton: Open(Window.SubContentsWindow); break;
+            case ButtonType.OptionButton: Open(Window.OptionWindow); break;
+            case ButtonType.GuideButton: Open(Window.LibraryWindow); break;
+            case ButtonType.TopStorageButton: Open(Window.GoldStorageUpgradeWindow); break;
+            case ButtonType.TopGoldButton: Open(Window.ChargeGoldWindow); break;
+            case ButtonType.CafeButton: Click(); break;
+            case ButtonType.GoogleAchievement: SignedIn(Device.Achievements.Show); break;
+            case ButtonType.GoogleRanking: SignedIn(Device.Achievements.ShowRankings); break;
+            case ButtonType.AdsButton: Advertise(); break;
+            case ButtonType.DevilButton: Tell(Info.MonsterHP); break;
+            case ButtonType.BagButton: Tell(Info.Inventory); break;
+            case ButtonType.ExplorButton: Tell(Info.Explore); break;
+            case ButtonType.BuffButton: Tell(Info.BuffInfo); break;
+            case ButtonType.ChallengeButton: Challenge(); break;
+        }
+    }
+
+    static void Click(ButtonClickType type = ButtonClickType.EnableButton) => Api.Events.AddEvent(E.ButtonClick.GetFromPool(type));
+
+    /// The list opens also if the sign-in has failed: the platform tells by itself.
+    static void SignedIn(Action list)
+    {
+        Click();
+        if (Device.Account.SignedIn) list();
+        else Device.Account.SignIn(_ => list());
+    }
+
+    static void Open(Window window)
+    {
+        Click();
+        Api.Popup.Open(window, alone: true);
+    }
+
+    static void Tell(Info info)
+    {
+        global::UI.G.FocusInfoType = info;
+        Api.Popup.Open(Window.InfomationWindow);
+        Click();
+    }
+
+    /// Who has a weekly package is paid without a film.
+    static void Advertise()
+    {
+        Click();
+        var account = UserData.ServerValue;
+        if (Dq.Ask.User.IsBuyWeekGoods(account, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(account, WeekGoods.Goods2))
+        {
+            global::UI.G.FocusAdsType = AdsType.FreeAds;
+            Api.Popup.Tell(Confirm.ViewOrvoAds);
+        }
+        else Api.Popup.Tell(UserData.Server.GetAdsCount(AdsType.FreeAds) <= AdvertsADay ? Confirm.OrvoAdsErr : Confirm.DailyRewardOver);
+    }
+
+    /// Out of wherever the player is, on to the boss, or away from it.
+    static void Challenge()
+    {
+        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(Confirm.RaidQuit);
+        else if (Now.IsWarpStage) Api.Popup.Tell(Confirm.WarpQuit);
+        else if (Now.IsReprintStage) Api.Popup.Tell(Confirm.ReprintQuit);
+        else if (S.Map.Instance.CanChallenge) Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.ChallengeBoss, true));
+        else if (Api.Query.Map.IsStageOrAreaMoving) return;
+        else Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.GiveUpBossClear, false));
+        Click();
+    }
+
+    /// Gives up what is going on, without a question.
+    public void StageEvent() => Api.Events.AddEvent(
+        Now.IsRaidStage ? Raid.GetFromPool(Raid.RequestKind.EndRaid)
+        : Now.IsServantRaidStage ? Raid.GetFromPool(Raid.RequestKind.EndServantRaid)
+        : Now.IsWarpStage ? Warp.GetFromPool(Warp.RequestKind.FailedWarp)
+        : Now.IsReprintStage ? Reprint.GetFromPool(Reprint.RequestKind.EndReprint)
+        : Move.GetFromPool(Move.RequestKind.GiveUpBossClear, true));
+}

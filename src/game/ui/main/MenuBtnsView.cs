@@ -1,0 +1,50 @@
+using T.Map.Stage;
+
+namespace MainUI;
+
+/// The ways out of the battle side by side. The player can slide them aside to see more of the land, and a new player, who has no use for them yet, finds them so.
+public sealed class MenuBtnsView(Element[] buttons) : Behaviour
+{
+    const string View = "MenuBtnView", Hide = "MenuBtnHide";
+    const float Aside = 400;
+
+    Element _row;
+    Image _arrow;
+    Animator _animator;
+    bool _isView = true;
+
+    protected override Element Layout() => Row(Sizes.Near, [
+        _row = Row(Sizes.Near, buttons).KeepsRoom(),
+        new Button(Looks.Round, ButtonClick).Square(Sizes.Round).Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign)),
+    ]);
+
+    protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave(); })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint || e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock()) Leave();
+        })
+        .EndRegiste();
+
+    void Leave()
+    {
+        if (_isView) ViewContetsBtns();
+    }
+
+    void ButtonClick()
+    {
+        Api.Popup.Click();
+        if (!Dq.Game.F.IsTutorialLock()) ViewContetsBtns();
+    }
+
+    /// One move at a time.
+    public void ViewContetsBtns()
+    {
+        if (_animator.IsIn(View) || _animator.IsIn(Hide)) return;
+        _isView = !_isView;
+        _animator.Set(Sliding.Flag, _isView);
+        _arrow.Picture = _isView ? Art.Right : Art.Left;
+    }
+}

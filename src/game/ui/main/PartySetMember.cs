@@ -1,0 +1,52 @@
+using T.Guardian;
+
+namespace MainUI;
+
+/// A friend in the party, and how soon the stone of this place strikes.
+public sealed class PartySetMember(int index) : Behaviour
+{
+    const float Soon = .8f;
+
+    Portrait _icon;
+    Button _slot;
+    Image _stone;
+    Gauge _coolTimeBar;
+    bool _stale = true;
+
+    static GuardianType Member(int place) => UserData.SkillStorageValue.GetPartyMember(place);
+
+    protected override Element Layout() => _slot = Slot(ButtonClick, [
+        _icon = Portrait().Square(Sizes.Round),
+        _stone = Image().Untouchable().Square(Sizes.Small).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
+        _coolTimeBar = Gauge(Bars.Cycle).Untouchable().Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
+    ]);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateCash _) => _stale = true).Registe((E.EndSendPacket _) => _stale = true).EndRegiste();
+
+    /// While nobody chooses it only shows, and a tap on it hits whoever stands behind.
+    public void SetInteractable(bool enable)
+    {
+        _slot.TakesTouches = _icon.TakesTouches = enable;
+        _stale = true;
+    }
+
+    protected override void OnFrame()
+    {
+        var isFree = Member(index) == 0;
+        var value = isFree ? 1 : Api.Query.SkillStorage.GetSkillCoolTimeValue(index);
+        _coolTimeBar.Value = value;
+        _icon.Chosen = value is > Soon and < 1;
+        if (!_stale) return;
+        _stale = false;
+        _icon.Picture = Api.Query.Guardian.GetGameData(Member(index)) is { Type: not 0 } data ? R.UI.Sprite(Utl.Resource.Icon.Guardian.GetId(data)) : _slot.TakesTouches ? Art.Plus : null;
+        _coolTimeBar.Shown = !isFree;
+        Utl.Resource.Icon.Equip.SetIcon(Gd.Storage.InventoryType.SkillStone, UserData.SkillStorageValue.GetEquipSkillStone(index), _stone, null, null, null);
+    }
+
+    void ButtonClick()
+    {
+        UI.G.FocusPartyIndex = index;
+        Api.Events.AddEvent(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
+        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+    }
+}

@@ -1,0 +1,69 @@
+using T.Map.Stage;
+using Type = T.Cash.Type;
+
+namespace MainUI;
+
+/// The five friends whose stones strike in turn, above the hero's skills. While the player chooses friends and stones, these stand in the place of the skills.
+public sealed class PartySetPanel(Behaviour skills) : Behaviour
+{
+    const int Lesson = 22, Size = C.SkillStorage.MaxPartyMember;
+
+    Element _party, _equipPanel;
+    PartySetMember[] _members;
+    bool _inRaid, _inList;
+
+    static bool SettingView;
+
+    protected override Element Layout() => Column(Sizes.Hair, [
+        _party = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick) ]) ]),
+        Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Hidden() ]),
+    ]);
+
+    protected override void OnFirstFrame()
+    {
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.UpdateStageStatus e) => Follow(e.RemakeStageKind))
+            .Registe((E.MenuWindow e) =>
+            {
+                // Other lists need the room: somebody stands behind the party.
+                _inList = e.MenuPopup && e.Index >= 0 && (MenuType)e.Index is not (MenuType.SelectParty or MenuType.EquipSkillStone);
+                Place();
+            })
+            .Registe((E.UpdateCash e) => { if (e.Type == Type.SkillStorage_Init) SetView(false); })
+            .EndRegiste();
+        SetView(false);
+    }
+
+    void Follow(RemakeStageKind kind)
+    {
+        if (kind == RemakeStageKind.AcceptServantRaid) _inRaid = true;
+        else if (kind is RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid)
+        {
+            _inRaid = false;
+            SetView(false);
+        }
+        Place();
+    }
+
+    /// New players have no stones yet.
+    void Place()
+    {
+        _party.Shown = !_inRaid && !_inList && !Dq.Game.F.IsTutorialLock();
+        _equipPanel.Shown = SettingView && _party.Shown;
+    }
+
+    void SettingViewClick()
+    {
+        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        SetView(!SettingView);
+    }
+
+    public void SetView(bool view)
+    {
+        SettingView = view;
+        if (view) Api.Events.AddEvent(E.TutorialAction.GetFromPool(Lesson, 1));
+        foreach (var member in _members) member.SetInteractable(view);
+        Place();
+        Api.Events.AddEvent(E.ViewPartyMenu.GetFromPool(view));
+    }
+}

@@ -1,0 +1,146 @@
+using T.Server;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+using Inventory = Gd.Storage.InventoryType;
+using Now = Api.Query.Master;
+using User = Dq.Ask.User;
+
+namespace MainUI;
+
+// What a press on the button does, by the kind of thing.
+public partial class CashMenuItem
+{
+    static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
+
+    /// False for what runs already, or was bought once and for all.
+    static bool IsOffered(StoreItemType type) => type switch
+    {
+        StoreItemType.누르기 => Now.CanUsePushBuff == T.Result.Master.Success,
+        StoreItemType.자동_사냥 => Now.CanUseAutoHunt == T.Result.Master.Success,
+        StoreItemType.쿨타임_초기화 => Now.CanUseSkillCoolTimeReset == T.Result.Master.Success,
+        StoreItemType.월_정액 => Utl.Common.DailyReward1MonthResult(Account, out _) == Err.NotBuyItem,
+        StoreItemType.골든_위크_월정액 => Utl.Common.DailyRewardEventResult(Account, out _) == Err.NotBuyItem,
+        StoreItemType.EventPackage1 => !HasRelic(RelicPackage.피렐_롤리팝),
+        StoreItemType.EventPackage2 => !User.IsBuyWeekGoods(Account, WeekGoods.Goods2),
+        StoreItemType.EventPackage3 => !User.IsBuyWeekGoods(Account, WeekGoods.Goods3),
+        >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 => !User.IsBuyMonthlyPackage(Account, type),
+        _ => true,
+    };
+
+    static bool HasRelic(RelicPackage package) => Dq.Ask.Server.GetIsBuyRelicPackage(Account, (int)package);
+
+    /// One press at a time, in the whole shop.
+    protected override void ButtonClick()
+    {
+        if (_data is not { } data || Dq.UtcClock.Now - G.LastSendUseHaveStoreItemPacket < s_pause) return;
+        G.LastSendUseHaveStoreItemPacket = Dq.UtcClock.Now;
+        var can = data.CanUse;
+        if (Clicked(_interactable && can == T.Result.Storage.Success)) Act(data);
+        else if (_interactable && can == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+    }
+
+    static void Act(Gd.Storage.StoreItem data)
+    {
+        var type = data.Type;
+        switch (type)
+        {
+            case StoreItemType.골드_충전: Api.Popup.Open(E.WindowType.ChargeGoldWindow, alone: true); break;
+            case StoreItemType.선택_5레벨_봉인석_상자: Choose(Inventory.SealedStone, 5); break;
+            case StoreItemType.선택_4레벨_봉인석_상자: Choose(Inventory.SealedStone, 4); break;
+            case StoreItemType.선택_7레벨_스킬석_상자: Choose(Inventory.SkillStone, 7); break;
+            case StoreItemType.선택_4레벨_스킬석_상자: Choose(Inventory.SkillStone, 4); break;
+            case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
+                or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자: Ask(type); break;
+            case StoreItemType.룬: IfRoomFor(1, () => Ask(type)); break;
+            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
+                or StoreItemType.각성_물약_10_퍼센트 or StoreItemType.각성_물약_20_퍼센트 or StoreItemType.각성_물약_1_퍼센트 or StoreItemType.각성_물약_2_퍼센트 or StoreItemType.소환_물약_1_퍼센트
+                or (>= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자) when data.IsHasItem: Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type)); break;
+            case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsAWeek: Api.Popup.Tell(Confirm.AlreadyPurchase); break;
+            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo:
+                IfRoomFor(1, () => Ask(type)); break;
+            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액: Pay(type, 1); break;
+            case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000: Pay(type, 2); break;
+            case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000: Pay(type, 2, Dq.Ask.Server.GetIsBuyRubyPackage(Account, (int)ConvertStoreItemTypeToRubyPackage(type))); break;
+            case StoreItemType.올리비에_패키지: Pay(type, 4, HasRelic(RelicPackage.올리비에_사과)); break;
+            case StoreItemType.봉인석_패키지: Pay(type, 4, HasRelic(RelicPackage.봉인석_패키지)); break;
+            case StoreItemType.스킬석_패키지: Pay(type, 4, HasRelic(RelicPackage.스킬석_패키지)); break;
+            case >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지: Pay(type, 5, User.IsBuyMonthlyPackage(Account, type)); break;
+            case StoreItemType.EventPackage1: BuyWeekGoods(WeekGoods.Goods1, 4); break;
+            case StoreItemType.EventPackage2: BuyWeekGoods(WeekGoods.Goods2, 3); break;
+            case StoreItemType.EventPackage3: BuyWeekGoods(WeekGoods.Goods3, 3); break;
+            default: if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.SelectGachaWindow); break;
+        }
+    }
+
+    /// Packages and draws tell what is in them.
+    protected override void MenuClick()
+    {
+        if (_data?.Type is not { } type) return;
+        if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.GachaCountWindow);
+        else if (type is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지 or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3) or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지))
+        {
+            if (type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3) UI.G.FocusWeekGoods = type - StoreItemType.EventPackage1 + WeekGoods.Goods1;
+            else (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, WeekGoods.None);
+            Clicked(true);
+            Api.Popup.Open(E.WindowType.SpecialPackageWindow);
+        }
+    }
+
+    static GachaType Gacha(StoreItemType type) => type switch
+    {
+        StoreItemType.시즌_코스튬_가챠 => GachaType.SeasonCostume,
+        StoreItemType.스페셜_가디언_가챠 => GachaType.SpecialGuardian,
+        StoreItemType.리턴_코스튬_가챠 => GachaType.ReturnCostume,
+        StoreItemType.이벤트_가챠 => GachaType.EventGacha,
+        _ => 0,
+    };
+
+    /// The next press in the shop need not wait.
+    static void Draw(GachaType gacha, E.WindowType window)
+    {
+        G.LastSendUseHaveStoreItemPacket -= s_pause;
+        UI.G.FocusGachaType = gacha;
+        Api.Popup.Open(window);
+    }
+
+    static void Choose(Inventory inventory, int level)
+    {
+        (UI.G.FocusInventory, UI.G.FocusItemLevel) = (inventory, level);
+        Api.Popup.Open(E.WindowType.SelectSealedStoneWindow);
+    }
+
+    static void Ask(StoreItemType type)
+    {
+        UI.G.FocusStoreItemType = type;
+        Api.Popup.Tell(Confirm.BuyStoreItem);
+    }
+
+    static void IfRoomFor(int letters, Action act)
+    {
+        if (UserData.Server.CanAddUserMsg(letters)) act();
+        else Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+    }
+
+    static void Pay(StoreItemType type, int letters, bool isBought = false)
+    {
+        if (isBought) Api.Popup.Tell(Confirm.AlreadyPurchase);
+        else Pay(type, WeekGoods.None, letters);
+    }
+
+    public static void BuyWeekGoods(WeekGoods goods, int msgCount)
+    {
+        if (goods == WeekGoods.None || msgCount == 0) Api.Popup.Tell(Confirm.InvalidReq);
+        else Pay(StoreItemType.None, goods, msgCount);
+    }
+
+    /// For real money, one at a time; what comes is in the mail.
+    static void Pay(StoreItemType type, WeekGoods goods, int letters)
+    {
+        if (UI.G.Purchase || !S.PurchaseManager.IsOpen) return;
+        IfRoomFor(letters, () =>
+        {
+            UI.G.Purchase = true;
+            Api.Events.AddEvent(goods == WeekGoods.None ? E.PaymentItem.GetFromPool(type) : E.PaymentItem.GetFromPool(goods));
+        });
+    }
+}

@@ -1,0 +1,114 @@
+using T.Lang.UI;
+using T.Option;
+using T.Storage;
+using T.SubId;
+using Publisher = KZ.App.K.Publisher;
+using Unused = T.Result.Master;
+using User = Dq.Ask.User;
+
+namespace MainUI;
+
+/// Something that the shop sells: the one at this place of its order. What the player holds of it is used up first.
+public sealed partial class CashMenuItem(int place) : MenuWindowItem
+{
+    const int PotionsAWeek = 5;
+
+    /// One edition gives more rubies for the same price.
+    static readonly (string Title, string Explain)[] s_moreRubies = [("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"), ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"), ("11900", "11900(8900+3000)")];
+
+    Tag _sale;
+    Gd.Storage.StoreItem? _data;
+    (Gd.Storage.StoreItem Data, int Held, int Potions, bool CanPay, SupportLanguge Language) _told;
+
+    /// What is left of it in seconds or minutes, when the second line counts that down; -1 when it tells what the thing is.
+    int _left = -2;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+    static Gd.Storage.Storage? Store => Api.Query.Storage.GetGameData();
+
+    public override bool IsListed => Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false;
+
+    protected override Element[] Marks() => [ .. base.Marks(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events
+        .Registe((E.UpdateStoreHaveItem _) => Mark())
+        .Registe((E.UpdateServerConnectUI _) => Mark())
+        .Registe((E.CoolTimeReset _) => Mark())
+        .Registe((E.ChangeLanguage _) => Mark());
+
+    protected override void SetMenu()
+    {
+        if (Store is not { } store) return;
+        var data = _data = store.GetStoreItemsByDisplayIndex(place);
+        if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), S.PurchaseManager.IsOpen, R.Lang.Chosen))) Describe(data);
+        SetButtonState(IsOffered(data.Type));
+    }
+
+    void Describe(Gd.Storage.StoreItem data)
+    {
+        _left = -2;
+        _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
+        var title = Words(LangStoreItem.Title, data.Type);
+        _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트 ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}")) : title;
+        _levelText.Text = data.IsHasItem ? Text.Verbatim($"×{data.HaveCount}") : default;
+        _action.Text = Say(data.IsHasItem ? Common.Use : Common.Buy);
+        var sale = IsSale(data.Type) && KZ.App.Act.Publisher == Publisher.Sarvo && G.Multiple1400Package < 1;
+        if (_sale.Shown = sale) _sale.Text = Text.Verbatim($"-{(int)Math.Round((1 - G.Multiple1400Package) * 100) / 5 * 5} %");
+        SetPriceText(data);
+    }
+
+    void SetPriceText(Gd.Storage.StoreItem data)
+    {
+        _currency.Shown = !data.IsHasItem && data.PayMethods == StorePayMethods.Ruby;
+        _currency.Picture = Art.Ruby;
+        if (data.IsHasItem) _priceText.Text = Say(Common.Free);
+        else if (data.PayMethods != StorePayMethods.Cash) _priceText.Text = Text.Number(data.Price);
+        else if (Device.Store.GetType() == typeof(Engine.Services.Store)) _priceText.Text = S.PurchaseManager.Price;
+        else
+        {
+            var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Chosen);
+            _priceText.Text = Text.Verbatim(price);
+            if (_currency.Shown = sign is not null) _currency.Picture = R.UI.Sprite(Api.Id.ToId(sign!.Value, 0));
+        }
+    }
+
+    /// Two editions have other amounts than the texts say.
+    static Text Words(LangStoreItem table, StoreItemType type)
+    {
+        var ruby = type - StoreItemType.루비_100;
+        return KZ.App.Act.Publisher switch
+        {
+            Publisher.Venko when type is StoreItemType.루비_100 or StoreItemType.루비_1and1_100 => Text.Verbatim(R.Lang.Text(table, (int)type).Replace("100", "200").Replace("200%", "100%")),
+            Publisher.Sarvo when ruby >= 0 && ruby < s_moreRubies.Length =>
+                Text.Verbatim(R.Lang.Text(table, (int)StoreItemType.루비_100).Replace("100", table == LangStoreItem.Title ? s_moreRubies[ruby].Title : s_moreRubies[ruby].Explain)),
+            _ => Say(table, (int)type),
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_data is { } data && Changed(ref _left, Left(data.Type))) SetInfoText(data.Type);
+    }
+
+    /// Helpers count their seconds, packages their minutes.
+    static int Left(StoreItemType type) => type switch
+    {
+        StoreItemType.누르기 when Api.Query.Master.CanUsePushBuff == Unused.Fail_UsingPushBuff => (int)Api.Query.Master.PushTime,
+        StoreItemType.자동_사냥 when Api.Query.Master.CanUseAutoHunt == Unused.Fail_UsingAutoHunt => (int)Api.Query.Master.AutoTime,
+        StoreItemType.EventPackage2 => Minutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods2)),
+        StoreItemType.EventPackage3 => Minutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods3)),
+        >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 => Minutes(User.MonthlyPackageLeftTime(Account, type)),
+        _ => -1,
+    };
+
+    static int Minutes(int seconds) => seconds > 0 ? seconds / 60 : -1;
+
+    void SetInfoText(StoreItemType type)
+    {
+        _infoText.Text = _left < 0 ? Words(LangStoreItem.Explain, type)
+            : type <= StoreItemType.자동_사냥 ? Text.Verbatim($"{_left / 60:D2} : {_left % 60:D2}")
+            : TimeLeft(_left);
+        Mark();
+    }
+}

@@ -1,0 +1,54 @@
+using T.Db.Guardian;
+using T.Lang.UI;
+using T.Server;
+using Info = Dq.Game.F.CostumeStoreInfoType;
+
+namespace MainUI;
+
+/// A costume that is for sale. Pressing it shows somebody in it.
+public abstract class CostumeMenuItem : MenuWindowItem
+{
+    SpecialCostume? _told;
+
+    protected abstract SpecialCostume? Costume { get; }
+
+    /// The name has its season before it.
+    protected override TextStyle NameStyle => Styles.Small;
+
+    protected static bool CanBuy(SpecialCostume costume) => UserData.Server.CanBuyCostume(Msg.가디언_코스튬, costume.GetCostumeID());
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark()).Registe((E.ChangeLanguage _) =>
+    {
+        _told = null;
+        Mark();
+    });
+
+    protected override void SetMenu()
+    {
+        if (Costume is not { } costume) return;
+        if (Changed(ref _told, costume))
+        {
+            Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
+            _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
+            _infoText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain));
+        }
+        var canBuy = CanBuy(costume);
+        Offer(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);
+        _price.Shown = canBuy;
+    }
+
+    protected abstract int Price { get; }
+    protected abstract bool CanPay { get; }
+
+    protected override void MenuClick()
+    {
+        if (Costume is not { } costume) return;
+        UI.G.FocusAlbumType = UI.AlbumType.Guardian;
+        (UI.G.FocusUnitId, UI.G.FocusCostume) = (costume.UnitType == T.Unit.Type.마스터 ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex), costume.CostumeIndex);
+        Clicked(true);
+        Api.Popup.Open(E.WindowType.AlbumDetailWindow);
+    }
+
+    /// It comes by mail.
+    protected static void Ask(E.ConfirmPopupType question) => Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
+}

@@ -1,0 +1,29 @@
+namespace MainUI;
+
+/// In which order the costume shops list what they have: what can still be bought comes first.
+public sealed class CostumeOrder<TOffer>(TOffer[] offers, Func<TOffer, bool> canBuy)
+{
+    readonly TOffer[] _order = [.. offers];
+    readonly int[] _keys = new int[offers.Length];
+    int _sorted = -1;
+
+    public TOffer this[int place]
+    {
+        get
+        {
+            Sort();
+            return _order[place];
+        }
+    }
+
+    public int Count => offers.Length;
+
+    /// Once in a frame in which somebody asks.
+    void Sort()
+    {
+        if (_sorted == Clock.Frame) return;
+        _sorted = Clock.Frame;
+        for (var i = 0; i < offers.Length; i++) (_order[i], _keys[i]) = (offers[i], canBuy(offers[i]) ? i : i + offers.Length);
+        Array.Sort(_keys, _order);
+    }
+}

@@ -1,0 +1,36 @@
+using T.Db.Guardian;
+using T.Storage;
+
+namespace MainUI;
+
+/// A costume of a past season, for whoever missed it.
+public sealed class CostumeShopItem(int place) : CostumeMenuItem
+{
+    /// The newest first. One edition never had two of them.
+    static readonly CostumeOrder<SpecialCostume> s_costumes = new(
+        [.. Enumerable.Range(1, 59).Reverse().Where(static season => KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || season is not (41 or 42)).Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>()], CanBuy);
+
+    public static int Count => s_costumes.Count;
+
+    static Gd.Storage.StoreItem? Item => Api.Query.Storage.GetGameData()?.GetStoreItem(StoreItemType.ResaleCostume);
+
+    protected override SpecialCostume? Costume => s_costumes[place];
+    protected override int Price => Item?.Price ?? 0;
+
+    /// Who has too little is told so.
+    protected override bool CanPay => true;
+
+    protected override void OnCreate() => _currency.Picture = Art.Ruby;
+
+    protected override void ButtonClick()
+    {
+        var can = Item?.CanUse;
+        if (!Clicked(_interactable && can == T.Result.Storage.Success))
+        {
+            if (can == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+            return;
+        }
+        (UI.G.CostumeSeason, UI.G.FocusStoreItemType) = (Costume!.Season, StoreItemType.ResaleCostume);
+        Ask(E.ConfirmPopupType.BuyStoreItem);
+    }
+}

@@ -1,0 +1,76 @@
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Mail = Dq.Ask.Msg;
+
+namespace MainUI;
+
+/// A letter, with what it brings and how long it waits.
+public sealed class PostMenuItem(int place) : MenuWindowItem
+{
+    static int s_frame = -1, s_letters;
+
+    (int Id, int Count) _told = (-1, 0);
+    int _minutes = -1;
+
+    static T.Ud.Post Post => UserData.PostValue;
+
+    /// The letter at this place of the list, or -1. The list is made anew when letters have come or gone.
+    int Slot
+    {
+        get
+        {
+            if (Changed(ref s_frame, Clock.Frame))
+            {
+                var letters = Mail.Count(Post);
+                for (var i = 0; i < C.Storage.EndMsgBox; i++) letters = letters * 31 + Post.GetMsgId(i);
+                if (Changed(ref s_letters, letters)) Mail.RecomputeDisplayIndex(Post);
+            }
+            return Mail.GetMsgDataIndexByDisplayIndex(place);
+        }
+    }
+
+    public override bool IsListed => Slot is >= 0 and var slot && Post.GetMsgId(slot) != C.Storage.NotExistMsgId && Post.LeftMsgExpireTime(slot) > TimeSpan.Zero;
+
+    protected override TextStyle NameStyle => Styles.Small;
+    protected override Element[] Marks() => [];
+
+    protected override Element Buy() => _button = Button(ButtonClick, [ _action = Small(Say(Common.Claim)), Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+
+    protected override void SetMenu()
+    {
+        var slot = Slot;
+        if (slot < 0 || !Changed(ref _told, (Post.GetMsgId(slot), Post.GetMsgCount(slot)))) return;
+        var (type, count) = (Post.GetMsg(slot), _told.Count);
+        Utl.Resource.Icon.Storage.SetMessageIcon(type, count, _image, null);
+        if (_image.Picture is null) _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
+        _nameText.Text = LetterText.Of(type, count);
+        _infoText.Text = Say(LangMessage.Purpose, (int)Post.GetMsgPurpose(slot));
+        SetButtonState(true);
+    }
+
+    protected override void OnFrame()
+    {
+        Mark();
+        base.OnFrame();
+        if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
+        _levelText.Text = _minutes < 0 ? default : TimeLeft(_minutes);
+    }
+
+    /// There must be room for a stone.
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        var slot = Slot;
+        var storage = Api.Query.Storage.GetGameData();
+        var trouble = Post.GetMsg(slot) switch
+        {
+            Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
+            Msg.봉인석 when storage?.CanChangeSealedInventory(T.Storage.ChangeSealedInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
+            >= Msg.마석_일반 and <= Msg.마석_전설 when storage?.CanChangeInventory(T.Storage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
+            _ => E.ConfirmPopupType.None,
+        };
+        if (trouble == E.ConfirmPopupType.None) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(slot));
+        else Api.Popup.Tell(trouble);
+    }
+}

@@ -1,0 +1,46 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Mail = Dq.Ask.Msg;
+
+namespace MainUI;
+
+/// What a letter brings, in words: some kinds hide two or three things in their count.
+public static class LetterText
+{
+    static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Text.Verbatim(C.Ui.ColonFormat);
+
+    public static Text Of(Msg type, int count)
+    {
+        switch (type)
+        {
+            case Msg.스킬석:
+                var skill = Mail.MsgTypeAndMsgCountToSkillStoneResult(type, count);
+                return Grown(s_part.With(Say(Common.스킬석), Say(LangSkillStone.Title, (int)skill.SkillType)), skill.Level);
+            case Msg.봉인석:
+                var seal = Mail.MsgTypeAndMsgCountToSealedStoneResult(type, count);
+                return Grown(s_part.With(Say(Common.봉인석), Say(LangGuardian.SkillName, (int)seal.SkillType)), seal.Level);
+            case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(s_both.With(Say(LangEquip.Grade, type - Msg.마석_일반 + 1), Say(Common.마석)), count);
+            case Msg.가디언_등급:
+                var graded = Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
+                return s_both.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));
+            case Msg.가디언_레벨:
+                var grown = Mail.MsgTypeAndMsgCountToGuardianLevelResult(type, count);
+                return grown.Level > 1 ? Grown(Name(grown.GuardianType), grown.Level) : Name(grown.GuardianType);
+            case Msg.가디언_환생_레벨:
+                var reborn = Mail.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count);
+                return s_part.With(Name(reborn.GuardianType), s_both.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
+            case Msg.가디언_코스튬:
+                var costume = Mail.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
+                return Text.Verbatim(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex));
+            case Msg.성물_레벨:
+                var relic = Mail.MsgTypeAndMsgCountToRelicLevelResult(type, count);
+                return Grown(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
+            default: return Say(Common.우편물_갯수).With(Say(LangMessage.Name, (int)type), count);
+        }
+    }
+
+    static Text Name(GuardianType guardian) => Say(LangGuardian.Name, (int)guardian);
+    static Text Grown(Text what, int level) => s_both.With(what, Say(Reprint.Level).With(level));
+}

@@ -1,0 +1,90 @@
+using KZ.RData.T;
+using KZ.UI;
+using KZ.UI.Group.K;
+using KZ.UI.K;
+using Xunit;
+using Come = KZ.UI.K.GroupShowStrategy;
+using Go = KZ.UI.K.GroupUnshowStrategy;
+
+namespace Checks;
+
+public class GroupManagerChecks
+{
+    readonly UIKZMgr _manager;
+
+    public GroupManagerChecks()
+    {
+        Headless.Begin();
+        Scenes.Define("Scene_UI", static () => [new SceneObject(nameof(UIKZMgr), new UIKZMgr())]);
+        Assert.Null(IUIKZMgr.GetMgr());
+        Scenes.Append("Scene_UI");
+        Headless.Run(2);
+        _manager = UIKZMgr.Me!;
+    }
+
+    static SampleGroup Make(Come come, Go go)
+    {
+        var group = new SampleGroup { Property = new() { GroupShowStrategy = come, GroupUnshowStrategy = go, SortingOrder = 120 } };
+        group.Object.Name = $"{KZ.UI.K.Group.MissionWindow}";
+        Scenes.Find("Scene_UI").Add(group.Object);
+        Headless.Run();
+        group.UndisplayGameScreen(false);
+        return group;
+    }
+
+    /// A phase a frame; "seen" tells in which of them it is on the screen.
+    [Theory]
+    [InlineData(Come.ShowAtPrevisibleState, "PreVisible Visible Invisible", "11110")]
+    [InlineData(Come.SkipPrevisible, "Visible Invisible", "01110")]
+    public void A_group_comes_and_goes(Come come, string heard, string seen)
+    {
+        var group = Make(come, Go.UnshowAutomatic);
+        List<State> states = [];
+        var wasSeen = "";
+        void Step()
+        {
+            Headless.Run();
+            states.Add(group.State);
+            wasSeen += group.IsDisplayGameScreen() ? "1" : "0";
+        }
+
+        _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
+        Step();
+        // Too early to close it, or to do anything with another one.
+        _manager.ShowGroup(KZ.UI.K.Group.OptionWindow);
+        Step();
+        _manager.CloseGroup(group);
+        for (var i = 0; i < 3; i++) Step();
+        Assert.Equal([State.PreShow, State.Show, State.Unshowing, State.Unshow, State.Destory], states);
+        Assert.Equal((heard, seen), (string.Join(' ', group.Heard), wasSeen));
+        _manager.CloseGroup(group);
+        Headless.Run(3);
+        Assert.Equal(State.Destory, group.State);
+    }
+
+    [Fact]
+    public void Who_is_led_by_hand_waits_for_it()
+    {
+        var group = Make(Come.ShowManualy, Go.UnshowManualy);
+        _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
+        Headless.Run(5);
+        Assert.Equal(State.PreShow, group.State);
+        group.SetIsPreEnd(true);
+        Headless.Run(2);
+        Assert.Equal(State.Show, group.State);
+        _manager.CloseGroup(group);
+        Headless.Run(5);
+        Assert.Equal(State.Unshowing, group.State);
+    }
+
+    [Fact]
+    public void Each_league_has_its_record()
+    {
+        UILeagueProperty popups = new() { Kind = League.MainPopup, MaxShow = 3 };
+        _manager.LeagueProperties = [popups, new() { Kind = League.MainPopup }, null!];
+        Assert.False(_manager.IsValidLeagueProperties());
+        _manager.InitWhenInvalid();
+        Assert.Equal([League.None, League.MainPopup, League.MainUI, League.NotDefined], _manager.LeagueProperties.Select(static league => league.Kind));
+        Assert.Same(popups, _manager.LeagueProperties[1]);
+    }
+}

@@ -1,0 +1,60 @@
+using MainUI;
+using T.Map.Stage;
+using Wandlight.Layout;
+using Xunit;
+
+namespace Checks.Screens;
+
+public sealed class TopValueChecks : Play
+{
+    static Label Show(TextType type)
+    {
+        var label = new Label(default, Styles.Body);
+        _ = new MainUIText(type, label);
+        Headless.Show(label);
+        Headless.Run(2, .001);
+        return label;
+    }
+
+    static void Build(RemakeStageKind kind) => Post(E.UpdateStageStatus.GetFromPool(kind, 0, 1234, true));
+
+    [Fact]
+    public void The_stage_comes_back_after_a_raid()
+    {
+        var label = Show(TextType.Stage);
+        List<string> told = [];
+        foreach (var kind in new[] { RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid, RemakeStageKind.Warp, RemakeStageKind.GiveUpWarp })
+        {
+            Build(kind);
+            told.Add($"{label.Text}");
+        }
+        Assert.Equal(["1234", "RAID", "1234", "WARP", "1234"], told);
+    }
+
+    /// The mailbox has room for fifty letters of his own.
+    [Theory]
+    [InlineData(49, "49 / 50", false)]
+    [InlineData(50, "50 / 50", true)]
+    public void A_full_mailbox_is_pink(int letters, string text, bool isPink)
+    {
+        Headless.Make(new UserData());
+        for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.룬, T.Server.MsgPurpose.GM피렐, T.Server.MsgExprirationKind.Day3, 1);
+        var label = Show(TextType.Post);
+        Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Ink == C.Ui.Pink));
+    }
+
+    /// As when gold comes in.
+    [Fact]
+    public void A_full_vault_is_pink()
+    {
+        var (room, gold) = (new Label(default, Styles.Body), new Label(default, Styles.Body));
+        _ = new MainUIText(TextType.GoldStorage, room, gold);
+        Headless.Show(room);
+        Headless.Run(2, .001);
+        var before = gold.Style.Ink;
+        Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
+        Post(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None));
+        Assert.Equal((C.Ui.White, C.Ui.Pink, C.Ui.Pink), (before, gold.Style.Ink, room.Style.Ink));
+        Assert.Equal($"{room.Text}", $"{gold.Text}");
+    }
+}

@@ -1,0 +1,104 @@
+using MainUI;
+using T.Option;
+using T.Server;
+using T.Storage;
+using Xunit;
+using Publisher = KZ.App.K.Publisher;
+
+namespace Checks.Screens;
+
+/// The shop, the mail and the costumes, pressed as a player presses them.
+public sealed class ShopChecks : Play
+{
+    readonly List<string> _heard = [];
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        UserData.MapValue.CurrentStage = 20;
+    }
+
+    public ShopChecks()
+    {
+        R.Lang.Reset(SupportLanguge.US, false);
+        Headless.Make(new UserData());
+        Headless.Make(new KZ.AssetBundleR());
+        Headless.Show((Element)new MenuWindow());
+        (G.LastSendUseHaveStoreItemPacket, UI.G.Purchase) = (default, false);
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.PopupUIRequest e) => _heard.Add($"{e.Type}"))
+            .Registe((E.ConfirmPopupRequest e) => _heard.Add($"{e.Type}"))
+            .Registe((E.PaymentItem e) => _heard.Add($"pay {e.StoreItemType}"))
+            .Registe((E.RequestUseMsg e) => _heard.Add($"letter {e.MsgIndex}"))
+            .EndRegiste();
+    }
+
+    static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
+
+    /// Brings the row with this name into sight and presses its button.
+    void Press(string name, double wait = 2.1)
+    {
+        var row = Scenes.GetAll<MenuWindowItem>().First(row => row.Object.GetAll<Label>().Any(label => label.Active && label.Text.ToString() == name)).Object;
+        var scroll = row.GetAbove<Scroll>()!;
+        scroll.Offset = Math.Min(scroll.Range, row.Element!.Box.Top);
+        Headless.Run(2, wait / 2);
+        Headless.Tap(row.GetAll<Button>().Last(static button => button.Active).Middle);
+        Headless.Run(2, .001);
+    }
+
+    /// The price of the same thing, by edition, store and language.
+    [Theory]
+    [InlineData(Publisher.QuorvulGames, PurchaseStore.GooglePlay, SupportLanguge.JP, 5500, "500", true)]
+    [InlineData(Publisher.QuorvulGames, PurchaseStore.GooglePlay, SupportLanguge.RU, 5500, "300", true)]
+    [InlineData(Publisher.QuorvulGames, PurchaseStore.GooglePlay, SupportLanguge.DE, 5500, "5", true)]
+    [InlineData(Publisher.QuorvulGames, PurchaseStore.GooglePlay, SupportLanguge.KR, 5500, "5,500", false)]
+    [InlineData(Publisher.QuorvulGames, PurchaseStore.AppStore, SupportLanguge.KR, 1100, "0.99", true)]
+    [InlineData(Publisher.Venko, PurchaseStore.AppStore, SupportLanguge.KR, 1100, "1.99", true)]
+    [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 110_000, "9,800", true)]
+    [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 7, "11,800", true)]
+    public void Prices_are_those_of_the_player(Publisher publisher, PurchaseStore store, SupportLanguge language, int won, string price, bool hasSign)
+    {
+        var shown = CashMenuItem.Convert(StoreItemType.루비_100, won, publisher, store, language);
+        Assert.Equal((price, hasSign), (shown.Price, shown.Sign is not null));
+    }
+
+    [Fact]
+    public void Who_has_too_little_is_told_so_and_presses_take_turns()
+    {
+        Purse.Ruby = 0;
+        Open(MenuType.Shop);
+        Press("Auto hunt");
+        Press("Auto hunt", .1);
+        Assert.Equal(["NotEnoughRubyWindow"], _heard);
+        Purse.Ruby = 10_000;
+        Press("Auto hunt");
+        Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
+    }
+
+    /// One purchase at a time, while others go on.
+    [Fact]
+    public void Money_is_taken_once()
+    {
+        Open(MenuType.Shop);
+        Press("500 rubies");
+        Press("1,000 rubies");
+        Assert.Equal(["pay 루비_500"], _heard);
+        Assert.True(UI.G.Purchase);
+    }
+
+    [Fact]
+    public void A_letter_says_what_it_brings_and_needs_room_for_it()
+    {
+        Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
+        Dq.Ask.Msg.AddMsgGuardianLevel(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, T.Guardian.GuardianType.Sigrun, 4);
+        Dq.Ask.Msg.AddMsgMagicStone(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, Equip.고급마석, 7);
+        for (var i = 0; i < 100; i++) Purse.SetInventory(i, Api.Id.ToId(Equip.일반마석, 1, false, 0));
+        Open(MenuType.Post);
+        Press("Sigrun Level 4");
+        Press("Rare Magic stone Level 7");
+        Press("Rune ×2");
+        Assert.Equal(["letter 1", "NotEnoughMagicStoneInventory", "letter 0"], _heard);
+    }
+
+    sealed class Ear : Behaviour;
+}
