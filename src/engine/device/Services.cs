@@ -45,9 +45,10 @@ public class Ads
     public virtual void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(AdResult.Finished));
 }
 
-/// The players' forum.
+/// The players' forum. There is none here.
 public class Forum
 {
+    public virtual bool Available => false;
     public virtual void UseLanguage(string language) => Log.Note($"The forum would speak {language}");
     public virtual void ShowHome() => Log.Note("The forum would open");
     public virtual void ShowArticle(long number) => Log.Note($"The forum would open at article {number}");

@@ -6,10 +6,10 @@ namespace Checks;
 
 public sealed class SideButtonChecks : Play
 {
-    /// What an edition lacks is not shown, and what is shown leads somewhere.
+    /// What an edition lacks is not shown, nor what would lead nowhere.
     [Theory]
     [InlineData(Publisher.QuorvulGames, true, "EventBtn", "BingoEventWindow"), InlineData(Publisher.QuorvulGames, false, "", "")]
-    [InlineData(Publisher.Sarvo, true, "EventBtn GachaBtn CafeBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, "EventBtn CafeBtn", "")]
+    [InlineData(Publisher.Sarvo, true, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, "EventBtn", "")]
     public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, string shown, string opened)
     {
         List<E.WindowType> windows = [];
