@@ -52,7 +52,12 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
             UserData.StorageValue, kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic, res.CurrentVenus, res.AddVenus);
         if (res.RelicIndex != -1 && res.RelicId != -1) Ud.SetLevel(res.RelicIndex, res.RelicId);
         var relic = UI.G.FocusRelicType = (RelicType)res.RelicIndex;
-        if (kind == UpdateKind.RandomGet) Reply.Open(E.WindowType.RelicWindow);
+        if (kind == UpdateKind.RandomGet)
+        {
+            // With a fanfare.
+            Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
+            Reply.Open(E.WindowType.RelicWindow);
+        }
         if (kind == UpdateKind.Rebirth)
         {
             UI.G.FocusAnimationType = UI.AnimationType.Enchant;

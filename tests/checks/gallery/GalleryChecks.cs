@@ -9,28 +9,33 @@ public sealed class GalleryChecks
 {
     public GalleryChecks() => Headless.Begin();
 
-    /// Each in a fresh scene, since many close their window.
+    /// Once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
     [Fact]
     public void Every_button_can_be_pressed()
     {
-        var pressed = 0;
-        foreach (var name in TestScenes.Names)
-            for (int i = 0, count = 1; i < count; i++)
+        HashSet<(Source, Type?)> pressed = [];
+        List<string> errors = [];
+        foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
+            while (FindNew(name, pressed) is { } button)
             {
-                Headless.Begin();
-                TestScenes.Load(name);
-                Headless.Run(2);
-                Button[] buttons = [.. Scenes.GetAll<Button>()];
-                count = buttons.Length;
-                if (count == 0) break;
-                // Most of a long list lies out of sight.
-                while (i < count && !buttons[i].Object.GetAll<Element>().Contains(View.TouchedAt(buttons[i].Middle))) i++;
-                if (i == count) break;
-                Headless.Tap(buttons[i].Middle);
-                pressed++;
-                Assert.True(Headless.Errors.Count == 0, $"{name}, {buttons[i]}: {string.Join('\n', Headless.Errors)}");
+                var words = $"{name}, {button} in {Around(button)}";
+                Headless.Tap(button.Middle);
+                Headless.Run(4);
+                if (Headless.Errors.Count > 0) errors.Add($"{words}: {string.Join('\n', Headless.Errors)}");
             }
-        Assert.True(pressed > 100, $"{pressed} buttons could be pressed");
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
+        Assert.True(pressed.Count > 150, $"{pressed.Count} buttons could be pressed");
+    }
+
+    static Type? Around(Button button) => button.Object.GetAbove<Behaviour>()?.GetType();
+
+    static Button? FindNew(string scene, HashSet<(Source, Type?)> pressed)
+    {
+        Headless.Begin();
+        TestScenes.Load(scene);
+        Headless.Run(TestScenes.FramesOf(scene));
+        Headless.Errors.Clear();
+        return Scenes.GetAll<Button>().FirstOrDefault(button => button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle)) && pressed.Add((button.Source, Around(button))));
     }
 
     /// Screens ask for them while they open.

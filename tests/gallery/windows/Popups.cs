@@ -34,10 +34,10 @@ sealed class PopupScenes : SceneSet
             Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.TimeReward, 1_250_000, T.Storage.StoreItemType.None));
         })) { Frames = 40 };
         foreach (var info in Enum.GetValues<UI.InformationType>().Where(static info => info != UI.InformationType.None)) this[$"InfomationWindow-{info}"] = new(Samples.Battle, Foreground.Playing(() => Explain(info))) { Frames = 40 };
-        this["OptionWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
+        this["OptionWindow"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
         foreach (var (panel, right, down) in new[] { ("sound", 165, 283), ("language", 454, 283), ("coupon", 165, 357), ("rating", 454, 357) })
-            this[$"OptionWindow-{panel}"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60 };
-        this["OptionWindow-Sarvo"] = new(Samples.Battle, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
+            this[$"OptionWindow-{panel}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60 };
+        this["OptionWindow-Sarvo"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
     }
 
     static void Explain(UI.InformationType info)

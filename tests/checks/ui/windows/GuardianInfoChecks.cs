@@ -59,6 +59,20 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
+    /// A servant who awakens meanwhile has a window of his own.
+    [Fact]
+    public void Presses_are_meant_for_the_guardian_on_the_picture()
+    {
+        Look();
+        UI.G.FocusUnitId = 2;
+        UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
+        Open(E.WindowType.RelicAnimWindow);
+        Assert.Equal(2, UI.G.FocusUnitId);
+        Api.Popup.Close();
+        Headless.Run(6);
+        Assert.Equal(UnitOf((int)Friend), UI.G.FocusUnitId);
+    }
+
     /// Rank, rebirths, promotion, a sealed stone; how many skills the player sees.
     [Theory]
     [InlineData(Grade.Silver, 0, 0, false, 6), InlineData(Grade.Silver, 3, 0, false, 7), InlineData(Grade.Platinum, 0, 0, false, 8), InlineData(Grade.Platinum, 0, 1, true, 10)]

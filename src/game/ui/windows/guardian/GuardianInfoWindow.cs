@@ -35,6 +35,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
             .Registe<E.EndSendPacket>(OnAnswer)
             .Registe<E.UpdateCash>(OnChange)
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
+            .Registe((E.PopupWindowResponse e) => { if (!e.IsOpen && e.PopupWindowType != Type) TakeFocus(); })
             .Registe((E.UpdateStageStatus e) => { if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment(); });
         base.SetEventRegiste();
     }
@@ -64,6 +65,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         _loadComplete = false;
         if (FocusedGuardian.Find() is { } found) _data = found;
         if (_data is not { } guardian) yield break;
+        TakeFocus();
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         _name.Text = Say(LangGuardian.Name, (int)guardian.Type);
         _race.Show(guardian.UnitRace());
@@ -96,13 +98,17 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         Icon.Equip.SetText(Inventory.MagicStone, UI.G.GuardianEquipId, null, null, null, _itemGrade, _itemLevel, null, comparison: false);
     }
 
-    /// Answers leave the number of whomever they are about; what is pressed in here is meant for her.
     void OnAnswer(E.EndSendPacket e)
     {
         if (!Object.Active || _data is not { } guardian) return;
-        if (Api.Unit.GetById(UI.G.FocusUnitId) is not Gd.Guardian.Guardian) UI.G.FocusUnitId = guardian.UnitId();
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         if (e.Res is null or P.UpdateMagicStone.Res or P.UpdateEquip.Res) SetEquipment();
+    }
+
+    /// What has just closed above her may have been about somebody else; what is pressed in here is meant for her.
+    void TakeFocus()
+    {
+        if (Object.Active && _data is { } guardian) UI.G.FocusUnitId = guardian.UnitId();
     }
 
     void OnChange(E.UpdateCash e)
@@ -119,6 +125,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
                 _sparks.Play();
                 break;
             case T.Cash.Type.Guardian_Promotion:
+                Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
                 _jump.Play();
                 _sparks.Play();
                 break;
