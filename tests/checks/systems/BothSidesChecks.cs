@@ -4,6 +4,7 @@ using LocalServer;
 using T.Guardian;
 using T.Storage;
 using Xunit;
+using Agreed = ForemostUI.PopupUIConfirmCancel;
 using Inventory = Gd.Storage.InventoryType;
 
 namespace Checks;
@@ -50,6 +51,15 @@ public class BothSidesChecks : Play
             Headless.Run(1, .1);
             Thread.Sleep(1);
         }
+        // Until all have heard of it.
+        Headless.Run(3, .1);
+    }
+
+    /// What a window asks for itself, once the player has agreed.
+    static E.Event? Do(params ReadOnlySpan<Action> steps)
+    {
+        foreach (var step in steps) step();
+        return null;
     }
 
     /// What acts at once, comes out of a box, or is refused.
@@ -60,7 +70,7 @@ public class BothSidesChecks : Play
         StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.강화_재료_상자, StoreItemType.루비_100,
     ];
 
-    static readonly (string Name, Func<E.Event> Wish)[] s_wishes =
+    static readonly (string Name, Func<E.Event?> Wish)[] s_wishes =
     [
         ("summon relic", () => E.SummonRelicRequest.GetFromPool(true)),
         ("retire relics", () => E.SummonRelicRequest.GetFromPool(false)),
@@ -83,7 +93,11 @@ public class BothSidesChecks : Play
         ("gacha", () => E.OpenGacha.GetFromPool(T.Server.GachaType.SeasonCostume, 1)),
         ("gacha 10", () => E.OpenGacha.GetFromPool(T.Server.GachaType.SpecialGuardian, 10)),
         ("gold store", E.UpgradeGoldStorage.GetFromPool),
-        ("skill stone", () => E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.NormalSkillStone, 0)),
+        ("skill stone", () =>
+        {
+            UI.G.FocusEquipId = Api.Id.ToId(T.SkillStorage.SkillType.난격, 1, false);
+            return E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.NormalSkillStone, 0);
+        }),
         ("skill lock", () => E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Lock)),
         ("skill up", () => E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Upgrade)),
         ("skill off", () => E.RequestChangeSkillStone.GetFromPool(0, UserData.SkillStorageValue.GetEquipSkillStone(0), E.RequestChangeSkillStone.Type.UnEquip)),
@@ -94,8 +108,19 @@ public class BothSidesChecks : Play
         ("stone off", () => E.RequestChangeEquipment.GetFromPool(Inventory.MagicStone, (GuardianType)5, UserData.GuardiansValue.GetMagicStoneId(5), E.RequestChangeEquipment.Type.UnEquip)),
         ("sealed off", () => E.RequestChangeEquipment.GetFromPool(Inventory.SealedStone, (GuardianType)4, UserData.GuardiansValue.GetSealedStoneId((GuardianType)4), E.RequestChangeEquipment.Type.UnEquip)),
         ("sealed on", () => E.RequestChangeEquipment.GetFromPool(Inventory.SealedStone, (GuardianType)4, Purse.GetSealedInventory(0), E.RequestChangeEquipment.Type.Equip)),
-        .. Enum.GetValues<E.RequestGuardianUpgrade.RequestKind>().Select(kind => ($"guardian {kind}", (Func<E.Event>)(() => E.RequestGuardianUpgrade.GetFromPool(kind, (GuardianType)6, 1)))),
-        .. Enum.GetValues<E.GetOrUpgradeServant.EventType>().Select(kind => ($"servant {kind}", (Func<E.Event>)(() => E.GetOrUpgradeServant.GetFromPool(kind, 4)))),
+        .. Enum.GetValues<E.RequestGuardianUpgrade.RequestKind>().Select(kind => ($"guardian {kind}", (Func<E.Event?>)(() => E.RequestGuardianUpgrade.GetFromPool(kind, (GuardianType)6, 1)))),
+        .. Enum.GetValues<E.GetOrUpgradeServant.EventType>().Select(kind => ($"servant {kind}", (Func<E.Event?>)(() => E.GetOrUpgradeServant.GetFromPool(kind, 4)))),
+        ("sell a stone", () => Do(() => Agreed.SellMagicStone(Enumerable.Range(0, 50).Select(Purse.GetInventory).FirstOrDefault(id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id))))),
+        ("sell all stones", () => Do(Agreed.SellAllStones)),
+        ("sell a sealed stone", () => Do(() => Agreed.SellSealedStone(Purse.GetSealedInventory(1)))),
+        ("sell a skill stone", () => Do(() => Agreed.SellSkillStone(UserData.SkillStorageValue.GetInventory(1)))),
+        ("shop of the raid", () => Do(() => (UI.G.FocusSubStoreItemInfo, UI.G.FocusRaidType) = (C.Raid.CurrentStoreList[1], T.Server.RaidType.SeasonRaid), Agreed.BuyRaidStoreItem)),
+        ("shop of the servants", () => Do(() => (UI.G.FocusSubStoreItemInfo, UI.G.FocusRaidType) = (C.Raid.ServantStoreList[^1], T.Server.RaidType.ServantRaid), Agreed.BuyRaidStoreItem)),
+        ("shop of the games", () => Do(() => Agreed.BuyMiniGameStoreItem(C.MiniGame.StoreList[^1], 1))),
+        ("special costume", () => Do(() => UI.G.FocusSubStoreItemInfo = C.Store.SpecialCostumeList[0], Agreed.BuySpeicalCostume)),
+        ("explore", () => Do(() => UI.G.FocusAdventureKind = (T.Server.AdventureKind)1, () => Enumerable.Range(1, 5).ToArray().CopyTo(UI.G.ExplorationArray, 0), () => Agreed.Explore(P.AdvantureKind.Act))),
+        ("come home", () => Do(() => Agreed.Explore(P.AdvantureKind.Cancel))),
+        ("cool down", () => Do(Agreed.ResetCoolTime)),
         ("story", () => E.RewardStoryRequest.GetFromPool(T.Story.Type.Main, 2)),
         ("comic", () => E.RewardStoryRequest.GetFromPool(T.Story.Type.Sub, 2)),
         ("blessing", () => E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TapPercentUp)),
@@ -103,7 +128,7 @@ public class BothSidesChecks : Play
         ("wand step", () => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.StepUp, 9)),
         ("wand change", () => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.Change, 2)),
         ("buff", () => E.ActiveBuff.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)),
-        .. s_goods.Select(item => ($"use {item}", (Func<E.Event>)(() => E.UseFreeItem.GetFromPool(item)))),
+        .. s_goods.Select(item => ($"use {item}", (Func<E.Event?>)(() => E.UseFreeItem.GetFromPool(item)))),
         ("film", () => { G.ViewAdsType = T.Dq.AdsType.FreeAds; return E.ResultOrvoAds.GetFromPool(true); }),
         ("fairy", () => { G.ViewAdsType = T.Dq.AdsType.TinkerBell; return E.ResultOrvoAds.GetFromPool(true); }),
         ("country", () => E.SelectCountry.GetFromPool(T.Option.Country.DEU)),
@@ -141,7 +166,7 @@ public class BothSidesChecks : Play
         foreach (var (name, wish) in s_wishes)
         {
             _answers.Clear();
-            Post(wish());
+            if (wish() is { } e) Post(e);
             Settle();
             granted += _answers.Count(static answer => answer.EndsWith(" Success"));
             if (Differences() is { Length: > 0 } differences) wrong.AppendLine($"{name} ({string.Join(", ", _answers)}):{differences}");
