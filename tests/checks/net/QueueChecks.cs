@@ -196,4 +196,25 @@ public class QueueChecks : Player
         Assert.Equal(allowed, C.DQServer.Move(address));
         Assert.Equal(allowed, C.DQServer.Url.Contains(":5/game/"));
     }
+
+    /// A tool asks without the queue and hears either way.
+    [Theory]
+    [InlineData("""{ "CanPurchaseItem": true }""", true), InlineData("no JSON", false), InlineData(null, false)]
+    public void A_single_question_has_its_answer_with_it(string? answer, bool understood)
+    {
+        _peer.Answer = _ => answer;
+        var packet = new P.CanPurchase { IReqData = P.CanPurchase.Req.GetFromPool(T.Storage.StoreItemType.룬, 0) };
+        P.IPacket? told = null;
+        new T.GameObjectEvents(Server.Instance, 0).Registe((E.ResponsePacket e) => told = e.Packet).EndRegiste();
+        Server.Instance.Start(Server.Send(packet));
+        Settle(1);
+        Assert.Equal((packet, understood), (told, packet.IResData is P.CanPurchase.Res { CanPurchaseItem: true }));
+    }
+
+    [Fact]
+    public void The_first_success_is_the_best_answer()
+    {
+        P.CanPurchase.Res refused = new() { Result = T.Server.Err.InvalidReqValue }, later = new() { Result = T.Server.Err.Unknown }, good = new();
+        Cases.Hold(("none", Server.GetBestResponse(null, null), null), ("the last failure", Server.GetBestResponse(refused, null, later), later), ("a success", Server.GetBestResponse(refused, good, later), good));
+    }
 }

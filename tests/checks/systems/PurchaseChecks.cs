@@ -147,6 +147,46 @@ public class PurchaseChecks : ServedPlay
         Assert.True(S.PurchaseManager.IsOpen);
     }
 
+    sealed class Desk(string answer) : PaymentDesk
+    {
+        internal string Asked = "", Verified = "";
+
+        public override void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed)
+        {
+            Asked = product;
+            Loop.Arrive(() => answered(answer));
+        }
+
+        public override void VerifyReceipt(string application, string transaction, string receipt) => Verified = $"{transaction} {receipt}";
+    }
+
+    [Theory]
+    [InlineData("""{ "result": { "code": "0", "txid": "T-12345", "receipt": "R-12345" } }""", 1), InlineData("""{ "result": { "code": "7" } }""", 0), InlineData("nothing", 0)]
+    public void The_other_shop_answers_with_texts(string answer, int purchases)
+    {
+        var usual = Device.PaymentDesk;
+        try
+        {
+            var desk = new Desk(answer);
+            (Device.PaymentDesk, S.PurchaseManager.Shop) = (desk, T.Server.PurchaseStore.OneStore);
+            Buy(Rubies);
+            Assert.Equal((S.PurchaseManager.gGoodsInfos.FindGoods(Rubies, default)!.OneStoreProductId, false), (desk.Asked, UI.G.Purchase));
+            Assert.Equal(purchases == 1 ? ["T-12345"] : [], Orders);
+
+            var own = Headless.Make(new OneStorePurchase());
+            own.Products.Add(new(77, "rubies", Rubies));
+            own.RequestPaymenet(StoreItemType.룬, default);
+            Assert.NotEqual("77", desk.Asked);
+            own.RequestPaymenet(Rubies, default);
+            Headless.Run(2);
+            Assert.Equal(("77", purchases == 1 ? "T-12345 R-12345" : ""), (desk.Asked, desk.Verified));
+        }
+        finally
+        {
+            (Device.PaymentDesk, S.PurchaseManager.Shop) = (usual, C.PurchaseStore);
+        }
+    }
+
     [Theory]
     [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_000, 0, null), InlineData(StoreItemType.각성_물약_10_퍼센트, 95_001, 0, Popup.NotEnoughSpaceAwakenGage)]
     [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage), InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
