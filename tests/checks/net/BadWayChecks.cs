@@ -95,6 +95,11 @@ public class BadWayChecks : Play
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_tester1", C.Game.GuestToken, "");
         UserData.ServerValue.UserId = "";
+        Enter();
+    }
+
+    static void Enter()
+    {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
         var login = GameManager.Instance.Start(GameManager.Login());
         Until(() => login.Done);
@@ -176,5 +181,29 @@ public class BadWayChecks : Play
             Device.Store.Sign = usual;
             S.PurchaseManager.GiftsPerDay = 1;
         }
+    }
+
+    /// The old name ends with the move, and whoever did not hear of it asks under it once more.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_guest_takes_his_save_along(Fault fault)
+    {
+        Headless.Make(new Api.LogInManager());
+        UserData.MapValue.CurrentStage = ClearStage().MapCurrentStage;
+        _way.Fault = fault;
+        var answers = 0;
+        Api.LogInManager.Instance.Link(Api.Game.LogInType.FaceBook, () => answers++);
+        Headless.Run(20, .1);
+        Until(() => !Server.IsWaiting(P.Packet.GameBackUp) && !Server.IsWaiting(P.Packet.AccountLink));
+        Headless.Run(20, .1);
+        Until(() => !Server.IsWaiting(P.Packet.AccountLink));
+        Assert.Equal((1, "FB_test-user", T.Server.UserState.Normal), (answers, G.UserId, UserData.ServerValue.UserState));
+
+        _way.Fault = Fault.None;
+        var token = G.Token;
+        UserData.ServerValue.UserId = "";
+        UserData.MapValue.CurrentStage = 1;
+        Enter();
+        Assert.Equal(("FB_test-user", token, 2), (UserData.ServerValue.UserId, G.Token, UserData.MapValue.CurrentStage));
     }
 }

@@ -14,6 +14,7 @@ public class SignInAgainChecks : Files.PlayerFolder
     public SignInAgainChecks()
     {
         Gallery.Stock.ShowTables();
+        Utl.DqData.LoadTablesOnce();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         (G.IsLoginSuccess, G.IsDestoryLoadingPanel, G.IsLogoWait, G.EMail) = (false, false, true, "");
         // The step outlives a game, and only a game can tell of it.
