@@ -16,9 +16,11 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     public Vector2 Pivot => pivot ?? new(.5f);
 
     /// Somebody will see this soon: what takes long to make begins now, on another thread.
-    public void Prepare()
+    public void Prepare() => Prepare(0);
+
+    void Prepare(int step)
     {
-        if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare();
+        if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare(PixelsOf(step));
     }
 
     /// What was prepared has been made: showing it holds up no frame.
@@ -31,7 +33,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         if (Known(step, grey) is { } known) return (known, box);
         if (brush.Sees(box)) return Make(step, grey) is { } made ? (made, box) : null;
         // Near the edge of a list it is drawn before it can be seen.
-        Prepare();
+        Prepare(step);
         return null;
     }
 
@@ -41,6 +43,12 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         var step = 0;
         for (var width = source.Size.X; width >= 2 * pixels && width > 16; width /= 2) step++;
         return step;
+    }
+
+    (int Width, int Height) PixelsOf(int step)
+    {
+        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(source.Size.X, source.Size.Y));
+        return (Math.Max(1, (int)(source.Size.X * shrink)), Math.Max(1, (int)(source.Size.Y * shrink)));
     }
 
     internal Cell? Find(float pixels) => StepFor(pixels) is var step && Known(step, false) is { } known ? known : Make(step, false);
@@ -56,8 +64,8 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         _copies.RemoveAll(static c => !c.Cell.Alive);
-        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(source.Size.X, source.Size.Y));
-        var pixels = source.Read(raster, Math.Max(1, (int)(source.Size.X * shrink)), Math.Max(1, (int)(source.Size.Y * shrink)));
+        var (width, height) = PixelsOf(step);
+        var pixels = source.Read(raster, width, height);
         var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
         _copies.Add((step, grey, cell));
         return cell;
@@ -70,7 +78,7 @@ public abstract class SpriteSource
     public abstract Vector2 Size { get; }
     public abstract Pixels Read(Raster raster, int width, int height);
 
-    /// Begins with what takes long, for Read to find.
-    public virtual void Prepare() { }
+    /// Begins with what takes long, for Read to find when it asks for this size.
+    public virtual void Prepare((int Width, int Height) size) { }
     public virtual bool IsReady => true;
 }

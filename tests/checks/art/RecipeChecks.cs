@@ -87,8 +87,19 @@ public sealed class RecipeChecks : IDisposable
     {
         string[] names = [.. Enumerable.Range(1, 40).Select(monster => $"Monster_{monster:0000}0")];
         Drawn[] pictures = [.. names.Select(name => new Drawn(name))];
-        foreach (var picture in pictures) picture.Prepare();
+        foreach (var picture in pictures) picture.Prepare((400, 400));
         Assert.Equal(names.Select(LookOf), pictures.Select(picture => LookOf(picture.Read(_window.Raster!, 400, 400))));
+    }
+
+    /// Also when it is needed in another size than was thought.
+    [Theory]
+    [InlineData(128), InlineData(40)]
+    public void A_picture_from_a_file_can_be_prepared_as_well(int side)
+    {
+        PictureFile Star() => new("pictures/things/star.webp");
+        var prepared = Star();
+        prepared.Prepare((128, 128));
+        Assert.Equal(LookOf(Star().Read(_window.Raster!, side, side)), LookOf(prepared.Read(_window.Raster!, side, side)));
     }
 
     [Theory]
