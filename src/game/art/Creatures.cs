@@ -63,7 +63,7 @@ static class Creatures
         new("summon", new(45, 16, 44), "sparkles 1.3 .6 1.2|crayon 1.9 3 1.3"),
         new("raccoon", new(128, 62, 80), "cap 0 -.05 1.15|key .95 1.6 .6"),
         new("duck", new(87, 16, 60), "clipboard 1.9 1.5 1|ribbon#D9482B .2 1.25 .6"),
-        new("wolf", new(128, 58, 70), "snowflake 1.25 .1 .7|marks/scarf#E8504A 0 2.35 1.5", Coat: "#9FB9DC"),
+        new("wolf", new(128, 58, 70), "snowflake 1.25 .1 .7|marks/scarf#E8504A 0 2.2 1.25", Coat: "#9FB9DC"),
         new("phoenix", new(118, 70, 40), "fire 0 -.6 1.1|fire 2.3 3.1 1|fire -2.1 3.1 1", Coat: "#FF7A2E", Second: "#FFD34D"),
         new("undine", new(128, 14, 90), "lotus 0 -.1 .8|eyes 0 .75 .55"),
         new("anubi", new(69, 56, 50), "necklace .35 1.35 1.2|crown .05 -.3 .9", Coat: "#4B4680"),
