@@ -20,7 +20,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
 
     void Prepare(int step)
     {
-        if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare(PixelsOf(step));
+        if (!_copies.Exists(static copy => copy.Cell.Alive)) source.Prepare(step);
     }
 
     /// What was prepared has been made: showing it holds up no frame.
@@ -45,12 +45,6 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         return step;
     }
 
-    (int Width, int Height) PixelsOf(int step)
-    {
-        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(source.Size.X, source.Size.Y));
-        return (Math.Max(1, (int)(source.Size.X * shrink)), Math.Max(1, (int)(source.Size.Y * shrink)));
-    }
-
     internal Cell? Find(float pixels) => StepFor(pixels) is var step && Known(step, false) is { } known ? known : Make(step, false);
 
     Cell? Known(int step, bool grey)
@@ -64,7 +58,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         _copies.RemoveAll(static c => !c.Cell.Alive);
-        var (width, height) = PixelsOf(step);
+        var (width, height) = source.PixelsOf(step);
         var pixels = source.Read(raster, width, height);
         var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
         _copies.Add((step, grey, cell));
@@ -78,7 +72,13 @@ public abstract class SpriteSource
     public abstract Vector2 Size { get; }
     public abstract Pixels Read(Raster raster, int width, int height);
 
-    /// Begins with what takes long, for Read to find when it asks for this size.
-    public virtual void Prepare((int Width, int Height) size) { }
+    /// Begins with what takes long, for Read to find. The step says how often the size is halved.
+    public virtual void Prepare(int step) { }
     public virtual bool IsReady => true;
+
+    internal (int Width, int Height) PixelsOf(int step)
+    {
+        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(Size.X, Size.Y));
+        return (Math.Max(1, (int)(Size.X * shrink)), Math.Max(1, (int)(Size.Y * shrink)));
+    }
 }

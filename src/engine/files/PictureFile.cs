@@ -16,9 +16,9 @@ public sealed class PictureFile(string path) : SpriteSource
 
     public override Vector2 Size => _size ??= Measure(Shipped.Head(path, Head)) ?? Report(new Vector2(Missing));
 
-    public override void Prepare((int Width, int Height) size)
+    public override void Prepare(int step)
     {
-        if (_ahead is null && Loop.Platform.Raster is { } raster) ReadAhead(raster, size);
+        if (_ahead is null && Loop.Platform.Raster is { } raster) ReadAhead(raster, PixelsOf(step));
     }
 
     void ReadAhead(Raster raster, (int Width, int Height) size) => (_prepared, _ahead) = (size, Task.Run(() => raster.Decode(Shipped.Bytes(path), size.Width, size.Height)));

@@ -19,7 +19,7 @@ sealed class Drawn(string name) : SpriteSource
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
 
     /// One after the other on another thread. What somebody needs before its turn he draws himself.
-    public override void Prepare((int Width, int Height) size)
+    public override void Prepare(int step)
     {
         if (_ahead is null && !_last.TryGetTarget(out _) && Loop.Platform.Raster is not null) DrawAhead();
     }

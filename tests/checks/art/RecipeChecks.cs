@@ -87,7 +87,7 @@ public sealed class RecipeChecks : IDisposable
     {
         string[] names = [.. Enumerable.Range(1, 40).Select(monster => $"Monster_{monster:0000}0")];
         Drawn[] pictures = [.. names.Select(name => new Drawn(name))];
-        foreach (var picture in pictures) picture.Prepare((400, 400));
+        foreach (var picture in pictures) picture.Prepare(0);
         Assert.Equal(names.Select(LookOf), pictures.Select(picture => LookOf(picture.Read(_window.Raster!, 400, 400))));
     }
 
@@ -98,7 +98,7 @@ public sealed class RecipeChecks : IDisposable
     {
         PictureFile Star() => new("pictures/things/star.webp");
         var prepared = Star();
-        prepared.Prepare((128, 128));
+        prepared.Prepare(0);
         Assert.Equal(LookOf(Star().Read(_window.Raster!, side, side)), LookOf(prepared.Read(_window.Raster!, side, side)));
     }
 
