@@ -41,6 +41,9 @@ public sealed class Account
     public Dictionary<T.Dq.RankingType, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 
+    /// The last one that he took part in.
+    public GameEvents Event;
+
     /// Letters came while nobody asked.
     public bool HasNewMail;
 

@@ -17,9 +17,15 @@ partial class Answers
         return 1;
     }
 
-    /// A board for whoever has none.
+    /// Events use the same numbers for different things, so each begins with none; and the game with a board.
     void BeginEvent()
     {
+        if (account.Event != Settings.Event)
+        {
+            Profile.ForTempEvent = Profile.ForTempEvent2 = Profile.ForTempEvent3 = Profile.ForTempEvent4 = Profile.MiniGameCount = 0;
+            for (var i = 1; i <= 8; i++) Goals.SetEventAchievementStep(i, 0);
+            account.Event = Settings.Event;
+        }
         if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) DealBoard();
     }
 

@@ -15,9 +15,9 @@ partial class Answers
         var gold = GoldOfTheNight();
         Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out var isInRow);
         if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
-        if (isNewDay) Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
-        CountLeftGame(ask);
         BeginEvent();
+        if (isNewDay) BeginDay();
+        CountLeftGame(ask);
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         Profile.LastestUpdateTime = Now;
 
@@ -35,6 +35,23 @@ partial class Answers
             };
         else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
         return answer;
+    }
+
+    /// The client sets back its own counts in the same moment.
+    void BeginDay()
+    {
+        Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
+        for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++) Goals.SetMissionComplete(mission, false);
+        if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
+        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day) Ask.Msg.Add(Mail, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
+    }
+
+    /// What it counts now, or 0 if it cannot count any further.
+    int Raise(Ask.GameEvent.EventType counter)
+    {
+        var before = Ask.GameEvent.GetEventCount(Profile, counter);
+        Ask.GameEvent.SetEventCount(Profile, counter, before + 1);
+        return Ask.GameEvent.GetEventCount(Profile, counter) is var now && now > before ? now : 0;
     }
 
     /// Whoever leaves a small game has played it. Its report may have arrived while the answer was lost.

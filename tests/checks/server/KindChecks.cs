@@ -125,6 +125,17 @@ public class KindChecks : Caller
     }
 
     [Fact]
+    public void Missions_pay_once_a_day()
+    {
+        Err Claim() => Ask<P.AchievementComplete.Res>(P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.DailyMission, 1, 500)).Result;
+        Assert.Equal([Success, InvalidReqValue], [Claim(), Claim()]);
+        var now = Clock.UtcNow;
+        Dq.UtcClock.Source = () => now.AddDays(1);
+        Assert.True(Login(Token).IsGetAttendReward);
+        Assert.Equal(Success, Claim());
+    }
+
+    [Fact]
     public void Servants_come_home_when_their_time_is_over()
     {
         P.Advanture.Req Trip(P.AdvantureKind kind, int servant = 0) => P.Advanture.Req.GetFromPool(kind, AdventureKind.Level7, servant, 0, 0, 0, 0);

@@ -26,9 +26,15 @@ public class RoadChecks : Caller
         Assert.Equal(10, stones[0]);
         Assert.Equal((20, "Ada"), (Profile.HighestClearStage, Profile.NickName));
 
+        // A new journey begins behind the first land.
+        Me.Hero.Level = C.Master.RebirthLevel;
+        var rebirth = Clear(21, T.Dq.StageChangeType.Rebirth);
+        Assert.Equal((Success, 1, 1, 1), (rebirth.Result, rebirth.AllUd!.Map!.CurrentStage, rebirth.AllUd.Master!.Level, Profile.RebirthCount));
+        Assert.Equal(2, Clear(1).MapCurrentStage);
+
         Host.Dispose();
         Host = new(Folder, new());
         login = Login();
-        Assert.Equal((21, 21, "Ada"), (login.CurrentStage, login.AllUd!.Map!.CurrentStage, Profile.NickName));
+        Assert.Equal((2, 2, "Ada"), (login.CurrentStage, login.AllUd!.Map!.CurrentStage, Profile.NickName));
     }
 }
