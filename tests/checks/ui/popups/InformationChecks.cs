@@ -1,0 +1,52 @@
+using T.Lang.UI;
+using Xunit;
+using static Wandlight.Layout.Texts;
+using Info = UI.InformationType;
+
+namespace Checks.Popups;
+
+public sealed class InformationChecks : Foreground
+{
+    static void Show(Info what)
+    {
+        UI.G.FocusInfoType = what;
+        Do(static () => Api.Popup.Open(E.WindowType.InfomationWindow));
+    }
+
+    static string Title => Reads(Say(Common.Explorations)) ? "list" : Reads(Say(Common.Information)) ? "details" : "";
+
+    /// The small round buttons in the line of a place: first its details, then the way there.
+    static void Press(int place, int button)
+    {
+        var name = Scenes.GetAll<Label>().Single(label => label.Active && label.Text.Equals(Say(T.SubId.LangExploration.Title, place)));
+        Do(() => Headless.Tap(Scenes.GetAll<Button>().Where(b => b.Active && Math.Abs(b.Middle.Y - name.Middle.Y) < 5).OrderBy(static b => b.Middle.X).ElementAt(button).Middle));
+    }
+
+    [Fact]
+    public void The_details_of_an_exploration_lead_back_to_the_list()
+    {
+        Show(Info.Explore);
+        Assert.Equal("list", Title);
+        Press(3, 0);
+        Assert.Equal("details", Title);
+        Do(Back);
+        Headless.Run(10);
+        Assert.Equal(("list", "InfomationWindow"), (Title, Seen));
+        Press(9, 0);
+        Do(Api.Popup.CloseAll);
+        Headless.Run(10);
+        Assert.Equal("", Seen);
+    }
+
+    [Fact]
+    public void The_last_place_cannot_be_explored_and_says_so()
+    {
+        Show(Info.Explore);
+        List<ButtonClickType> clicks = [];
+        Hear((E.ButtonClick e) => clicks.Add(e.BtnClickType));
+        Headless.Run(3);
+        Press(9, 1);
+        Assert.Equal("InfomationWindow", Seen);
+        Assert.Equal([ButtonClickType.DisableButton], clicks);
+    }
+}
