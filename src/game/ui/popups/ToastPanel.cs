@@ -17,7 +17,7 @@ public sealed partial class ToastPanel : Behaviour
 
     ToastMessage[] _toasts;
 
-    protected override Element Layout() => Layers([ Column(Sizes.Hair, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Sizes.Window).At(Spot.Top, 0, Sizes.Touch) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
+    protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Sizes.Window).At(Spot.Top, 0, Sizes.Touch) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
 
