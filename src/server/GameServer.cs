@@ -47,6 +47,7 @@ public sealed class GameServer : IDisposable
     {
         var (read, refuse, _) = s_kinds[(int)kind];
         var ask = read(text);
+        ask.Packet = kind;
         if (ask is P.VersionCheck.Req check) return Json.ToJson(new P.VersionCheck.Res { Result = check.ApkVersion == C.ApkVersion ? Err.Success : Err.NotMatchAPKVersion });
 
         Utl.DqData.LoadTablesOnce();

@@ -106,7 +106,7 @@ partial class Answers
         switch (item)
         {
             case StoreItemType.월_정액:
-                Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver || Profile.DeadlineCashReward_1 == C.Time.BeginTime, Err.AlreadyParticeSpecialEvent);
+                Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver, Err.AlreadyParticeSpecialEvent);
                 (Profile.DeadlineCashReward_1, Profile.DeadlineCashReward_2) = (Now, C.Time.BeginTime);
                 break;
             case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000: Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입); break;

@@ -162,9 +162,12 @@ partial class Answers
     /// More has no room in an id.
     const int MostEngraving = 49;
 
+    /// Seconds. The client rests a little longer between two questions of a kind.
+    const double MimicRest = .4;
+
     P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
     {
-        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic && Now - account.LastMimic is var since && (since.TotalSeconds >= 1 || since < TimeSpan.Zero));
+        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic && Now - account.LastMimic is var since && (since.TotalSeconds >= MimicRest || since < TimeSpan.Zero));
         account.LastMimic = Now;
         var answer = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)
