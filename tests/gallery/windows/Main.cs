@@ -1,4 +1,5 @@
 using MainUI;
+using T.Server;
 
 namespace Gallery;
 
@@ -32,8 +33,20 @@ sealed class MainScenes : SceneSet
     {
         protected override void OnFirstFrame() => Start(Open());
 
+        /// Letters, a friend in the party and stones.
+        static void Give()
+        {
+            Dq.Ask.Msg.Add(UserData.PostValue, Msg.이벤트샵코인, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 30);
+            Dq.Ask.Msg.AddMsgMagicStone(UserData.PostValue, MsgPurpose.일간_출석_보상, MsgExprirationKind.Week1, T.Storage.Equip.고급마석, 120);
+            var stones = UserData.SkillStorageValue;
+            stones.PartyMember1 = T.Guardian.GuardianType.Lucifer;
+            stones.EquipSkillStone1 = Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false);
+            for (var i = 0; i < 5; i++) stones.SetInventory(i, Api.Id.ToId((T.SkillStorage.SkillType)(i + 1), i + 1, i == 1));
+        }
+
         IEnumerator<Pause> Open()
         {
+            Give();
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
             Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(default, 0, UserData.MapValue.CurrentStage, true));
             Scenes.GetAll<StageBar>()[0].Show(6, false);

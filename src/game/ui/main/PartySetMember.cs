@@ -19,7 +19,7 @@ public sealed class PartySetMember(int index) : Behaviour
         _icon = Portrait().Square(Sizes.Round),
         _stone = Image().Untouchable().Square(Sizes.Small).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
         _coolTimeBar = Gauge(Bars.Cycle).Untouchable().Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
-    ]);
+    ]).Named(index == 0 ? "Tuto_Companion_SelectBtn" : nameof(PartySetMember));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateCash _) => _stale = true).Registe((E.EndSendPacket _) => _stale = true).EndRegiste();
 

@@ -15,8 +15,8 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     static bool SettingView;
 
     protected override Element Layout() => Column(Sizes.Hair, [
-        _party = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick) ]) ]),
-        Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Hidden() ]),
+        _party = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn") ]) ]).Named("Tuto_Companion_Panel"),
+        Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Named("Tuto_SkillStone_Panel").Hidden() ]),
     ]);
 
     protected override void OnFirstFrame()

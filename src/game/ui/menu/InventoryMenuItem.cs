@@ -38,10 +38,9 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     protected override void OnCreate()
     {
         _currency.Picture = Type switch { Inventory.MagicStone => Art.Coin, Inventory.SealedStone => Art.Shard, _ => Art.Crystal };
-        if (place != 0 || Type == Inventory.SkillStone) return;
-        var name = Type == Inventory.MagicStone ? "Tuto_MagicStone_" : "Tuto_Seal_";
-        _equipBtn.Named(name + "Equip");
-        if (Type == Inventory.MagicStone) _button.Named(name + "Sell");
+        if (place != 0) return;
+        _equipBtn.Named(Type switch { Inventory.MagicStone => "Tuto_MagicStone_Equip", Inventory.SealedStone => "Tuto_Seal_Equip", _ => "Tuto_SkillStone_EquipBtn" });
+        if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");
     }
 
     protected override void ShowStone() => _priceText.Text = Text.Number(Type switch

@@ -11,10 +11,10 @@ partial class MenuPanel
                 .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
                 .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
                 .. _list.More is { } more ? [ more() ] : (Element[])[],
-                RoundButton(Art.Cross, close),
+                RoundButton(Art.Cross, close).Named(type == MenuType.SelectParty ? "Tuto_Companion_CloseBtn" : "Close"),
             ]),
             Layers([
-                _scroll = Scroll([ .. _menuItems = _list.Rows() ]),
+                _scroll = Scroll([ .. _menuItems = _list.Rows() ]).Named(type == MenuType.Master ? "Tuto_PirelMenuScroll" : "List"),
                 _arrow = Label(Text.Verbatim("▼")).As(Styles.OnArt).At(Spot.Bottom),
             ]).Grow(),
         ]).Grow();
@@ -31,6 +31,6 @@ partial class MenuPanel
     {
         var amount = Label();
         _ = new MainUIText(kind, amount);
-        return Purse(Image(picture), amount);
+        return Purse(Image(picture), amount).Named(kind == TextType.SourceOfLife ? "Tuto_SOLText" : $"{kind}");
     }
 }

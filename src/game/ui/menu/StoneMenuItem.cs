@@ -22,12 +22,13 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 
     /// Stones that the player does not have yet have no lock.
     protected virtual bool HasLock => false;
+    protected virtual string LockName => "Lock";
 
     protected bool IsLocked(int stone) => type == Inventory.MagicStone ? Api.Id.EquipIdToIsLock(stone) : Api.Id.SealedIdToIsLock(stone);
 
     protected override Element Picture() => Layers([
         Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
-        Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
+        Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
