@@ -3,7 +3,7 @@ namespace Checks;
 /// Play with a server that answers as a test says.
 public abstract class ServedPlay : Play
 {
-    readonly Transport _usual = Web.Transport;
+    protected readonly Transport _usual = Web.Transport;
 
     private protected readonly Peer _peer = new();
     protected readonly List<E.ConfirmPopupType> _told = [];
