@@ -52,7 +52,7 @@ sealed class GuardianScenes : SceneSet
     {
         Awaken(Anim.GuardianAwake);
         Guardians.SetRebirthLevel(Friend, 37);
-        Guardians.SetRebirthExp(Friend, 60);
+        Guardians.SetRebirthExp(Friend, 20);
         int[] levels = [34, 21, 12, 4];
         for (var slot = 0; slot < levels.Length; slot++) Guardians.SetSkillLevel((int)Friend, slot, levels[slot]);
         var purse = UserData.StorageValue;

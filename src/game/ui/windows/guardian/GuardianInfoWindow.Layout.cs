@@ -36,7 +36,7 @@ partial class GuardianInfoWindow
         Row(Sizes.Near, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
         RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.Near, -Sizes.Near),
         Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.Near, Sizes.Near),
-        Row(Sizes.Near, [ Purse(Image(Art.Up), _Level = Label()), Purse(_itemGrade = Image(), _itemLevel = Label()) ]).At(Spot.Bottom, 0, -Sizes.Near),
+        Column(Sizes.Hair, [ Purse(Image(Art.Up), _Level = Label()), Purse(_itemGrade = Image(), _itemLevel = Label()) ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
     ]).Tall(Stage);
 
     static Element Goods(TextType kind, Picture picture, out MainUIText text)
