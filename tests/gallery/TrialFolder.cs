@@ -1,24 +1,33 @@
+using System.Diagnostics;
+using System.Globalization;
+
 namespace Gallery;
 
-/// A data folder that ends with the program. Scenes and checks never touch that of a player, and many can run at once.
+/// A data folder for this process alone. Scenes and checks never touch that of a player, and many can run at once.
 public static class TrialFolder
 {
-    static string? _path;
+    const string Name = "wandlight-trial-";
 
-    public static void Use()
+    static readonly string s_path = Make();
+
+    public static void Use() => Folders.Data = s_path;
+
+    /// Not every process gets the time to clean up, so the next one does it.
+    static string Make()
     {
-        if (_path is null)
+        var running = Process.GetProcesses().Select(static process => Name + process.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
+        foreach (var left in Directory.GetDirectories(Path.GetTempPath(), $"{Name}*"))
         {
-            _path = Directory.CreateTempSubdirectory("wandlight-").FullName;
-            AppDomain.CurrentDomain.ProcessExit += static (_, _) => Delete();
+            if (running.Contains(Path.GetFileName(left))) continue;
+            try
+            {
+                Directory.Delete(left, recursive: true);
+            }
+            catch (IOException)
+            {
+                // Another process was faster.
+            }
         }
-        Folders.Data = _path;
-    }
-
-    static void Delete()
-    {
-        // Choosing a folder lets go of the files in the last one.
-        Folders.Data = _path!;
-        Directory.Delete(_path!, recursive: true);
+        return Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), $"{Name}{Environment.ProcessId}")).FullName;
     }
 }
