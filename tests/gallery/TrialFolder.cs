@@ -23,9 +23,9 @@ public static class TrialFolder
             {
                 Directory.Delete(left, recursive: true);
             }
-            catch (IOException)
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // Another process was faster.
+                // Another process was faster, or it is somebody else's.
             }
         }
         return Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), $"{Name}{Environment.ProcessId}")).FullName;
