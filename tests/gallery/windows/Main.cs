@@ -11,7 +11,20 @@ sealed class MainScenes : SceneSet
         this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
         this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
+        this["StoryGuardianItem"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
+    }
+
+    sealed class Friends : Behaviour
+    {
+        StoryGuardianItem[] _friends;
+
+        protected override Element Layout() => Drawer([ .. _friends = Each<StoryGuardianItem>(4) ]);
+
+        protected override void OnFrame()
+        {
+            for (var i = 0; i < _friends.Length; i++) _friends[i].SetData(T.Guardian.GuardianType.Sigrun + i);
+        }
     }
 
     static Behaviour Land() => new Background();
@@ -28,7 +41,7 @@ sealed class MainScenes : SceneSet
         return scene;
     }
 
-    /// Presses a tab once everybody listens.
+    /// Presses a tab once everybody listens, or calls a helper who taps.
     sealed class Opener(MenuType? type) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Open());
@@ -50,7 +63,7 @@ sealed class MainScenes : SceneSet
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
             Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(default, 0, UserData.MapValue.CurrentStage, true));
             Scenes.GetAll<StageBar>()[0].Show(6, false);
-            if (type is { } list) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
+            Api.Events.AddEvent(type is { } list ? E.MenuWindow.GetFromPool((int)list, true) : E.RequestAuto.GetFromPool(true));
         }
     }
 }

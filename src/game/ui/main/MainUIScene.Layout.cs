@@ -10,7 +10,7 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                Layers([ Row([ new GoldStorageUpgradeBtn(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
+                Layers([ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
             ]).At(Spot.Top),
             Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
             new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),

@@ -18,24 +18,14 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
     {
         Shown = show;
         (_scroll.Offset, _time) = (0, 0);
-        if (show) Refresh();
+        if (show) MenuWindowItem.Refresh(_menuItems);
         else if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
     }
 
     protected override void OnFrame()
     {
-        Refresh();
+        MenuWindowItem.Refresh(_menuItems);
         BlinkArrow();
-    }
-
-    /// What came gets its row, what went gives it back.
-    void Refresh()
-    {
-        foreach (var row in _menuItems)
-        {
-            row.Shown = row.IsListed;
-            if (row.Shown) row.Refresh();
-        }
     }
 
     /// There is more below, and the player has not been there.

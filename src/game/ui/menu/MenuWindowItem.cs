@@ -54,6 +54,16 @@ public abstract class MenuWindowItem : Behaviour
 
     protected void Mark() => _stale = true;
 
+    /// What came gets its row, what went gives it back.
+    public static void Refresh(MenuWindowItem[] rows)
+    {
+        foreach (var row in rows)
+        {
+            row.Shown = row.IsListed;
+            if (row.Shown) row.Refresh();
+        }
+    }
+
     /// Says what has changed. It costs nothing if nothing has.
     public void Refresh()
     {

@@ -27,13 +27,5 @@ public abstract class ListPanel : PopupPanel
         if (Object.Position.X == 0) Refresh();
     }
 
-    /// What came gets its row, what went gives it back.
-    protected void Refresh()
-    {
-        foreach (var row in _listItems)
-        {
-            row.Shown = row.IsListed;
-            if (row.Shown) row.Refresh();
-        }
-    }
+    protected void Refresh() => MenuWindowItem.Refresh(_listItems);
 }
