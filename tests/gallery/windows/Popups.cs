@@ -25,6 +25,7 @@ sealed class PopupScenes : SceneSet
             UI.G.FocusScreenshot = Pictures.Screen;
             Api.Popup.Open(E.WindowType.FacebookWindow);
         })) { Frames = 40 };
+        this["LoadingIcon"] = new(Samples.Battle, Foreground.Playing(static () => Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true)))) { Frames = 90 };
         this["PauseWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.PauseWindow)) { Frames = 40 };
         this["ToastPanel"] = new(Samples.Battle, Foreground.Playing(static () =>
         {

@@ -13,7 +13,7 @@ partial class ForemostUIScene
         new ToastPanel(),
         Layers([
             _disableTouchPanel = Image().Hidden(),
-            _connectPanel = Panel(Frames.Value, [ Label(Say(Common.서버와_통신중입니다)) ]).At(Spot.Centre).Hidden(),
+            _connectPanel = Panel(Frames.Value, [[ new LoadingIcon(), Label(Say(Common.서버와_통신중입니다)) ]]).At(Spot.Centre).Hidden(),
         ]).OnCanvas(InFront),
     ]).OnCanvas(Loading);
 }

@@ -1,0 +1,17 @@
+/// Turns while something is on its way, and stands still with the game.
+public sealed class LoadingIcon : Behaviour
+{
+    const float DegreesASecond = -50;
+
+    static readonly Picture s_star = Art.Picture("things/glowing-star");
+
+    float _angle;
+
+    protected override Element Layout() => Icon(s_star);
+
+    protected override void OnFrame()
+    {
+        _angle = (_angle + DegreesASecond * Clock.Delta) % 360;
+        Object.Turn(0, 0, _angle);
+    }
+}
