@@ -4,7 +4,7 @@ using Wandlight;
 
 // NAME [options of the game]   shows a test scene, and tells what does not fit in it
 // NAME 300 240                 tells which lines made what stands at that point of its picture
-if (args is not [var name, .. var words] || !TestScenes.Names.Contains(name))
+if (args is not [var name, .. var words] || !TestScenes.Knows(name))
 {
     Console.WriteLine($"Name a scene: {string.Join(", ", TestScenes.Names)}");
     return args.Length == 0 ? 0 : 2;

@@ -27,14 +27,24 @@ public static class TestScenes
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
 
+    /// The tests take pictures in two languages; by hand every language can be looked at: "dialog-de".
+    public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
+
     public static void Load(string name)
     {
         SampleTexts.Korean = name.EndsWith(Korean);
-        R.Lang.Reset(SampleTexts.Korean ? SupportLanguge.KR : SupportLanguge.US, false);
+        R.Lang.Reset(Split(name).Language, false);
         Find(name).Load();
     }
 
-    static TestScene Find(string name) => All[name.EndsWith(Korean) ? name[..^Korean.Length] : name];
+    static TestScene Find(string name) => All[Split(name).Scene];
+
+    static (string Scene, SupportLanguge Language) Split(string name)
+    {
+        foreach (var language in (ReadOnlySpan<SupportLanguge>)[SupportLanguge.KR, .. Others])
+            if (name.EndsWith($"-{language}", StringComparison.OrdinalIgnoreCase)) return (name[..^3], language);
+        return (name, SupportLanguge.US);
+    }
 
     /// Saves a picture of the scene, and tells what does not fit in it.
     public static List<string> Draw(string name, string folder, DesktopWindow window)

@@ -57,6 +57,8 @@ public static class Artist
             "IconRanking" => number is >= 1 and <= 3 ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
             // Achievements and levels are told apart by how far somebody is.
             "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
+            // What waits for its day shines; what was taken is grey.
+            "IconRewardBg" when number is >= 1 and <= 3 => Plates.Rarity(raster, number == 1 ? 2 : 1),
             "IconRewardItemB" => Recipes.Thing("IconRewardItem", number) is { } taken ? Icons.Compose(raster, taken)?.Greyed() : null,
             "IconMainTale" => Stories.Icon(raster, number, isShort: false),
             "IconSubTale" => Stories.Icon(raster, number, isShort: true),

@@ -15,7 +15,7 @@ static class Panels
         value:200x56 TopGold TopStage TopStorage TopTime TopTimeB ToastPanel GuardianNameBG MainTopGoodsBar_001 MainTopGoodsBar_002 MainTopGoodsBar_003 ChapterTitle MiniTimerBar StartLoginBar TitleFrame Title
         value:72x36 IconCount
         bar:420x40 LodingBar TimeBar TimeBar2 CrewBar TopHp
-        rarity:160x160 MiniFrame HeroFrame MainEventFrame IconRewardBg LangChoise
+        rarity:160x160 MiniFrame HeroFrame MainEventFrame LangChoise
         ring:120x124 SkillFrame TopRound StartLoginAndroid StartLoginIOS
         shadow:200x60 SkillShadow ButtonShadow CharacterShadow ShadowEmpty
         clear:8x8 Empty OptionEmpty SelectChapterEmpty

@@ -8,7 +8,7 @@ public static partial class Updater
 {
     static readonly int s_offset = (int)C.Rank.GameNormUtcOffset;
 
-    const int LastAttendance = 20, Finished = 100;
+    const int Finished = 100;
 
     public static T.Ud.Server ResetAboutDailyAndWeek(T.Ud.Server serverUd)
     {
@@ -42,15 +42,10 @@ public static partial class Updater
             Ask.User.SetTinkerBellAdsCount(serverUd, 0);
             for (var game = MiniGame.Mine; game <= MiniGame.Avoid; game++) Ask.User.SetMiniGameCount(serverUd, game, 0);
 
-            serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < LastAttendance ? serverUd.NewbiAttendPosition + 1 : Finished;
-            if (serverUd.NewbiAttendPosition is >= 1 and <= LastAttendance and var day) Reward(NewcomersReward(day));
-            serverUd.AttendPosition = serverUd.AttendPosition < LastAttendance ? serverUd.AttendPosition + 1 : 1;
-            Reward(serverUd.AttendPosition switch
-            {
-                5 or 10 or 15 => (Msg.고급_장비_상자, 1),
-                LastAttendance => (Msg.각성_물약_40_퍼센트, 1),
-                _ => (Msg.루비, 50),
-            });
+            serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < Ask.Attendance.Days ? serverUd.NewbiAttendPosition + 1 : Finished;
+            if (serverUd.NewbiAttendPosition is >= 1 and <= Ask.Attendance.Days and var day) Reward(Ask.Attendance.Reward(isNewcomer: true, day));
+            serverUd.AttendPosition = serverUd.AttendPosition < Ask.Attendance.Days ? serverUd.AttendPosition + 1 : 1;
+            Reward(Ask.Attendance.Reward(isNewcomer: false, serverUd.AttendPosition));
 
             if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
                 foreach (var gems in (ReadOnlySpan<Msg>)[Msg.루비, Msg.에메랄드, Msg.사파이어]) Ask.Msg.Add(postUd, gems, MsgPurpose.이벤트_보상, MsgExprirationKind.Day3, 2000);
@@ -60,17 +55,6 @@ public static partial class Updater
 
         void Reward((Msg Item, int Count) reward) => Ask.Msg.Add(postUd, reward.Item, MsgPurpose.일간_출석_보상, MsgExprirationKind.Day3, reward.Count);
     }
-
-    static (Msg Item, int Count) NewcomersReward(int day) => day switch
-    {
-        5 => (Msg.고급_장비_상자, 3),
-        10 => (Msg.각성_물약_40_퍼센트, 1),
-        15 => (Msg.고급_장비_상자, 5),
-        LastAttendance => (Msg.각성_물약_100_퍼센트, 1),
-        // Rubies and fruits in turn; the rubies grow.
-        _ when day % 5 is 1 or 3 => (Msg.루비, 100 * (day / 5 + 1)),
-        _ => (Msg.이그드라실열매, 50),
-    };
 
     /// Must come before the reset of the same day, which moves the time that this one reads.
     public static bool ResetAboutSeason(ref T.Ud.Server serverUd)

@@ -1,0 +1,30 @@
+using Item = T.Server.Msg;
+
+namespace Dq;
+
+public static partial class Ask
+{
+    /// What comes by mail on the first login of a day: newcomers have a board of their own beside the one that never ends.
+    public static class Attendance
+    {
+        public const int Days = 20;
+
+        public static (Item Item, int Count) Reward(bool isNewcomer, int day) => isNewcomer ? NewcomersReward(day) : day switch
+        {
+            5 or 10 or 15 => (Item.고급_장비_상자, 1),
+            Days => (Item.각성_물약_40_퍼센트, 1),
+            _ => (Item.루비, 50),
+        };
+
+        static (Item Item, int Count) NewcomersReward(int day) => day switch
+        {
+            5 => (Item.고급_장비_상자, 3),
+            10 => (Item.각성_물약_40_퍼센트, 1),
+            15 => (Item.고급_장비_상자, 5),
+            Days => (Item.각성_물약_100_퍼센트, 1),
+            // Rubies and fruits in turn; the rubies grow.
+            _ when day % 5 is 1 or 3 => (Item.루비, 100 * (day / 5 + 1)),
+            _ => (Item.이그드라실열매, 50),
+        };
+    }
+}

@@ -1,0 +1,77 @@
+using Dq;
+using T.Server;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// The presents of twenty days, of which today's is on its way by mail. Newcomers see a board of their own first.
+public sealed partial class AttendRewardWindow : PopupWindow
+{
+    const float Blink = 2, Brightest = .16f;
+    const int Waiting = 1, Taken = 3;
+
+    static readonly Text s_count = Text.Verbatim("X{0}");
+    static readonly TextStyle
+        s_green = Styles.OnSlot with { Ink = C.Ui.Green },
+        s_gray = Styles.OnSlot with { Ink = Colours.Off, Outline = Colours.OffInk };
+
+    readonly Image[] _bgs = new Image[Ask.Attendance.Days], _rewards = new Image[Ask.Attendance.Days], _checkedImages = new Image[Ask.Attendance.Days], _dayImages = new Image[Ask.Attendance.Days];
+    readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
+    readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
+    Element[] _banners;
+    SparkShower _sparks;
+    int _index = -1;
+    float _time;
+
+    protected override void OnCreate()
+    {
+        foreach (var day in _dayImages) day.Enabled = false;
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
+        (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
+        _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
+        for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
+        Light(true);
+        _time = 0;
+        _sparks.Play();
+    }
+
+    void Show(int i, bool isTaken, (Msg Item, int Count) reward)
+    {
+        _checkedImages[i].Enabled = isTaken;
+        _bgs[i].Picture = Picture(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? Taken : Waiting);
+        _rewards[i].Picture = Picture(isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem, Kind(reward.Item));
+        _countTexts[i].Style = isTaken ? s_gray : s_green;
+        _countTexts[i].Text = s_count.With(reward.Count);
+    }
+
+    static Sprite? Picture(GetSpriteAtMainUI family, int index) => R.UI.Sprite(Api.Id.ToId(family, index));
+
+    static int Kind(Msg item) => item switch { Msg.고급_장비_상자 => 2, Msg.각성_물약_40_퍼센트 => 4, Msg.이그드라실열매 => 5, Msg.각성_물약_100_퍼센트 => 6, _ => 1 };
+
+    /// A save from elsewhere may be on no day of the board.
+    void Light(bool on)
+    {
+        if ((uint)_index >= Ask.Attendance.Days) return;
+        (_dayImages[_index].Enabled, _blinkImages[_index].Shown) = (on, on);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if ((uint)_index >= Ask.Attendance.Days) return;
+        _time += _time < Blink ? Dq.Timer.DeltaTime(T.Timer.Type.Default) : -Blink;
+        _blinkImages[_index].Alpha = Dq.Game.F.Alpha(_time, Blink, Brightest) + Brightest;
+    }
+
+    protected override void CloseThisWindow()
+    {
+        Light(false);
+        _index = -1;
+        base.CloseThisWindow();
+    }
+}
