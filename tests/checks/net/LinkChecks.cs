@@ -7,15 +7,12 @@ namespace Checks;
 /// A guest gets an account and keeps everything.
 public class LinkChecks : Player
 {
-    readonly Transport _usual = Web.Transport;
     readonly Peer _peer = new();
     readonly List<E.ConfirmPopupType> _told = [];
     int _answers;
 
     public LinkChecks()
     {
-        Web.Transport = _peer;
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
         Server.RemoveAllPacket();
         var hub = Headless.Make(new UserData());
         Headless.Make(new Api.LogInManager());
@@ -27,8 +24,7 @@ public class LinkChecks : Player
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
+        _peer.Dispose();
         base.Dispose();
     }
 

@@ -5,14 +5,11 @@ namespace Checks;
 
 public class LoginChecks : Player
 {
-    readonly Transport _usual = Web.Transport;
     readonly Peer _peer = new();
     readonly List<E.ConfirmPopupType> _questions = [];
 
     public LoginChecks()
     {
-        Web.Transport = _peer;
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
         Server.RemoveAllPacket();
         (G.IsLoginSuccess, G.EMail) = (false, "");
         Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, .9f, null);
@@ -26,8 +23,7 @@ public class LoginChecks : Player
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
+        _peer.Dispose();
         base.Dispose();
     }
 

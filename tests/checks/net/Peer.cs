@@ -4,8 +4,15 @@ using System.Text.Json.Nodes;
 namespace Checks;
 
 /// Plays the game server without a network: it keeps what it was asked and answers as a test says. Null is an answer that gets lost.
-sealed class Peer : Transport
+sealed class Peer : Transport, IDisposable
 {
+    readonly Transport _usual = Web.Transport;
+
+    /// From here on the game asks this one, until it is disposed.
+    internal Peer() => (Web.Transport, C.DQServer.Url) = (this, "http://127.0.0.1:1/game/");
+
+    public void Dispose() => (Web.Transport, C.DQServer.Url) = (_usual, "");
+
     internal readonly List<(P.Packet Kind, JsonObject Req)> Asked = [];
     internal Func<P.Packet, string?> Answer = static _ => "{}";
     internal bool Connected = true;

@@ -5,14 +5,11 @@ namespace Checks;
 
 public class QueueChecks : Player
 {
-    readonly Transport _usual = Web.Transport;
     readonly Peer _peer = new();
     readonly List<string> _heard = [];
 
     public QueueChecks()
     {
-        Web.Transport = _peer;
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
         Headless.Make(new UserData());
         Server.RemoveAllPacket();
         Headless.Run(2);
@@ -20,8 +17,7 @@ public class QueueChecks : Player
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
+        _peer.Dispose();
         base.Dispose();
     }
 

@@ -10,8 +10,6 @@ public abstract class ServedPlay : Play
 
     protected ServedPlay()
     {
-        Web.Transport = _peer;
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
         var hub = Headless.Make(new UserData());
         Server.RemoveAllPacket();
         new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
@@ -19,8 +17,7 @@ public abstract class ServedPlay : Play
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
+        _peer.Dispose();
         base.Dispose();
     }
 }

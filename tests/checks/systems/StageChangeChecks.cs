@@ -9,15 +9,12 @@ namespace Checks;
 /// A boss falls, and the server decides what comes.
 public class StageChangeChecks : Battle
 {
-    readonly Transport _usual = Web.Transport;
     readonly Peer _peer = new();
     readonly List<E.ConfirmPopupType> _questions = [];
 
     public StageChangeChecks()
     {
-        Web.Transport = _peer;
         Headless.Make(new UserData());
-        C.DQServer.Url = "http://127.0.0.1:1/game/";
         new T.GameObjectEvents(Map, 0).Registe((E.ConfirmPopupRequest e) => _questions.Add(e.Type)).EndRegiste();
         Server.RemoveAllPacket();
         Settle();
@@ -28,8 +25,7 @@ public class StageChangeChecks : Battle
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
-        C.DQServer.Url = "";
+        _peer.Dispose();
         base.Dispose();
     }
 
