@@ -9,8 +9,6 @@ public abstract class Foreground : Player
     private protected readonly Peer Peer = new();
     protected readonly List<(E.PopupConfirmState, Confirm)> _answers = [];
 
-    readonly Transport _usual = Web.Transport;
-
     protected sealed class Listener : Behaviour;
 
     protected Foreground()
@@ -18,7 +16,6 @@ public abstract class Foreground : Player
         TestTables.Install();
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
-        (Web.Transport, C.DQServer.Url) = (Peer, "http://127.0.0.1:1/game/");
         Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new UserData());
         Server.RemoveAllPacket();
@@ -31,7 +28,8 @@ public abstract class Foreground : Player
 
     public override void Dispose()
     {
-        (Clock.Scale, UI.G.LoginType, Web.Transport, C.DQServer.Url) = (1, Api.Game.LogInType.None, _usual, "");
+        (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
+        Peer.Dispose();
         base.Dispose();
     }
 
