@@ -1,67 +1,98 @@
 using System.Numerics;
 using ForemostUI;
-using Step = Dq.StartStep;
+using Start = Dq.StartStep;
 
 namespace Playthrough;
 
-/// Plays by touches: fights, buys what he can pay for, and answers what he is asked.
-sealed class Player(Action<string> shoot)
+/// Plays by touches, as the simulated players of tools/balance do: one hand hits the enemy, the other one buys, and answers what the game asks.
+/// What the second one does is a routine that says how long each touch takes, or what comes first.
+sealed partial class Player(Action<string> shoot)
 {
-    const int Finger = 1;
-    const double TapsASecond = 5;
+    const int Fighting = 1, Buying = 2;
+    const double TapsASecond = 5, Touch = .15, Glance = .5;
 
     static readonly Vector2 s_enemy = new(Screen.Width / 2, 720);
 
     readonly HashSet<string> _seen = [];
-    double _nextTap, _nextPress;
+    readonly Stack<IEnumerator<Step>> _plan = [];
+    readonly record struct Step(double Seconds, IEnumerable<Step>? First = null)
+    {
+        public static implicit operator Step(double seconds) => new(seconds);
+    }
+
+    double _nextTap, _nextTouch;
+    (PopupWindow? Window, int Times) _asked;
+
+    /// The second hand has nothing to do.
+    internal bool OnlyFights => _plan.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
 
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal void Act()
     {
-        if (Now >= _nextPress)
-        {
-            _nextPress = Now + .5;
-            if (Scenes.GetAll<PopupWindow>().LastOrDefault(static window => window.Object.Element!.Shown) is { } window) Answer(window);
-            else if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Tap(s_enemy);
-            else if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll) Shop();
-        }
-        else if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll && Now >= _nextTap)
+        if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll && Now >= _nextTap)
         {
             _nextTap = Now + 1 / TapsASecond;
-            Tap(s_enemy);
+            Tap(s_enemy, Fighting);
+        }
+        if (Now < _nextTouch) return;
+        _nextTouch = Now + Glance;
+        if (_plan.Count > 0) _nextTouch = Now + GoOn();
+        else if (Window is { } window) Answer(window);
+        else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
+        else if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll)
+        {
+            See("battle");
+            if (Choose() is { } plan) _plan.Push(plan.GetEnumerator());
         }
     }
 
-    static void Tap(Vector2 at)
+    /// The next touch of what he has in mind, and how long it takes.
+    double GoOn()
     {
-        Input.Press(at, Finger);
-        Input.Release(at, Finger);
+        if (!_plan.Peek().MoveNext())
+        {
+            _plan.Pop();
+            return 0;
+        }
+        if (_plan.Peek().Current is { First: { } first } step)
+        {
+            _plan.Push(first.GetEnumerator());
+            return step.Seconds;
+        }
+        return _plan.Peek().Current.Seconds;
     }
 
+    static void Tap(Vector2 at, int finger = Buying)
+    {
+        Input.Press(at, finger);
+        Input.Release(at, finger);
+    }
+
+    /// What lies over the battle.
+    static PopupWindow? Window =>
+        View.TouchedAt(s_enemy)?.Object.Get<TouchPanel>() is null ? Scenes.GetAll<PopupWindow>().LastOrDefault(static window => CanTouch(window.Object.Element!)) : null;
+
+    /// He wants to go on, so he agrees to what must be and closes the rest.
     void Answer(PopupWindow window)
     {
         See(window.Object.Name);
-        if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Random.Shared.Next(100_000)}";
-        Button[] buttons = [.. window.Object.GetAll<Button>().Where(CanPress)];
-        if (buttons.Length > 0) Tap((window switch
-        {
-            SelectLoginWindow => buttons[0],
-            YesNoWindow => buttons[^1],
-            _ => buttons[Dq.Luck.Source.Next(buttons.Length)],
-        }).Middle);
+        _asked = window == _asked.Window ? (window, _asked.Times + 1) : (window, 0);
+        if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
+        var buttons = Buttons(window);
+        if (buttons.Length == 0) Tap(s_enemy);
+        else Tap(buttons[_asked.Times > 3 ? Dq.Luck.Source.Next(buttons.Length) : window is ConfirmWindow or InputNickNameWindow ? ^1 : 0].Middle);
     }
 
+    /// Those that he can press, in their order.
+    static Button[] Buttons(Behaviour place) => [.. place.Object.GetAll<Button>(alsoOff: false).Where(static button => button.Interactable && CanTouch(button))];
 
-
-    void Shop()
+    static bool CanTouch(Element element)
     {
-        See("battle");
-        Button[] buttons = [.. Scenes.GetAll<Button>().Where(static button => !button.Dimmed && !button.Chosen && CanPress(button))];
-        if (buttons.Length > 0) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
+        for (var hit = View.TouchedAt(element.Middle); hit is not null; hit = hit.Parent)
+            if (hit == element) return true;
+        return false;
     }
-
-    static bool CanPress(Button button) => button.Interactable && View.TouchedAt(button.Middle) is { } hit && button.Object.GetAll<Element>().Contains(hit);
 
     void See(string what)
     {

@@ -17,6 +17,11 @@ sealed class Session : IDisposable
     readonly string? _folder;
     readonly DateTime _begin = DateTime.UtcNow;
 
+    /// What the game allocated in frames of plain battle: how much, and in how many of them anything at all.
+    long _battleBytes;
+    int _battleFrames, _wastefulFrames, _kills, _requests = Server.PacketOrderIndex;
+    bool _wasDead;
+
     internal int Errors { get; private set; }
 
     internal Session(int seed, string data, string shots)
@@ -47,11 +52,23 @@ sealed class Session : IDisposable
     {
         while (Clock.UtcNow - _begin < time)
         {
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
+            if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
             // An answer takes a moment of the real time; the game would wait for minutes of its own.
             if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             _player.Act();
+            var isDead = S.Map.OrNull is { Enemy.IsDead: true };
+            if (isDead && !_wasDead) _kills++;
+            _wasDead = isDead;
         }
+    }
+
+    void Weigh(long bytes)
+    {
+        _battleFrames++;
+        _battleBytes += bytes;
+        if (bytes > 0) _wastefulFrames++;
     }
 
     internal void End() => Shoot("end");
@@ -63,20 +80,22 @@ sealed class Session : IDisposable
 
     internal IEnumerable<(string Key, object Value)> Figures()
     {
-        var (map, hero) = (UserData.MapValue, UserData.MasterValue);
         yield return ("game_seconds", (int)(Clock.UtcNow - _begin).TotalSeconds);
         yield return ("real_seconds", _watch.Elapsed.TotalSeconds.ToString("0.0"));
-        yield return ("stage", map.CurrentStage);
+        yield return ("stage", UserData.MapValue.CurrentStage);
         yield return ("highest_stage", UserData.ServerValue.HighestClearStage);
+        yield return ("kills", _kills);
         yield return ("gold", UserData.StorageValue.Gold);
-        yield return ("hero", hero.Level);
+        yield return ("hero", UserData.MasterValue.Level);
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
-        yield return ("step", Dq.Starter.GetStartStep());
-        yield return ("area", map.CurrentArea);
-        yield return ("timer", Dq.Timer.GetState());
-        yield return ("windows", string.Join(" ", Scenes.GetAll<ForemostUI.PopupWindow>().Where(static w => w.Object.Element!.Shown).Select(static w => w.Object.Name)));
+        yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);
+        yield return ("bytes_a_frame", _battleBytes / Math.Max(1, _battleFrames));
+        yield return ("frames_that_allocate", ((double)_wastefulFrames / Math.Max(1, _battleFrames)).ToString("0.0000"));
+        yield return ("memory_mb", GC.GetTotalMemory(forceFullCollection: true) >> 20);
+        yield return ("process_mb", Environment.WorkingSet >> 20);
+        foreach (var (stage, minutes) in _player.Road) yield return ($"minutes_to_{stage}", minutes.ToString("0.0"));
     }
 
     public void Dispose()

@@ -1,0 +1,64 @@
+using System.Numerics;
+using MainUI;
+
+namespace Playthrough;
+
+// How he finds and presses things.
+sealed partial class Player
+{
+    const int Ways = 40;
+    const float LeastWay = 60;
+
+    /// The lists are made once, with all their rows.
+    static readonly Dictionary<Type, MenuWindowItem[]> s_rows = [];
+
+    static SceneObject? s_menu;
+
+    static Step Do(IEnumerable<Step> first) => new(0, first);
+
+    /// Scrolls there, if it stands in a list, and presses it. What somebody covers he cannot press.
+    static IEnumerable<Step> Press(Element? what, double seconds = Touch)
+    {
+        if (what is null) yield break;
+        for (var i = 0; i < Ways && !CanTouch(what) && what.Object.GetAbove<Scroll>() is { } list; i++)
+        {
+            var way = list.Middle.Y - what.Middle.Y;
+            if (Math.Abs(way) < 1) break;
+            var step = new Vector2(0, Math.Clamp(Math.Abs(way), LeastWay, Math.Max(LeastWay, list.Size.Y * .8f)) * Math.Sign(way));
+            Input.Press(list.Middle - step / 2, Buying);
+            yield return 0;
+            Input.Move(list.Middle + step / 2, Buying);
+            yield return Touch;
+            Input.Release(list.Middle + step / 2, Buying);
+            yield return 0;
+            yield return 0;
+        }
+        if (!CanTouch(what)) yield break;
+        Tap(what.Middle);
+        yield return seconds;
+    }
+
+    /// One of the lists at the bottom.
+    static IEnumerable<Step> Open(MenuType list)
+    {
+        var family = MenuList.Behind(MenuList.All[(int)list].Tab);
+        var menu = s_menu ??= Scenes.GetAll<MenuWindow>()[0].Object;
+        var tab = menu.GetAll<Tab>().First(tab => tab.Object.Name == $"Tuto_Menu{(int)family[0] + 1}Btn");
+        if (!tab.Chosen || menu.GetAll<MenuPanel>(alsoOff: false).Length == 0) yield return Do(Press(tab));
+        if (family.Count > 1 && menu.GetAll<MenuPanel>(alsoOff: false) is [var panel] && panel.Object.GetAll<Button>()[family.IndexOf(list)] is { Chosen: false } sister) yield return Do(Press(sister));
+    }
+
+    /// The button at the end of a row, or that for ten at once while it is there.
+    static Button? OfRow(MenuWindowItem? row, bool ten = false) =>
+        row?.Object.GetAll<Button>(alsoOff: false) is { Length: > 0 } buttons ? buttons[ten && buttons.Length > 2 && !buttons[^2].Dimmed ? ^2 : ^1] : null;
+
+    static MenuWindowItem? Row<TRow>(int place = 0) where TRow : MenuWindowItem
+    {
+        if (!s_rows.TryGetValue(typeof(TRow), out var rows) && (rows = Scenes.GetAll<TRow>(alsoOff: true)).Length > 0) s_rows[typeof(TRow)] = rows;
+        return place < rows.Length ? rows[place] : null;
+    }
+
+    /// In the window on top, counted as they stand.
+    static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow =>
+        Scenes.GetAll<TWindow>() is [.., var window] && Buttons(window) is { Length: > 0 } buttons && button.GetOffset(buttons.Length) is >= 0 and var place && place < buttons.Length ? Press(buttons[place], seconds) : [];
+}

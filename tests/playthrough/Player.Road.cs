@@ -1,0 +1,115 @@
+using ForemostUI;
+using MainUI;
+using T.Master;
+using T.Relic;
+
+namespace Playthrough;
+
+// When he calls a boss, and when he begins anew.
+sealed partial class Player
+{
+    const double Patience = 900;
+
+    readonly double _begin = Now;
+
+    /// When the last ten stages were reached.
+    readonly Queue<double> _stages = new(Enumerable.Repeat(Now, 10));
+
+    int _stage, _rebirths = -1;
+
+    /// When he reached which stage for the first time.
+    internal List<(int Stage, double Minutes)> Road { get; } = [];
+
+    double Played => Now - _begin;
+
+    /// What comes next, as soon as the second hand is free.
+    IEnumerable<Step>? Choose()
+    {
+        Follow();
+        if (Now >= _nextShopping) return Shop();
+        if (!S.Map.Instance.CanChallenge) return null;
+        return !IsBossTooStrong ? Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1) : IsTired ? StartAnew() : null;
+    }
+
+    void Follow()
+    {
+        if (_rebirths != UserData.ServerValue.RebirthCount)
+        {
+            _rebirths = UserData.ServerValue.RebirthCount;
+            for (var i = 0; i < 10; i++) Pass();
+        }
+        if (_stage == UserData.MapValue.CurrentStage) return;
+        _stage = UserData.MapValue.CurrentStage;
+        Pass();
+        if (_stage == UserData.ServerValue.HighestClearStage + 1 && _stage > 1 && (_stage is 11 or 51 || _stage % 100 == 1)) Road.Add((_stage - 1, Played / 60));
+    }
+
+    void Pass()
+    {
+        _stages.Dequeue();
+        _stages.Enqueue(Now);
+    }
+
+    bool IsTired => Now - _stages.Peek() > Patience && Api.Query.Master.CanRebirth();
+
+    static double Damage
+    {
+        get
+        {
+            var tap = Api.Cash.Master;
+            return (tap.총_데미지_크리티컬_미적용 + (tap.총_데미지_크리티컬_적용 - tap.총_데미지_크리티컬_미적용) * tap.크리티컬_발생_확률 / 100) * TapsASecond
+                + Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용;
+        }
+    }
+
+    static bool IsBossTooStrong =>
+        DataBase.Map.Stage(UserData.MapValue.CurrentStage).Get(10).MaxEnemyHp * (100 - Api.Query.Relic.GetRelicValue(RelicType.DecreaseBossHP)) / 100 / Damage
+            > C.Map.LimitTime + Api.Query.Relic.GetRelicValue(RelicType.BossClearTimeUp);
+
+    IEnumerable<Step> StartAnew()
+    {
+        yield return Do(Open(MenuType.Master));
+        yield return Do(Press(OfRow(Row<RebirthMenuItem>()), 1));
+        yield return Do(PressIn<RebirthWindow>(1, 1));
+        See(nameof(RebirthAskWindow));
+        yield return Do(PressIn<RebirthAskWindow>(^1, 5));
+        yield return Do(SpendVenus());
+    }
+
+    /// Keepsakes and blessings, the cheapest first.
+    IEnumerable<Step> SpendVenus()
+    {
+        for (var before = -1; before != UserData.StorageValue.Venus;)
+        {
+            before = UserData.StorageValue.Venus;
+            var open = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
+            var (price, buy) = open < Dq.Game.F.GetMaxRelicCount() ? (DataBase.Relic.SummonPrice(open + 1), Summon()) : (int.MaxValue, null);
+            for (var type = RelicType.End - 1; type > 0; type--)
+                if (Api.Query.Relic.GetRelic(type) is { IsOpen: true } relic && !relic.IsMaxLevel(relic.Level) && Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)type) is > 0 and var cost && cost < price)
+                    (price, buy) = (cost, Raise(MenuType.Relic, Row<RelicMenuItem>, Array.IndexOf(C.Relic.AlignRelics, type)));
+            for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
+                if (Dq.Ask.Blessing.UpgradePrice(UserData.MasterValue, kind) is > 0 and var cost && cost < price) (price, buy) = (cost, Raise(MenuType.Blessing, Row<BlessingMenuItem>, (int)kind - 1));
+            if (buy is null || price > before) yield break;
+            yield return Do(buy);
+        }
+    }
+
+    IEnumerable<Step> Summon()
+    {
+        yield return Do(Open(MenuType.Relic));
+        yield return Do(Press(OfRow(Row<SummonRelicMenuItem>()), Glance));
+        yield return Do(PressIn<YesNoWindow>(^1, 1));
+        while (Window is { } window)
+        {
+            Answer(window);
+            yield return Glance;
+        }
+    }
+
+    static IEnumerable<Step> Raise(MenuType list, Func<int, MenuWindowItem?> row, int place)
+    {
+        yield return Do(Open(list));
+        yield return Do(Press(OfRow(row(place)), Glance));
+        yield return Do(PressIn<RelicUpgradeWindow>(^1));
+    }
+}

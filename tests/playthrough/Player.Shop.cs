@@ -1,0 +1,93 @@
+using ForemostUI;
+using MainUI;
+using T.Guardian;
+using T.Master;
+using T.Relic;
+
+namespace Playthrough;
+
+// What he buys: always the cheapest first.
+sealed partial class Player
+{
+    const int Ten = 10;
+
+    double _nextShopping;
+    long _limit, _cheapest;
+
+    static long Gold => UserData.StorageValue.Gold;
+    static Gd.Storage.Storage Purse => Api.Query.Storage.GetGameData()!;
+    static long MostGold => Purse.MaxStorageGold(UserData.StorageValue.GoldStorageLevel);
+
+    static long HeroPrice(int levels) => DataBase.Master.Damage.Price(UserData.MasterValue.Level, levels, (int)Api.Query.Relic.GetRelicValue(RelicType.MasterPriceDown));
+
+    /// Whether it is among the cheapest.
+    bool IsWorth(long price)
+    {
+        if (price <= 0) return false;
+        if (price <= _limit && price <= Gold) return true;
+        _cheapest = Math.Min(_cheapest, price);
+        return false;
+    }
+
+    bool IsWorthTen(long price) => price > 0 && price / Ten <= _limit && price <= Gold;
+
+    /// Every five seconds at first, later once a minute.
+    IEnumerable<Step> Shop()
+    {
+        _limit = Gold / 100;
+        do
+        {
+            _cheapest = long.MaxValue;
+            if (IsWorth(HeroPrice(1)))
+                yield return Do(Buy<MasterMenuItem>(MenuType.Master, 0, static () => UserData.MasterValue.Level, HeroPrice));
+            for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
+                if (Api.Query.Guardian.GetGameData(type) is { IsOpen: true } guardian) yield return Do(Train(guardian));
+            if (_cheapest > MostGold / 2 || Gold > MostGold * .9) yield return Do(EnlargePurse());
+            _limit = Math.Max(_cheapest, Gold / 100);
+        }
+        while (_cheapest <= Gold && Window is null);
+        _nextShopping = Now + Math.Clamp(Played / 100, 0, 60);
+    }
+
+    /// As long as it stays cheap; a press that changes nothing is the last one.
+    IEnumerable<Step> Buy<TRow>(MenuType list, int place, Func<int> level, Func<int, long> price) where TRow : MenuWindowItem
+    {
+        yield return Do(Open(list));
+        var row = Row<TRow>(place);
+        for (var before = -1; before != level() && IsWorth(price(1));)
+        {
+            before = level();
+            yield return Do(Press(OfRow(row, IsWorthTen(price(Ten)))));
+        }
+    }
+
+    IEnumerable<Step> Train(Gd.Guardian.Guardian guardian)
+    {
+        var place = S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type);
+        if (IsWorth(guardian.Price(guardian.Level, 1)))
+            yield return Do(Buy<GuardianMenuItem>(MenuType.Guardian, place, () => guardian.Level * 100 + guardian.OpenSkillCount, count => guardian.Price(guardian.Level, count)));
+        if (!Enumerable.Range(0, guardian.Skills.Length).Any(slot => IsWorthSkill(guardian, slot))) yield break;
+        yield return Do(Open(MenuType.Guardian));
+        yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 1));
+        if (Window is not GuardianInfoWindow window) yield break;
+        See(nameof(GuardianInfoWindow));
+        var rows = window.Object.GetAll<GuardianSkillMenuItem>();
+        for (var slot = 0; slot < guardian.Skills.Length; slot++)
+            for (var before = -1; before != guardian.Skills[slot].Level && IsWorthSkill(guardian, slot);)
+            {
+                before = guardian.Skills[slot].Level;
+                yield return Do(Press(OfRow(rows[slot], IsWorthTen(guardian.SkillPrice(slot, before, Ten)))));
+            }
+        yield return Do(PressIn<GuardianInfoWindow>(0));
+    }
+
+    bool IsWorthSkill(Gd.Guardian.Guardian guardian, int slot) =>
+        guardian.Skills[slot].Level is > 0 and < C.Guardian.MaxSkillLevel and var level && IsWorth(guardian.SkillPrice(slot, level, 1));
+
+    static IEnumerable<Step> EnlargePurse()
+    {
+        if (!Purse.CanUpgrageGlodStorage()) yield break;
+        yield return Do(Press(Scenes.GetAll<GoldStorageUpgradeBtn>() is [var way] ? way.Object.Element : null, Glance));
+        yield return Do(PressIn<GoldStorageUpgradeWindow>(1, 1));
+    }
+}
