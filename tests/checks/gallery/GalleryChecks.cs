@@ -57,6 +57,8 @@ public sealed class GalleryChecks
     [InlineData("options")]
     [InlineData("SkillBtnPanel")]
     [InlineData("Timer")]
+    [InlineData("GuardianInfoWindow-stones")]
+    [InlineData("RelicAnimWindow")]
     public void A_steady_frame_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
 
     /// As in a battle, where gold comes all the time.
