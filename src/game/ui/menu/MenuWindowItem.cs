@@ -17,6 +17,8 @@ public abstract class MenuWindowItem : Behaviour
     /// The button still answers when it only looks disabled.
     protected bool _interactable;
 
+    const float Margin = 300;
+
     bool _stale = true;
 
     /// Whether there is anything to show in this row now.
@@ -64,10 +66,13 @@ public abstract class MenuWindowItem : Behaviour
         }
     }
 
+    /// Where it can be seen, or will be after a little scrolling. The others wait.
+    bool IsNear => Object.World is { M31: > 0, M32: var up } at && at.M31 < Screen.Width && up > -Margin && up < Screen.Height + Margin;
+
     /// Says what has changed. It costs nothing if nothing has.
     public void Refresh()
     {
-        if (!_stale) return;
+        if (!_stale || !IsNear) return;
         _stale = false;
         SetMenu();
     }
