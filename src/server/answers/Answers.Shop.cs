@@ -31,7 +31,7 @@ partial class Answers
         {
             // An event gives them away.
             Need(Settings.Event != GameEvents.None, Err.InvalidStoreItem);
-            Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            Deliver(ask.Item, WeekGoods.None, ask.BuySession, ask.FreeSeaonPackage);
             return answer;
         }
         if (ask.PurchaseStore != PurchaseStore.None)
@@ -85,8 +85,8 @@ partial class Answers
         (account.LastGift, account.Gifts) = (Now, today + 1);
     }
 
-    /// What was paid, and what an event gives away.
-    void Deliver(StoreItemType item, WeekGoods week, int session)
+    /// What was paid, and what an event gives away: of one package the player chooses the present.
+    void Deliver(StoreItemType item, WeekGoods week, int session, FreeSeasonPackage choice = FreeSeasonPackage.None)
     {
         if (item == StoreItemType.None)
         {
@@ -99,7 +99,8 @@ partial class Answers
         if (s_packages.TryGetValue(item, out var letters))
         {
             LimitPackage(item, session);
-            Need(Ask.Msg.CanAddUserMsg(Mail, letters.Length + 1), Err.NotEnoughUserMsgBox);
+            if (item == StoreItemType.EventPackage3 && choice == FreeSeasonPackage.각성_포션_40) letters = [(Msg.각성_물약_40_퍼센트, 1)];
+            Need(Ask.Msg.CanAddUserMsg(Mail, letters.Length), Err.NotEnoughUserMsgBox);
             foreach (var (goods, count) in letters) Send(goods, count, MsgPurpose.이벤트_패키지);
             return;
         }

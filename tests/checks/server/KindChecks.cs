@@ -56,6 +56,20 @@ public class KindChecks : Caller
         Assert.Equal((Success, (int)Grade.Platinum, 1, 1001), (answer.Result, answer.GuardianGrade, answer.TranscendenceGrade, answer.RebirthLevel));
     }
 
+    [Theory]
+    [InlineData(FreeSeasonPackage.루비_할인, Msg.루비), InlineData(FreeSeasonPackage.각성_포션_40, Msg.각성_물약_40_퍼센트)]
+    public void One_package_brings_the_present_that_was_chosen(FreeSeasonPackage choice, Msg present)
+    {
+        Host.Dispose();
+        Host = new(Folder, new() { Event = GameEvents.Shop });
+        Know(_me);
+        G.FreeSeasonType = choice;
+        var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
+        G.FreeSeasonType = FreeSeasonPackage.None;
+        Assert.Equal(Success, answer.Result);
+        Assert.Equal([present], Enumerable.Range(0, 50).Where(i => Mail.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && Mail.GetMsgCount(i) > 0).Select(Mail.GetMsg));
+    }
+
     [Fact]
     public void A_rebirth_brings_venus_and_begins_the_journey_anew()
     {

@@ -8,8 +8,8 @@ using User = Dq.Ask.User;
 
 namespace MainUI;
 
-/// Something that the shop sells: the one at this place of its order. What the player holds of it is used up first.
-public sealed partial class CashMenuItem(int place) : MenuWindowItem
+/// Something that the shop sells: the one at this place of its order, or always the same. What the player holds of it is used up first.
+public sealed partial class CashMenuItem(int place, StoreItemType always = StoreItemType.None) : MenuWindowItem
 {
     const int PotionsAWeek = 5;
 
@@ -26,7 +26,7 @@ public sealed partial class CashMenuItem(int place) : MenuWindowItem
     static T.Ud.Server Account => UserData.ServerValue;
     static Gd.Storage.Storage? Store => Api.Query.Storage.GetGameData();
 
-    public override bool IsListed => Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false;
+    public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
     protected override Element[] Marks() => [ .. base.Marks(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
 
@@ -39,7 +39,7 @@ public sealed partial class CashMenuItem(int place) : MenuWindowItem
     protected override void SetMenu()
     {
         if (Store is not { } store) return;
-        var data = _data = store.GetStoreItemsByDisplayIndex(place);
+        var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
         if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), S.PurchaseManager.IsOpen, R.Lang.Chosen))) Describe(data);
         SetButtonState(IsOffered(data.Type));
     }

@@ -19,6 +19,16 @@ public sealed class AmountPicker(Action changed) : Behaviour
         }
     }
 
+    public int Least
+    {
+        get => (int)_gage.Least;
+        set
+        {
+            _gage.Least = value;
+            ShowEnds();
+        }
+    }
+
     protected override Element Layout() => Row([
         _minus = RoundButton(Sign.Minus, () => Step(-1)),
         _gage = Slider(Changed),
@@ -37,7 +47,7 @@ public sealed class AmountPicker(Action changed) : Behaviour
         changed();
     }
 
-    void ShowEnds() => (_minus.Interactable, _plus.Interactable) = (_gage.Value > 0, _gage.Value < _gage.Most);
+    void ShowEnds() => (_minus.Interactable, _plus.Interactable) = (_gage.Value > _gage.Least, _gage.Value < _gage.Most);
 
     void Step(int by)
     {

@@ -5,8 +5,15 @@ public static class Pieces
 {
     static readonly Frame s_exhibit = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.Far), Gap = Sizes.Edge };
 
+    /// As high as a banner is in a window.
+    const float Strip = 155;
+
     /// A card with something to look at in its middle.
     public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(s_exhibit, elements, line, file);
+
+    /// A picture from one side of a window to the other, with words on its left.
+    public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.Far) ], line, file).Tall(Strip);
 
     /// Something that was collected: its ground lies inside the frame, and marks lie on its corners.
     public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null, Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")

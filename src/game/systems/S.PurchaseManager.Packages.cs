@@ -1,0 +1,15 @@
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+
+namespace S;
+
+partial class PurchaseManager
+{
+    /// A package of an event comes once, so the server says first whether it may. Until it has, further wishes do not count.
+    public static void BuyPackage(StoreItemType item) => Server.Ask(P.Packet.CanPurchase, item, () => P.CanPurchase.Req.GetFromPool(item, CurrentSession), answer =>
+    {
+        if (Reply.Of<P.CanPurchase.Res>(answer) is not { } res) return;
+        if (res.CanPurchaseItem) Api.Events.AddEvent(E.PaymentItem.GetFromPool(item));
+        else Reply.Say(Confirm.AlreadyPurchase);
+    });
+}

@@ -1,0 +1,62 @@
+using T.Lang.UI;
+using T.Master;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// A buff for as many hours as the player has sources of life for, or one for newcomers.
+public sealed class ActiveBuffWindow : PopupWindow
+{
+    const string HourFormat = """{0} <color=#E0DD00FF><size="20">HOUR</size></color>""";
+    const int Longest = 8, Rubies = 10;
+
+    Image _icon, _ruby;
+    Paragraph _message;
+    Label _addHour, _priceText;
+    Element _additionalUI;
+    AmountPicker _gage;
+    bool _btnClick;
+
+    static bool IsForNewcomers => UI.G.FocusBuff is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus;
+    static int SourcesOfLife => Dq.Ask.User.GetSourceOfLife(UserData.ServerValue);
+
+    protected override Element Layout() => Dialog([
+        _icon = Image().Square(Sizes.Hero),
+        _message = Paragraph().As(Styles.Heading),
+        _additionalUI = Column([ _addHour = Title().Centred(), _gage = new AmountPicker(ChangedGageValue) ]),
+        Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), Button(OKBtn, [ Label(Say(Common.Buy)), Price(_ruby = Image(), _priceText = Small()) ]) ]),
+    ]);
+
+    protected override void OnCreate() => (_gage.Most, _gage.Least) = (Longest, 1);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _btnClick = false;
+        Utl.Resource.Icon.Show(_icon, Utl.Resource.Icon.Master.GetBuffId(UI.G.FocusBuff));
+        var name = Say(LangMaster.BuffName, (int)UI.G.FocusBuff);
+        (_additionalUI.Shown, _ruby.Picture) = (!IsForNewcomers, IsForNewcomers ? Art.Ruby : Art.Spring);
+        _message.Text = IsForNewcomers ? Say(AlertMessage.BuyNewcomerBuff).With(name) : Say(AlertMessage.BuyBuff).With(name, SourcesOfLife);
+        _priceText.Text = Text.Number(Rubies);
+        if (IsForNewcomers) return;
+        _gage.Value = 1;
+        // It tells nothing where it stands already.
+        ChangedGageValue();
+    }
+
+    void ChangedGageValue()
+    {
+        if (IsForNewcomers) return;
+        var hours = Math.Min(SourcesOfLife, _gage.Value);
+        _gage.Value = hours;
+        (_addHour.Text, _priceText.Text) = (Text.Verbatim(HourFormat).With(hours), Text.Number(hours));
+    }
+
+    protected override void OKBtn()
+    {
+        if (_btnClick) return;
+        _btnClick = true;
+        Api.Events.AddEvent(E.ActiveBuff.GetFromPool(UI.G.FocusBuff, IsForNewcomers ? 0 : _gage.Value));
+        CloseBtn();
+    }
+}

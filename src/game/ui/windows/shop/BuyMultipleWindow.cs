@@ -1,0 +1,85 @@
+using T.Lang.UI;
+using T.Server;
+using T.Storage;
+
+namespace ForemostUI;
+
+/// As many of one thing as the player chooses and can pay.
+public sealed class BuyMultipleWindow : PopupWindow
+{
+    Paragraph _message;
+    Label _beforeAmount, _afterAmount, _amount;
+    Image[] _icons;
+    AmountPicker _gage;
+
+    T.Dq.GameStoreInfo? _info;
+    Trade? _trade;
+    int _holdings;
+    bool _btnClick;
+
+    protected override Element Layout()
+    {
+        _icons = Each(2, static _ => Image());
+        return Dialog([
+            _message = Paragraph().As(Styles.Heading),
+            Change(Goods(_icons[0], _beforeAmount = Title()), Goods(_icons[1], _afterAmount = Title())),
+            _amount = Heading(),
+            _gage = new AmountPicker(ChangedGageValue),
+            Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), Button(Say(Common.Exchange), OKBtn) ]),
+        ]);
+
+        static Stack Goods(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount.Centred() ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateStorageStatus e) =>
+        {
+            if (e.Kind != UpdateStorageKind.ChangeFruit || _info?.MsgType != Msg.이그드라실열매) return;
+            _holdings = _trade!.Owned();
+            SayAmounts();
+        });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _btnClick = false;
+        _info = UI.G.FocusSubStoreItemInfo;
+        if (_info is null || !Trade.All.TryGetValue(_info.MsgType, out _trade)) return;
+        _message.Text = Say(_trade.Message).With(_trade.Purse());
+        (_icons[0].Picture, _icons[1].Picture) = (ConversionGageWindow.Goods(_trade.Paid), ConversionGageWindow.Goods(_trade.Gained));
+        _holdings = _trade.Owned();
+        (_gage.Most, _gage.Value) = (_trade.Most, _trade.Way is null ? 1 : 0);
+        // It tells nothing where it stands already.
+        ChangedGageValue();
+    }
+
+    void ChangedGageValue()
+    {
+        if (_info is not { } offer || _trade is not { } trade) return;
+        var amount = _gage.Value;
+        while (amount > 0 && !trade.CanPay(offer.Price, amount)) amount--;
+        if (amount == _gage.Value) SayAmounts();
+        else _gage.Value = amount;
+    }
+
+    /// What goes and what comes, or what there is now and will be then.
+    void SayAmounts()
+    {
+        var amount = _gage.Value;
+        _amount.Text = Text.Number(amount);
+        (_beforeAmount.Text, _afterAmount.Text) = _trade!.Way is null ? (Pieces(_holdings), Pieces(_holdings + amount)) : (Pieces(_info!.Price * amount), Pieces(amount));
+
+        static Text Pieces(int count) => Text.Verbatim(C.Ui.PCSFormat).With(count);
+    }
+
+    protected override void OKBtn()
+    {
+        if (_btnClick) return;
+        _btnClick = true;
+        if (_gage.Value is > 0 and var amount && _info is { } offer) Api.Events.AddEvent(_trade?.Way is { } way ? E.ConvertAwakeGage.GetFromPool(way, amount) : E.BuyMiniGameStore.GetFromPool(offer, amount));
+        CloseBtn();
+    }
+}

@@ -1,0 +1,26 @@
+using MainUI;
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// Whatever rubies were missing for: here are some.
+public sealed class NotEnoughRubyWindow : PopupWindow
+{
+    const float List = 612;
+
+    MainUIText _ruby;
+
+    protected override Element Layout()
+    {
+        var rubies = Label();
+        _ruby = new(TextType.Ruby, rubies);
+        _panels = [ new NotEnoughRubyPanel() ];
+        return Window(Say(AlertMessage.Text47), CloseBtn, [ Row([ Space(), Purse(Image(Art.Ruby), rubies), Space() ]), Mask([ _panels[0] ]).Tall(List) ]);
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _ruby.SetGoods();
+    }
+}

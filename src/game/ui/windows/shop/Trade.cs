@@ -1,0 +1,32 @@
+using T.Lang.UI;
+using T.Server;
+using T.Storage;
+using Count = System.Func<int>;
+using Convert = E.ConvertType;
+
+namespace ForemostUI;
+
+/// What is bought by the piece: the question, what it is paid with, how much the player has of that and of the goods, and their icons.
+/// What is traded in for something better knows its way; game coins have a shop of their own.
+sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid, int Gained, Convert? Way = null)
+{
+    const int Many = 100, Few = 9;
+
+    public static readonly Dictionary<Msg, Trade> All = new()
+    {
+        [Msg.소환_물약_1_퍼센트] = new(Common.ExchangeSummonPotions, static () => Held(StoreItemType.소환_물약_1_퍼센트), static () => Held(StoreItemType.소환_물약_10_퍼센트), Few, 59, 13, Convert.SummonPotion),
+        [Msg.이미르_포션] = new(Common.ExtractCrystalsFromPotions, static () => Account.TranscendenceStone, static () => Account.Reinforcement, Many, 6, 5, Convert.Yimir),
+        [Msg.이그드라실열매] = new(Common.BuyFruitWithGameCoins, Coins, static () => UserData.StorageValue.Fruit, Many, 4, 4),
+        [Msg.마력_결정] = new(Common.BuyCrystalsWithGameCoins, Coins, static () => Account.Reinforcement, Many, 5, 5),
+        [Msg.룬] = new(Common.BuyRunesWithGameCoins, Coins, static () => Account.Rune, Many, 7, 7),
+    };
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    static int Coins() => Account.MiniGameMoney;
+    static int Held(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
+
+    /// Only so many potions have room in the bag.
+    public bool CanPay(int price, int amount) => Purse() >= price * amount
+        && (Way != Convert.SummonPotion || Dq.Ask.Storage.CanChangeStoreHaveItem(UserData.StorageValue, StoreItemType.소환_물약_10_퍼센트, amount));
+}
