@@ -104,6 +104,7 @@ public static class Artist
             "BackGround" => Lands.Whole(raster, 14).Pixels,
             "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
             "Stella1" or "Stella2" or "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, name[^1] switch { '1' => Moment.Normal, '2' => Moment.Laugh, _ => Moment.Sadness }),
+            "AngelPig" => Creatures.AngelPig(raster),
             "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
             "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),
             "CutInBg" => Panels.CutIn(raster, 2),

@@ -143,6 +143,17 @@ static class Creatures
         return Finish(raster, collage, moment, high ? .97f : .9f, high);
     }
 
+    /// Flies past the battle with a film under its wing.
+    public static Pixels? AngelPig(Raster raster)
+    {
+        if (Wardrobe.Dress(raster, "servants/pig", Colour.Clear, Colour.Clear) is not { } pig) return null;
+        var collage = new Collage(Side, Side);
+        foreach (var side in new[] { -1, 1 }) collage.Add(Wardrobe.Part(raster, "marks/feather-wing", 150), new(Side / 2f + side * 120, 170), 150, mirrored: side < 0);
+        collage.Add(pig, new(Side / 2f, 230), 250);
+        collage.Add(Wardrobe.Part(raster, "marks/halo", 110), new(Side / 2f - 60, 92), 110);
+        return collage.Pixels;
+    }
+
     /// A treasure chest that wants to be opened.
     public static Pixels? Mimic(Raster raster, Moment moment)
     {

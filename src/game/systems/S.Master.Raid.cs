@@ -19,6 +19,7 @@ public sealed partial class Master
 
     void ListenForRaids(T.GameObjectEvents events) => events
         .Registe((E.RaidAcceptRequest e) => { if (e.Kind is Kind.AcceptRaid or Kind.AcceptServantRaid) BeginRaid(); })
+        .Registe((E.RequestRaidReward e) => TakeRaidReward(e.RewardType, e.RaidType))
         .Registe((E.RaidRemainTime e) => KeepTime(e.Type == E.RaidRemainTime.RaidType.ServantRaid, e.RemainTime))
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid) SendResult(); })
         .Registe((E.EnemyDamagedEvent e) =>

@@ -34,6 +34,8 @@ public class RequestChecks : ServedPlay
         (P.Packet.ChangeLobbyBg, () => E.BuyCostumeBg.GetFromPool(5)),
         (P.Packet.UseMsg_v2, () => E.RequestUseMsg.GetFromPool()),
         (P.Packet.SpecialPacket_v2, () => E.ConvertAwakeGage.GetFromPool(E.ConvertType.Yimir, 1)),
+        (P.Packet.SpecialPacket_v2, E.RequestDailyRuby.GetFromPool),
+        (P.Packet.RewardRaid, () => E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Season, T.Server.RaidType.SeasonRaid)),
         (P.Packet.ExpansionStorage, () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox)),
         (P.Packet.DropMagicStone_v2, () => E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic)),
         (P.Packet.MakeSealedStone, () => E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.NormalSealedStone, 0)),

@@ -27,6 +27,7 @@ public static class Accounts
         for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
         account.Relics.SetLevel(3, 110_005);
         for (var servant = 1; servant <= 9; servant++) Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
+        Letters.Put(account.Mail);
         return account;
     }
 

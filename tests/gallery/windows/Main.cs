@@ -27,7 +27,7 @@ sealed class MainScenes : SceneSet
         }
     }
 
-    static Behaviour Land() => new Background();
+    internal static Behaviour Land() => new Background();
 
     sealed class Background : Behaviour
     {

@@ -13,6 +13,7 @@ public static class GameScenes
         Scenes.Define(nameof(T.Scene.MainUI), static () => [new MainUI.MainUIScene(new MainUI.MenuWindow()).Object]);
         Scenes.Define(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI), static () => [new SceneObject(nameof(KZ.UI.UIKZMgr), new KZ.UI.UIKZMgr())]);
         Scenes.Define(nameof(T.Scene.EffectMaker), static () => [new SceneObject("EffectMakerScene", new EffectMaker())]);
+        Scenes.Define(nameof(T.Scene.GameLobby), static () => [new GameLobby.GameLobbyScene().Object]);
         Scenes.Define(nameof(T.Scene.GameMain), static () => [new SceneObject(nameof(GameMainScene), new GameMainScene()), Battlefield.MapRoot(), new TouchPanel().Object]);
     }
 

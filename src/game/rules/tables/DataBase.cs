@@ -43,6 +43,7 @@ public sealed partial class DataBase
         public static T.Db.Achievement.Challenge ChallengeData(T.Achievement.ChallengeMissionType type) => Table.Challenges[(int)type];
         public static T.Db.Achievement.Achievement AchievementData(T.Achievement.AchievementType type) => Table.Achievements[(int)type];
         public static T.Db.Achievement.Mission MissionData(T.Achievement.MissionType type) => Table.Missions[(int)type];
+        public static int Transcendences => Table.Transcendences.Count;
         public static T.Db.Achievement.Transcendence TranscendenceData(int index) => Table.Transcendences[index];
     }
 

@@ -6,6 +6,9 @@ public sealed partial class UIKZMgr : IUIKZMgr
     /// Lessons hold the battle still by these.
     public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
 
+    /// They hold whoever flies past, to tell about him.
+    public static bool s_StopStar;
+
     /// A lesson is going on.
     public static bool IsProgressTutorial { get; private set; }
 

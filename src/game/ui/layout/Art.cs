@@ -14,6 +14,11 @@ public static class Art
         Party = Picture("marks/people"), Letter = Picture("things/letter"), Gift = Picture("things/gift"), Clock = Picture("things/stopwatch"),
         Cross = Sign.Cross, Gear = Sign.Gear, Info = Sign.Info, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
 
+    // The lobby, and what waits for the player.
+    public static readonly Picture
+        Film = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"), Compass = Picture("things/compass"),
+        ShootingStar = Picture("things/glowing-star"), Missions = Picture("things/clipboard"), Ranking = Picture("things/trophy"), Library = Picture("things/books"), Options = Picture("things/gear"), Landscape = Picture("things/photo"), Eye = Picture("things/eyes"), Microphone = Picture("things/microphone"), Check = Picture("things/check"), Shadow = Sign.Shadow;
+
     /// By its name below assets/pictures.
     public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));
 

@@ -14,6 +14,9 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
     /// A point of light.
     public static readonly Shape Spark = new Light();
 
+    /// Below whoever stands on the ground.
+    public static readonly Shape Shadow = new OnGround();
+
     /// The tip of a balloon, that points to who speaks.
     internal static readonly Shape Tip = new BalloonTip();
 
@@ -24,6 +27,15 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         var half = Math.Min(box.Width, box.Height) / 2;
         (painter.Fill, painter.Line) = (Colours.Ink, half * weight);
         foreach (var stroke in strokes) painter.Path([.. stroke.Select(p => new Vector2(box.MidX, box.MidY) + p * half)]);
+    }
+
+    sealed class OnGround : Shape
+    {
+        protected override void Paint(Painter painter, Rect box)
+        {
+            (painter.Fill, painter.Blur) = (Colours.Night.Fade(.4f), box.Height * .14f);
+            painter.Oval(box.Inset(box.Height * .2f));
+        }
     }
 
     sealed class Light : Shape

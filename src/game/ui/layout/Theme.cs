@@ -73,6 +73,7 @@ public static class Frames
         Value = new() { Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near },
         Values = Value with { Radius = 24, Pad = new(Sizes.Gap, 3), Gap = 0 },
         Toast = new() { Top = Colours.Dusk, Bottom = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 16, Pad = new(Sizes.Edge, 6), Align = .5f },
+        Note = new() { Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Rim = Colours.White.Fade(.5f), Radius = 24, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
         Badge = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
         Ribbon = new() { Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },

@@ -1,3 +1,5 @@
+using Badge = E.SetNewIcon.TargetType;
+
 namespace MainUI;
 
 partial class MainUIScene
@@ -10,15 +12,15 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                Layers([ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
+                Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
             ]).At(Spot.Top),
             Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
-            new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
+            new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }
 
     MenuBtnsView Ways() => new([
-        RoundButton(Art.Castle, ShowGameLobby), RoundButton(Art.Picture("things/clipboard"), () => OpenPopup(nameof(E.WindowType.MissionsWindow))),
-        RoundButton(Art.Picture("things/compass"), OpenSubContentsWindow), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
+        RoundButton(Art.Castle, ShowGameLobby), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Badge.Achievement, Badge.MissionPoint),
+        NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow), Badge.Raid, Badge.RaidEx, Badge.MiniEx, Badge.Story, Badge.TutorialLock), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
     ]);
 }

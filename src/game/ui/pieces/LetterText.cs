@@ -15,12 +15,13 @@ public static class LetterText
     {
         switch (type)
         {
+            // Stones bear the name of what they do; their picture says the rest.
             case Msg.스킬석:
                 var skill = Mail.MsgTypeAndMsgCountToSkillStoneResult(type, count);
-                return Grown(s_part.With(Say(Common.스킬석), Say(LangSkillStone.Title, (int)skill.SkillType)), skill.Level);
+                return Grown(Say(LangSkillStone.Title, (int)skill.SkillType), skill.Level);
             case Msg.봉인석:
                 var seal = Mail.MsgTypeAndMsgCountToSealedStoneResult(type, count);
-                return Grown(s_part.With(Say(Common.봉인석), Say(LangGuardian.SkillName, (int)seal.SkillType)), seal.Level);
+                return Grown(Say(LangGuardian.SkillName, (int)seal.SkillType), seal.Level);
             case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(s_both.With(Say(LangEquip.Grade, type - Msg.마석_일반 + 1), Say(Common.마석)), count);
             case Msg.가디언_등급:
                 var graded = Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count);

@@ -4,7 +4,7 @@ namespace Checks;
 
 public class EventListChecks
 {
-    static readonly int[] s_sizes = [3, 3, 31, 13, 15, 14, 2, 16, 7, 3, 11, 3, 3, 2, 3, 2, 2, 1, 3, 8, 1, 1, 1, 3, 4, 2, 2];
+    static readonly int[] s_sizes = [3, 3, 31, 13, 15, 14, 2, 17, 7, 3, 11, 4, 3, 2, 3, 2, 2, 1, 3, 8, 1, 1, 1, 3, 4, 2, 2];
 
     [Fact]
     public void Events_are_numbered_group_by_group()
@@ -18,7 +18,7 @@ public class EventListChecks
     public void Every_kind_is_found_by_its_header()
     {
         var kinds = typeof(E.Event).Assembly.GetTypes().Where(type => type is { Namespace: "E", IsAbstract: false } && type.IsSubclassOf(typeof(E.Event)) && type != typeof(E.None)).ToArray();
-        Assert.Equal(157, kinds.Length);
+        Assert.Equal(159, kinds.Length);
         foreach (var kind in kinds)
         {
             var e = (E.Event)Activator.CreateInstance(kind)!;

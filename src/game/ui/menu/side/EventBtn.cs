@@ -5,6 +5,8 @@ using Kind = Dq.Game.F.RightBtnKind;
 /// What is on now, while something is.
 public sealed class EventBtn() : SideBtn(Kind.EventBtn, "party")
 {
+    protected override Element Layout() => NewIcon.On((Button)base.Layout()!, E.SetNewIcon.TargetType.EventAchievement);
+
     protected override bool HasPlace => G.EventButtonView && base.HasPlace;
 
     public override void BtnClick()

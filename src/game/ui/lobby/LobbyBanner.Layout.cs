@@ -1,0 +1,12 @@
+partial class LobbyBanner
+{
+    const float Width = 590, Height = 160;
+
+    protected override Element Layout() => Mask([
+        .. _banners = Each(3, static _ => Image().Untouchable()),
+        new Button(Looks.Bare, BannerClick),
+        RoundButton(Art.Left, () => EventBanner(false)).At(Spot.Left, Sizes.Gap),
+        RoundButton(Art.Right, () => EventBanner(true)).At(Spot.Right, -Sizes.Gap),
+        _dotRow = Row(Sizes.Near, []).At(Spot.Bottom, 0, -Sizes.Edge),
+    ]).Wide(Width).Tall(Height);
+}

@@ -1,0 +1,113 @@
+using KZ.App.K;
+using T.Server;
+using T.SubId;
+using Step = Dq.StartStep;
+
+/// What is on, one banner after the other. Pressed, a banner leads there.
+public sealed partial class LobbyBanner : Behaviour
+{
+    const float BannerWaitTime = 5, SlidesPerSecond = 2;
+    const int Current = 1, Other = 2, FirstDraw = 41, DailyCheck = 3, EventShop = 4;
+
+    static readonly int s_firstDraw = Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, FirstDraw);
+
+    /// The shown one, the next on its right, the last on its left. They change places as they slide.
+    Image[] _banners;
+    Element _dotRow;
+    Image[] _dots = [];
+
+    int _bannerIndex;
+    bool _moveBanner, _bannerDirRight;
+    float _bannerTime;
+
+    static int[] BannerSpriteId => UI.G.LobbyBannerSpriteIds is { Length: > 0 } ids ? ids : C.Lobby.BannerSpriteId;
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Step.Step9_WaitSceneLoadComplete) Begin(); })
+        .EndRegiste();
+
+    /// A login may have brought others.
+    void Begin()
+    {
+        (_bannerIndex, _moveBanner, _bannerTime) = (0, false, 0);
+        foreach (var dot in _dots) dot.Object.DestroyNow();
+        _dots = Each(BannerSpriteId.Length, static _ => Image().Square(Sizes.Edge));
+        _dotRow.Hold(_dots);
+        Settle();
+        SetDots();
+    }
+
+    /// The next or the last one, from either end to the other.
+    int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
+
+    void Settle()
+    {
+        for (var i = 0; i < _banners.Length; i++) _banners[i].Picture = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
+        Place(0);
+    }
+
+    void SetDots()
+    {
+        for (var i = 0; i < _dots.Length; i++) _dots[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other));
+    }
+
+    /// How far all are to the right of their places, in banners.
+    void Place(float shift)
+    {
+        for (var i = 0; i < _banners.Length; i++) _banners[i].Object.Position = new(((i == 2 ? -1 : i) + shift) * Width, 0, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_dots.Length == 0) return;
+        if (_moveBanner)
+        {
+            _bannerTime = Math.Min(1, _bannerTime + SlidesPerSecond * Clock.Delta);
+            var way = _bannerTime * _bannerTime * (3 - 2 * _bannerTime);
+            Place(_bannerDirRight ? -way : way);
+            if (_bannerTime < 1) return;
+            (_moveBanner, _bannerTime) = (false, 0);
+            _banners = _bannerDirRight ? [_banners[1], _banners[2], _banners[0]] : [_banners[2], _banners[0], _banners[1]];
+            Settle();
+        }
+        else if (G.IsLobbyOpen && (_bannerTime += Clock.Delta) >= BannerWaitTime) SetBannerDir(true);
+    }
+
+    void SetBannerDir(bool rightDir)
+    {
+        (_bannerTime, _moveBanner, _bannerDirRight) = (0, true, rightDir);
+        _bannerIndex = Beside(rightDir ? 1 : -1);
+        SetDots();
+    }
+
+    void EventBanner(bool rightDir)
+    {
+        if (_moveBanner || _dots.Length == 0) return;
+        Api.Popup.Click();
+        SetBannerDir(rightDir);
+    }
+
+    void BannerClick()
+    {
+        if (_moveBanner || _dots.Length == 0) return;
+        Api.Popup.Click();
+        if (UI.G.BannerLobbyArray is { } articles && _bannerIndex < articles.Length && (int)articles[_bannerIndex] is > 0 and var article)
+        {
+            if (KZ.App.Act.IsUseService(UseService.NaverCafe)) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
+            return;
+        }
+        var draw = BannerSpriteId[_bannerIndex] - s_firstDraw + 1;
+        if (draw is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha) OpenGachaWindow((GachaType)draw);
+        else if (KZ.App.Act.Publisher == Publisher.Sarvo && _bannerIndex == EventShop && G.EventButtonView) Api.Popup.Open(E.WindowType.GameEventWindow);
+        else if (KZ.App.Act.Publisher is Publisher.Sarvo or Publisher.QuorvulGames && _bannerIndex == DailyCheck && G.EventAttend)
+            Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventDailyCheckPopup));
+    }
+
+    static void OpenGachaWindow(GachaType type)
+    {
+        // Whoever has just bought something need not wait here.
+        G.LastSendUseHaveStoreItemPacket -= TimeSpan.FromSeconds(2);
+        UI.G.FocusGachaType = type;
+        Api.Popup.Open(E.WindowType.SelectGachaWindow);
+    }
+}

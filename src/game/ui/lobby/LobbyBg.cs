@@ -1,0 +1,117 @@
+using IUnit = T.Unit.IUnit;
+using Step = Dq.StartStep;
+
+namespace GameLobby;
+
+/// The land that the player has chosen, and his favourite in front of it, who has something to say when touched.
+public sealed partial class LobbyBg : Behaviour
+{
+    /// How large somebody is, how far his feet are from the lower edge of his picture, and how high they are: above the menu.
+    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 240;
+
+    /// As high as he jumps, and how far the shadow shrinks meanwhile.
+    const float BobHeight = 85, ShadowScale = .9f, ShadowDelta = .1f;
+
+    Image _bg, _charactor, _hitImage, _shadow;
+    Element _stand, _trans;
+    Clip _arrive;
+
+    int _mainUnitId = -1, _lobbyBgId = -1;
+    IUnit? _mainUnit;
+    float _scaleDuration, _bounceTime, _bounceDuration, _bounceDelta, _time;
+
+    static T.Ud.Master Hero => UserData.MasterValue;
+
+    protected override void OnCreate()
+    {
+        _arrive = Motion.Pop(_stand, .8f, .35f);
+        _charactor.Touch.Click = TouchCharactor;
+        _hitImage.Enabled = _hitImage.TakesTouches = false;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.UpdateSceneStart e) =>
+            {
+                if (!e.IsUpdateType || Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
+                SetMainUnit();
+                SetLobbyBgId(sound: false);
+            })
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.ChangeMainUnit) SetMainUnit(); })
+            .Registe<E.UpdateCash>(FollowCostume)
+            .Registe((E.ChangeLobbyBg e) => { if (!e.Send) SetLobbyBgId(sound: true); })
+            .Registe((E.LogOut _) => UI.G.LobbyBgId = _mainUnitId = _lobbyBgId = -1)
+            .EndRegiste();
+        // He breathes like everybody on the battle field.
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config) (_scaleDuration, _bounceDelta, _bounceDuration) = (config.EnemyScaleDuration, config.EnemyBounceDelta, config.EnemyBounceDuration);
+    }
+
+    void FollowCostume(E.UpdateCash e)
+    {
+        if (_mainUnit is not { } unit) return;
+        var changed = e.Type == T.Cash.Type.Guardian_ChangeEquipCostume && unit.UnitType() == T.Unit.Type.가디언 && unit.UnitIndex() == (int)e.GuardianType
+            || e.Type == T.Cash.Type.Master_ChangeEquipCostume && unit.UnitType() == T.Unit.Type.마스터;
+        if (changed) SetCharactor();
+    }
+
+    protected override void OnPhysics()
+    {
+        if (!G.IsLobbyOpen) return;
+        if (_bounceTime < _bounceDuration)
+        {
+            _bounceTime += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+            if (KZ.UI.UIKZMgr.s_CanEnemyBouce)
+            {
+                _trans.Object.Position = new(0, BobHeight * Dq.Game.F.Bounce(_bounceTime, _bounceDuration, _bounceDelta), 0);
+                var scale = ShadowScale - Dq.Game.F.Bounce(_bounceTime, _bounceDuration, ShadowDelta);
+                _shadow.Object.Scale = new(scale, scale, scale);
+            }
+        }
+        else _bounceTime -= _bounceDuration;
+        if (!_hitImage.Enabled) return;
+        if (_time < _scaleDuration) _time += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        else SetRenderer(true);
+    }
+
+    /// He is glad that the player is back.
+    public void Welcome() => _arrive.Play();
+
+    /// Touched, he winks for a moment.
+    void SetRenderer(bool calm) => (_charactor.Enabled, _hitImage.Enabled, _time) = (calm, !calm, 0);
+
+    void TouchCharactor()
+    {
+        if (_mainUnit is not { } unit) return;
+        SetRenderer(false);
+        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Costume, unit.UnitId(), unit.EquipCostume()));
+    }
+
+    void SetMainUnit()
+    {
+        if (Hero.MainUnit == _mainUnitId) return;
+        _mainUnitId = Hero.MainUnit;
+        _mainUnit = Api.Unit.GetById(_mainUnitId);
+        SetCharactor();
+    }
+
+    void SetCharactor() => Start(SetUnitSprite());
+
+    IEnumerator<Pause> SetUnitSprite()
+    {
+        if (_mainUnit is not { } unit) yield break;
+        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), unit.EquipCostume(), _charactor, _hitImage, null, null);
+    }
+
+    void SetLobbyBgId(bool sound)
+    {
+        if (UI.G.LobbyBgId == -1) UI.G.LobbyBgId = Hero.LobbyBg;
+        var owned = Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId);
+        // Somebody always has a place to stand.
+        if (!owned) UI.G.LobbyBgId = Math.Max(0, _lobbyBgId);
+        if (sound && (!owned || UI.G.LobbyBgId != _lobbyBgId)) Api.Popup.Click(owned);
+        if (UI.G.LobbyBgId == _lobbyBgId) return;
+        _lobbyBgId = UI.G.LobbyBgId;
+        Start(AlbumBg.Show(_lobbyBgId, _bg));
+    }
+}

@@ -1,0 +1,80 @@
+using KZ.App.K;
+using T.Db.Guardian;
+using T.Guardian;
+using Unit = T.Unit.Type;
+
+namespace GameLobby;
+
+/// The backgrounds of one kind: first those that the player has.
+public sealed class LobbyBgSelectPanel : Behaviour
+{
+    const int Default = 0, Guardians = 40, Columns = 3;
+    const float Lines = 3.3f;
+
+    /// Those of events stand between two seasons.
+    static readonly Dictionary<(int Unit, int Costume), float> s_seasons = new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
+
+    readonly BgSelectType _selectType;
+    RowList<LobbyBgSlot> _slots;
+    int[] _bgIds = [];
+
+    public LobbyBgSelectPanel(BgSelectType type) => _selectType = type;
+
+    protected override Element Layout() => _slots = Rows<LobbyBgSlot>(Columns, Lines);
+
+    public IReadOnlyList<int> Ids => _bgIds;
+
+    static Publisher Edition => KZ.App.Act.Publisher;
+    static bool IsOwned(int id) => Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, id);
+    static int IdOf(int guardian, int costume) => Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, costume, true);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) SetDataList(); })
+        .Registe((E.ChangeLobbyBg e) => { if (!e.Send) _slots.Refresh(); })
+        .Registe((E.ChangedHaveBg e) => { if (e.SType == _selectType) SetDataList(); })
+        .Registe((E.LogOut _) => Show([]))
+        .EndRegiste();
+
+    public void InitUI()
+    {
+        _slots.Offset = 0;
+        _slots.Refresh();
+    }
+
+    void SetDataList() => Show([ .. (_selectType == BgSelectType.Guardian ? Lands() : Costumes()).Distinct().OrderBy(static id => id != Default).ThenBy(static id => !IsOwned(id)).ThenBy(SeasonOf).ThenBy(static id => id) ]);
+
+    void Show(int[] ids)
+    {
+        _bgIds = ids;
+        _slots.Show(_bgIds, static (slot, id) => slot.Show(id, IsOwned(id)));
+    }
+
+    static IEnumerable<int> Lands() => Enumerable.Range(1, Guardians).Select(static guardian => IdOf(guardian, 0)).Prepend(Default);
+
+    static IEnumerable<int> Costumes() =>
+        from costume in DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
+        where costume.UnitType == Unit.가디언 && HasLand(costume)
+        select IdOf(costume.UnitIndex, costume.CostumeIndex);
+
+    /// Costumes that belong to others of their season share the land of those.
+    static bool HasLand(SpecialCostume costume) => costume.SpecialCostumeType switch
+    {
+        SpecialCostumeType.Limit or SpecialCostumeType.SpecialGuardianCostume => costume.MatchedSeason == -1,
+        SpecialCostumeType.GameCoin => Edition switch
+        {
+            Publisher.QuorvulGames => (costume.UnitIndex, costume.CostumeIndex) is (3, 2) or (17, 4) or (18, 2) or (20, 4),
+            Publisher.Sarvo => (costume.UnitIndex, costume.CostumeIndex) is (4, 3),
+            _ => false,
+        },
+        SpecialCostumeType.RaidGrade1 => Edition == Publisher.QuorvulGames && costume is { UnitIndex: 22 or 5, CostumeIndex: 6 },
+        _ => false,
+    };
+
+    static float SeasonOf(int id)
+    {
+        Api.Id.FromId(id, out _, out GuardianType guardian, out var costume);
+        if (costume < 2) return 0;
+        return Edition == Publisher.QuorvulGames && s_seasons.TryGetValue(((int)guardian, costume), out var season) ? season
+            : DataBase.Instance!.GuardiansValue.GetSpecialCostume(Unit.가디언, (int)guardian, costume)?.Season ?? float.MaxValue;
+    }
+}

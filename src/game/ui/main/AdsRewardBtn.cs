@@ -1,0 +1,42 @@
+using T.Dq;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+
+namespace MainUI;
+
+/// A film for a reward, some times a day. The number tells how many were seen.
+public sealed class AdsRewardBtn : Behaviour
+{
+    static readonly Text[] s_counts = [.. Enumerable.Range(0, C.Game.MaxFreeAdsCount + 1).Select(static seen => Text.Verbatim($"{seen} / {C.Game.MaxFreeAdsCount}"))];
+
+    Label _text;
+
+    static int Seen => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
+
+    protected override Element Layout() => RoundButton(Art.Film, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
+
+    protected override void OnFirstFrame()
+    {
+        new T.GameObjectEvents(this, 0)
+            .Registe((E.ReadyToPlay _) => Refresh())
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardAds_v2) Refresh(); })
+            .Registe((E.ChangeAdsCount _) => Refresh())
+            .EndRegiste();
+        Shown = false;
+    }
+
+    void Refresh() => (Shown, _text.Text) = (Seen < C.Game.MaxFreeAdsCount, s_counts[Seen]);
+
+    void ButtonClick()
+    {
+        Api.Popup.Click();
+        var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
+        if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.Tell(Confirm.DailyRewardOver);
+        else if (!isPaidFor && S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is null) Api.Popup.Tell(Confirm.OrvoAdsErr);
+        else
+        {
+            UI.G.FocusAdsType = AdsType.FreeAds;
+            Api.Popup.Tell(Confirm.ViewOrvoAds);
+        }
+    }
+}

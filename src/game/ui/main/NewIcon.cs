@@ -1,0 +1,255 @@
+using KZ.App.K;
+using T.Achievement;
+using T.Map.Stage;
+using T.Server;
+using static E.SetNewIcon;
+using Ask = Dq.Ask;
+using Step = Dq.StartStep;
+
+namespace MainUI;
+
+/// Says that something waits behind a button, by the dot on its corner, or is a sign that only shows while there is something to tell.
+/// What the player has not seen yet is remembered; the rest is worked out. It stands on something that stays on: what is hidden hears nothing.
+public sealed class NewIcon : Behaviour
+{
+    const int MostRaids = 3, MostGames = 3;
+    const float CheckSeconds = 10, ExploreSeconds = 30;
+
+    readonly TargetType _type;
+    readonly Element? _sign;
+    readonly string? _diskKey;
+
+    bool _iconView;
+    DateTime _checkTime;
+
+    static Publisher Edition => KZ.App.Act.Publisher;
+    static bool Arrives => Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame;
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    /// On a button.
+    public NewIcon(TargetType type, Button button, string? diskKey = null)
+    {
+        (_type, _diskKey) = (type, diskKey ?? (type != TargetType.EventAchievement ? C.Ui.NewIconDiskKey.ElementAtOrDefault((int)type) : null));
+        button.Object.Add(this);
+    }
+
+    /// A sign of its own in this holder.
+    public NewIcon(TargetType type, Element holder, Element sign)
+    {
+        (_type, _sign) = (type, sign);
+        holder.Object.Add(this);
+    }
+
+    /// All that may wait behind a button, or keep the player from it for now: then a lock lies on it.
+    public static TButton On<TButton>(TButton button, params ReadOnlySpan<TargetType> types) where TButton : Button
+    {
+        foreach (var type in types)
+        {
+            if (type is not (TargetType.TutorialLock or TargetType.BanCashBtn))
+            {
+                _ = new NewIcon(type, button);
+                continue;
+            }
+            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden();
+            button.Hold(bar);
+            _ = new NewIcon(type, button, bar);
+        }
+        return button;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var events = new T.GameObjectEvents(this, 0);
+        if (_diskKey is not null || _type is TargetType.EventAchievement or TargetType.DeathCount) events.Registe<E.SetNewIcon>(Set);
+        Follow(events);
+        events.EndRegiste();
+        SetIcon(_diskKey is not null && Api.Disk.GetBool(_diskKey, false));
+    }
+
+    void Follow(T.GameObjectEvents events)
+    {
+        switch (_type)
+        {
+            case TargetType.Achievement:
+                events.Registe((E.EndSendPacket e) => { if (e.Res is P.AchievementComplete.Res) SetIconMissionIcon(); });
+                events.Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Arrives) SetIconMissionIcon(); });
+                events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetIconMissionIcon(); });
+                break;
+            case TargetType.EventAchievement:
+                OnArrival(events, () =>
+                {
+                    SetIcon(false);
+                    if (Edition is Publisher.QuorvulGames or Publisher.Venko or Publisher.Sarvo) SetIconEventNewIcon();
+                });
+                if (Edition is Publisher.QuorvulGames or Publisher.Sarvo) events.Registe((E.UpdateEventAchievement e) =>
+                {
+                    if (e.EventAchievement.IsMaxStep) SetIconEventNewIcon();
+                    else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(true);
+                });
+                if (Edition == Publisher.Venko) OnAnswer(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent, P.Packet.ResultMiniGame, P.Packet.Advanture, P.Packet.AchievementComplete);
+                break;
+            case TargetType.TutorialLock:
+                OnArrival(events, SetLock);
+                events.Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == RemakeStageKind.Clear && _iconView) SetLock(); });
+                break;
+            case TargetType.RaidEx:
+                OnArrival(events, SetRaidIcon);
+                events.Registe((E.EndSendPacket e) => { if (e.Res is P.ResultReprint.Res) SetRaidIcon(); });
+                events.Registe((E.UpdateStageStatus e) =>
+                {
+                    if (!e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.ClearReprint) SetRaidIcon();
+                });
+                break;
+            case TargetType.BanCashBtn: events.Registe<E.UpdateStageStatus>(SetBan); break;
+            case TargetType.DeathCount:
+                events.Registe((E.UpdateStageStatus e) =>
+                {
+                    if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth || !e.IsFinish && e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearServantRaid) SetIcon(false);
+                });
+                break;
+            case TargetType.InventoryCount:
+                events.Registe((E.UpdateStorageStatus e) => { if (e.Kind == T.Storage.UpdateStorageKind.InitStorage) SetInventroyCountIcon(); });
+                events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetInventroyCountIcon(); });
+                events.Registe((E.UpdateInventory _) => SetInventroyCountIcon());
+                break;
+            case TargetType.MiniEx:
+                OnArrival(events, SetMiniGameIcon);
+                OnAnswer(events, SetMiniGameIcon, P.Packet.ResultMiniGame);
+                break;
+            case TargetType.ExplorEx:
+                OnArrival(events, () =>
+                {
+                    SetIconExploreComplete();
+                    StopRoutines();
+                    Start(CheckExploreComplete());
+                });
+                OnAnswer(events, SetIconExploreComplete, P.Packet.Advanture);
+                break;
+            case TargetType.BuffEx:
+                events.Registe((E.UpdateCash e) => { if (e.Category == T.Cash.Category.Master && e.Type is T.Cash.Type.Master_UnActiveBuff or T.Cash.Type.Master_ActiveBuff) SetIconActiveBuff(); });
+                break;
+            case TargetType.SkillStoneDPS:
+                events.Registe<E.UpdateCash>(FollowSkillStone);
+                break;
+        }
+    }
+
+    /// The player has touched the loading screen and comes into the game.
+    static void OnArrival(T.GameObjectEvents events, Action act) => events.Registe((E.EndTouch _) => { if (Arrives) act(); });
+
+    static void OnAnswer(T.GameObjectEvents events, Action act, params P.Packet[] kinds) => events.Registe((E.UpdateServerConnectUI e) => { if (kinds.Contains(e.PacketType)) act(); });
+
+    void Set(E.SetNewIcon e)
+    {
+        if (e.NewType != _type) return;
+        var view = e.View || e.SType == SetType.Or && _iconView;
+        if (view != _iconView) SetAndKeep(view);
+    }
+
+    void SetAndKeep(bool view)
+    {
+        SetIcon(view);
+        if (_diskKey is not null) Api.Disk.SetBool(_diskKey, view);
+    }
+
+    /// A button has one dot for all that waits behind it.
+    public void SetIcon(bool show)
+    {
+        _iconView = show;
+        if (_sign is not null) _sign.Shown = show;
+        else if (Get<Button>() is { } button) button.HasNews = HasNews(button.Object);
+    }
+
+    static bool HasNews(SceneObject button)
+    {
+        foreach (var part in button.Components)
+            if (part is NewIcon { _iconView: true }) return true;
+        return false;
+    }
+
+    void SetLock() => SetIcon(Dq.Game.F.IsTutorialLock());
+
+    void SetBan(E.UpdateStageStatus e)
+    {
+        switch (e.RemakeStageKind)
+        {
+            case RemakeStageKind.Clear or RemakeStageKind.GameStart: SetLock(); break;
+            case RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint: SetIcon(!e.IsFinish); break;
+            case RemakeStageKind.GiveUpRaid or RemakeStageKind.EndRaid or RemakeStageKind.ClearRaid
+                or RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid
+                or RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint or RemakeStageKind.ClearReprint: SetIcon(false); break;
+        }
+    }
+
+    void FollowSkillStone(E.UpdateCash e)
+    {
+        if (e.Category != T.Cash.Category.SkillStorage) return;
+        if (e.Type == T.Cash.Type.SkillStorage_Init) SetIcon(false);
+        else if (e.SkillStoneType == T.SkillStorage.SkillType.DPS && e.Type is T.Cash.Type.SkillStorage_UnActiveSkill or T.Cash.Type.SkillStorage_ActiveSkill) SetIcon(e.Type == T.Cash.Type.SkillStorage_ActiveSkill);
+    }
+
+    static bool Any<TKind>(Func<TKind, bool> waits, int last) where TKind : struct, Enum
+    {
+        for (var i = 1; i <= last; i++)
+            if (waits((TKind)Enum.ToObject(typeof(TKind), i))) return true;
+        return false;
+    }
+
+    public void SetIconMissionIcon()
+    {
+        var waits = Any<MissionType>(static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetMission(type) is { Complete: false }, (int)MissionType.End - 1)
+            || Any<AchievementType>(static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetAchievement(type) is { IsMaxStep: false }, (int)AchievementType.End - 1);
+        for (var i = 1; !waits && i < DataBase.Achievement.Transcendences; i++) waits = Api.Query.Achievement.CanReward(i) && Api.Query.Achievement.GetTranscendence(i) is { Complete: false };
+        if (waits != _iconView) SetAndKeep(waits);
+    }
+
+    public void SetIconEventNewIcon() => SetIcon(Edition is Publisher.QuorvulGames or Publisher.Sarvo
+        ? Any<EventAchievementType>(static type => Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
+            && Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetEventAchievement(type) is { IsMaxStep: false }, (int)EventAchievementType.End - 1)
+        : Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20));
+
+    /// There are entries left for today.
+    public void SetRaidIcon()
+    {
+        var season = Ask.User.GetRaidAccept(Account, RaidType.SeasonRaid);
+        var waits = season < 1 || Edition == Publisher.QuorvulGames && Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostRaids;
+        SetIcon(waits || UI.G.PakageType == T.Map.RegularType.Free && Ask.User.GetRaidAccept(Account, RaidType.ServantRaid) == 0);
+    }
+
+    public void SetInventroyCountIcon() => SetIcon(Ask.Storage.GetCurrentInventoryCount(UserData.StorageValue) >= Ask.Storage.GetCurrentInventorySize(UserData.StorageValue));
+    public void SetMiniGameIcon() => SetIcon(UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) ?? false);
+    public void SetIconExploreComplete() => SetIcon(Any<AdventureKind>(static kind => Ask.Adventure.CanTakeItem(kind, Account), (int)AdventureKind.Level9));
+    public void SetIconActiveBuff() => SetIcon(Any<T.Master.BuffKind>(static kind => Ask.Buff.IsBuffActive(Account, kind), (int)T.Master.BuffKind.End - 1));
+
+    IEnumerator<Pause> CheckExploreComplete()
+    {
+        _checkTime = Dq.UtcClock.Now;
+        while (true)
+        {
+            yield return Wait.Seconds(CheckSeconds);
+            if ((Dq.UtcClock.Now - _checkTime).TotalSeconds < ExploreSeconds) continue;
+            _checkTime = Dq.UtcClock.Now;
+            SetIconExploreComplete();
+        }
+    }
+
+    /// A sign leads to what it tells of.
+    public void IconClick()
+    {
+        if (Dq.Game.F.IsTutorialLock())
+        {
+            Api.Popup.Click(works: false);
+            return;
+        }
+        UI.G.FocusInfoType = _type switch
+        {
+            TargetType.DeathCount => UI.InformationType.MonsterHP,
+            TargetType.ExplorEx => UI.InformationType.Explore,
+            TargetType.BuffEx => UI.InformationType.BuffInfo,
+            _ => UI.InformationType.None,
+        };
+        if (_type != TargetType.InventoryCount && UI.G.FocusInfoType == UI.InformationType.None) return;
+        Api.Popup.Open(_type == TargetType.InventoryCount ? E.WindowType.InventoryWindow : E.WindowType.InfomationWindow);
+        Api.Popup.Click();
+    }
+}

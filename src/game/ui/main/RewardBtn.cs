@@ -1,0 +1,110 @@
+using T.Map.Stage;
+using T.Server;
+using static Engine.Motion;
+
+namespace MainUI;
+
+/// Something that waits for the player beside the field, and is gone once he has taken it: rubies, gold earned while he rested, letters, a raid.
+public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
+{
+    Button _button;
+    Clip _arrive;
+
+    long _amount;
+    bool _enable, _isAway, _isConnecting;
+
+    protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick);
+
+    protected override void OnFirstFrame()
+    {
+        _arrive = Pop(Object);
+        var events = new T.GameObjectEvents(this, 0)
+            .Registe<E.UpdateStageStatus>(Follow)
+            .Registe((E.ViewPartyMenu e) => SetBtnView(_enable, e.IsView))
+            .Registe((E.ReadyToPlay _) => Look());
+        if (type == Type.Post) events.Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway); });
+        if (type == Type.Gold) events
+            .Registe((E.RewardGold e) =>
+            {
+                _amount = e.Amount;
+                SetBtnView(e.HasReward, _isAway);
+            })
+            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetBtnView(false, _isAway); });
+        if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) =>
+        {
+            if (e.PacketType != P.Packet.SpecialPacket_v2) return;
+            _isConnecting = false;
+            Look();
+        });
+        events.EndRegiste();
+        Shown = false;
+    }
+
+    /// Is there something? Gold tells by itself.
+    void Look() => SetBtnView(type switch
+    {
+        Type.DailyRuby1Month => G.CanRewardMonthlyRuby,
+        Type.Post => UserData.Server.HaveMessage,
+        Type.Raid => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.SeasonRaid) < 1,
+        _ => _enable,
+    }, _isAway);
+
+    /// Nothing distracts from a raid.
+    void Follow(E.UpdateStageStatus e)
+    {
+        if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
+        else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or (>= RemakeStageKind.GiveUpRaid and <= RemakeStageKind.ClearServantRaid))
+        {
+            _isAway = false;
+            Look();
+        }
+    }
+
+    void SetBtnView(bool enable, bool isAway)
+    {
+        (_enable, _isAway) = (enable, isAway);
+        var view = enable && !isAway && !Dq.Game.F.IsTutorialLock();
+        if (view == Shown) return;
+        Shown = view;
+        if (view) _arrive.Play();
+    }
+
+    void ButtonClick()
+    {
+        switch (type)
+        {
+            case Type.Gold: RewardGold(); break;
+            case Type.DailyRuby1Month when _isConnecting: Api.Popup.Click(works: false); break;
+            case Type.DailyRuby1Month:
+                _isConnecting = true;
+                Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());
+                Api.Popup.Click(ButtonClickType.SellButton);
+                break;
+            case Type.Post:
+                Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
+                Api.Popup.Click();
+                break;
+            case Type.Raid:
+                UI.G.FocusRaidType = RaidType.SeasonRaid;
+                Api.Popup.Click();
+                Api.Events.AddEvent(E.RaidInfoRequest.GetFromPool());
+                break;
+        }
+    }
+
+    void RewardGold()
+    {
+        var storage = Api.Query.Storage.GetGameData();
+        var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
+        if (Math.Min(room, _amount) > 0 && storage!.ChangeGold(_amount, T.Storage.ChangeGoldKind.TimeReward))
+        {
+            SetBtnView(false, _isAway);
+            Api.Popup.Click(ButtonClickType.SellButton);
+        }
+        else
+        {
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughGoldStorage);
+            Api.Popup.Click(works: false);
+        }
+    }
+}

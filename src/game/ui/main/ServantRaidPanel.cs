@@ -1,0 +1,144 @@
+using T.Map.Stage;
+using Raid = G.ServantRaid;
+
+namespace MainUI;
+
+/// The raid of the servants is a game of half a minute: notes light up around the field, and whoever hits them late in their short life hits hardest.
+public sealed class ServantRaidPanel : Behaviour
+{
+    const int Places = 9, Columns = 3, MaxTapCount = 100;
+    const float MaxTime = 30, PerTime = .28f, HitTime = 1.2f, NormalTime = .792f, MissShown = 1, FirstNote = 1, LastNote = 29, LeastJitter = .21f, MostJitter = .35f, Side = 148, Higher = 60;
+
+    readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
+    readonly bool[] _actives = new bool[Places];
+
+    ServantRaidImage[] _scaleImage;
+    Element _field, _missPanel;
+
+    bool _isPlaying, _isMiss;
+    float _playTime, _missTime;
+    int _index, _combo;
+
+    protected override Element Layout() => Layers([
+        _field = Layers([
+            Grid(Columns, [ .. Each(Places, Place) ]).Wide(Columns * Side + 2 * Sizes.Gap).At(Spot.Centre, 0, -Higher),
+            _missPanel = Image(Art.Cross).Square(Sizes.Hero).At(Spot.Centre).Untouchable().Hidden(),
+        ]).Hidden(),
+    ]);
+
+    /// It is a matter of tenths of a second: the finger counts as it comes down.
+    Element Place(int index)
+    {
+        (_scaleImage ??= new ServantRaidImage[Places])[index] = new ServantRaidImage().Square(Side - 2 * Sizes.Near).At(Spot.Centre).Hidden();
+        var place = Panel(Frames.Note, [ _scaleImage[index] ]).Square(Side);
+        place.Touch.Down = _ => ButtonClick(index);
+        return place;
+    }
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == MoveAreaKind.AcceptServantRaid) Init(); })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e.RemakeStageKind is RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid) End();
+        })
+        .EndRegiste();
+
+    public void Init()
+    {
+        Raid.Init();
+        (_index, _combo, _playTime, _isPlaying, _field.Shown) = (0, 0, 0, true, true);
+        for (var i = 0; i < Places; i++) SetNote(i, false);
+        for (var i = 0; i < MaxTapCount; i++) _noteTimes[i] = FirstNote + PerTime * i;
+        _noteTimes[^1] = LastNote;
+        // Nobody can learn the beat by heart: pairs from both ends move towards or away from each other.
+        for (var i = 1; i <= MaxTapCount / 2 - 1; i++)
+        {
+            var shift = PerTime - (LeastJitter + Dq.Luck.Source.NextSingle() * (MostJitter - LeastJitter));
+            _noteTimes[i] += shift;
+            _noteTimes[^(i + 1)] -= shift;
+        }
+    }
+
+    void End()
+    {
+        _isPlaying = _field.Shown = false;
+        SetMiss(false);
+        for (var i = 0; i < Places; i++) SetNote(i, false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isPlaying) return;
+        if (_isMiss && (_missTime += Clock.Delta) >= MissShown) SetMiss(false);
+        if (_playTime >= MaxTime)
+        {
+            End();
+            return;
+        }
+        _playTime += Clock.Delta;
+        if (_index < MaxTapCount && _playTime >= _noteTimes[_index])
+        {
+            SelectNote();
+            _index++;
+        }
+        UpdateNote();
+    }
+
+    void SelectNote()
+    {
+        var free = Places;
+        foreach (var active in _actives) free -= active ? 1 : 0;
+        if (free == 0) return;
+        var chosen = Dq.Luck.Source.Next(free);
+        for (var i = 0; i < Places; i++)
+            if (!_actives[i] && chosen-- == 0) SetNote(i, true);
+    }
+
+    void UpdateNote()
+    {
+        for (var i = 0; i < Places; i++)
+        {
+            if (!_actives[i]) continue;
+            _times[i] += Clock.Delta;
+            if (_times[i] < HitTime)
+            {
+                _scaleImage[i].SetScale(1 - _times[i]);
+                continue;
+            }
+            SetNote(i, false);
+            Raid.MissCount++;
+            _combo = 0;
+        }
+    }
+
+    void SetNote(int index, bool onoff)
+    {
+        (_actives[index], _scaleImage[index].Shown, _times[index]) = (onoff, onoff, 0);
+        _scaleImage[index].SetScale(1);
+    }
+
+    void SetMiss(bool onoff)
+    {
+        if (onoff) _combo = 0;
+        (_isMiss, _missPanel.Shown, _missTime) = (onoff, onoff, 0);
+    }
+
+    public void ButtonClick(int index)
+    {
+        if (!_isPlaying) return;
+        if (!_actives[index])
+        {
+            SetMiss(true);
+            return;
+        }
+        if (!Api.Query.CanEnemyDamege) return;
+        var isCritical = _times[index] > NormalTime;
+        Raid.MaxCombo = Math.Max(Raid.MaxCombo, ++_combo);
+        if (_combo > 1) Api.Events.AddEvent(E.ServantRaidCombo.GetFromPool(_combo));
+        var damage = isCritical ? Api.Cash.Master.총_데미지_크리티컬_적용 : Api.Cash.Master.총_데미지_크리티컬_미적용;
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, E.EnemyDamageKind.ServantRaid, _scaleImage[index].Middle, isCritical, E.EnemyDamagedEvent.Type.Request));
+        if (isCritical) Raid.CriticalCount++;
+        else Raid.NormalCount++;
+        SetNote(index, false);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using KZ.Tutorial;
+using T.Dq;
+using T.Storage;
+using T.Timer;
+using Now = Api.Query.Stage;
+
+namespace MainUI;
+
+/// Every three minutes somebody flies past: Angel Pig, who shows a film for a present, or a shooting star full of gold.
+public sealed partial class TinkerBellBtn : Behaviour
+{
+    const float Side = 150, Above = 170, Way = 450, XDelta = 150, YDelta = 50, XDuration = 4, YDuration = XDuration / 2, AfterRaid = C.Ui.TinkerBellHideTime - 5;
+    const int FirstLesson = 3, Drops = 20;
+
+    /// Above the upper edge, and in the middle of the field.
+    static readonly Vector3 s_defaultPos = new(0, Above, 0), s_appearPos = new(0, Above - Way, 0);
+
+    Element _who, _pig, _star;
+
+    /// Where it was when it set out.
+    Vector3 _v;
+    float _time;
+    int _stage = int.MaxValue;
+    bool _click, _tutoEvent;
+    MoveType _mType = MoveType.End;
+    StarType _sType = StarType.End;
+
+    protected override Element Layout() => Layers([ _who = Slot(ButtonClick, [
+        _pig = Image(R.Named.Sprite("AngelPig")),
+        _star = Image(Art.ShootingStar),
+    ]).Square(Side).Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None; })
+        .Registe((E.Reconnect _) => Rest(MoveType.End))
+        .Registe((E.LogOut _) => Rest(MoveType.End))
+        .Registe<E.UpdateStageStatus>(Learn)
+        .EndRegiste();
+
+    void Rest(MoveType next)
+    {
+        (_time, _mType, _click, _who.Object.Position) = (0, next, false, s_defaultPos);
+        _who.Shown = false;
+    }
+
+    /// The first one comes for a lesson.
+    void Learn(E.UpdateStageStatus e)
+    {
+        if (!e.IsFinish || !Dq.Game.F.IsTutorialLock() || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타)) return;
+        _stage = e.CurrentStage;
+        if (_stage != FirstLesson) return;
+        _tutoEvent = true;
+        _time += C.Ui.TinkerBellHideTime;
+    }
+
+    protected override void OnFrame()
+    {
+        switch (_mType)
+        {
+            case MoveType.None: _mType = MoveType.Hide; break;
+            case MoveType.Hide when Now.CanOtherContents: Wait(); break;
+            case MoveType.Appear: Fly(); break;
+            case MoveType.Disappear: Leave(); break;
+        }
+    }
+
+    static bool InRaid => Now.IsRaidStage || Now.IsServantRaidStage;
+
+    void Wait()
+    {
+        if (_time < C.Ui.TinkerBellHideTime) _time += Clock.Delta;
+        else if (!KZ.UI.UIKZMgr.IsProgressTutorial && _stage >= FirstLesson && !UI.G.DoingOtherContents && Dq.Timer.GetState() is not (State.PlayingWarningAnim or State.PlayingStageDoorAnim))
+        {
+            (_time, _mType, _v, _click) = (0, MoveType.Appear, s_defaultPos, true);
+            SetStarType();
+            _who.Shown = true;
+            Api.Popup.Click(ButtonClickType.SpecialButton);
+        }
+    }
+
+    void Fly()
+    {
+        var bob = new Vector3(Dq.Game.F.Bounce(_time, XDuration, XDelta), Dq.Game.F.Bounce(_time, YDuration, YDelta), 0);
+        _who.Object.Position = Vector3.Lerp(_v, s_appearPos, Math.Min(1, _time)) + bob;
+        if (_time >= 1 && _tutoEvent)
+        {
+            _tutoEvent = false;
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_7_슈팅스타));
+        }
+        // It waits while somebody explains it.
+        if (_time >= 1 && KZ.UI.UIKZMgr.s_StopStar) return;
+        if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
+        if (_time > C.Ui.TinkerBellAppearTime || InRaid) ToDisappear();
+    }
+
+    void Leave()
+    {
+        if (InRaid)
+        {
+            Rest(MoveType.Hide);
+            _time = AfterRaid;
+        }
+        else if (_time >= 1) Rest(MoveType.None);
+        else
+        {
+            _who.Object.Position = Vector3.Lerp(_v, s_defaultPos, _time);
+            if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
+        }
+    }
+
+    void ToDisappear() => (_time, _mType, _v, _click) = (0, MoveType.Disappear, _who.Object.Position, false);
+
+    void SetStarType()
+    {
+        var canShow = S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods3);
+        _sType = canShow && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount ? StarType.Ads : StarType.Gold;
+        (_pig.Shown, _star.Shown) = (_sType == StarType.Ads, _sType == StarType.Gold);
+    }
+
+    void ButtonClick()
+    {
+        if (!_click) return;
+        if (_sType == StarType.Gold) TakeGold();
+        else
+        {
+            UI.G.FocusAdsType = AdsType.TinkerBell;
+            Api.Popup.Tell(E.ConfirmPopupType.ViewOrvoAds);
+        }
+        ToDisappear();
+        Api.Popup.Click();
+    }
+
+    /// As much as twenty monsters of this stage.
+    static void TakeGold()
+    {
+        if (Api.Query.Storage.GetGameData() is not { } storage) return;
+        var stage = DataBase.Map.Stage(Now.CurrentStage);
+        var room = storage.MaxGold(UserData.StorageValue.GoldStorageLevel) - UserData.StorageValue.Gold;
+        if (Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops)) is > 0 and var gold) storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
+    }
+}

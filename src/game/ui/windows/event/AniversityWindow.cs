@@ -1,0 +1,28 @@
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using EventType = Dq.Ask.Server.EventType;
+
+namespace ForemostUI;
+
+/// The game has its birthday.
+public sealed class AniversityWindow : SeasonWindow
+{
+    Label _countText;
+
+    protected override EventType Reset => EventType.None;
+    protected override E.ConfirmPopupType Question => E.ConfirmPopupType.ResetEventCount;
+    protected override bool CanReset => Dq.Ask.Server.CanInitEventCount(Account);
+
+    protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
+        Pieces.Exhibit([ Image(Art.Picture("things/cake")).Square(Sizes.Hero), Purse(Image(Art.Gift), _countText = Label()) ]),
+        ResetRow(),
+        Page(),
+    ]);
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        _countText.Text = Text.Number(Account.ForTempEvent2);
+    }
+}

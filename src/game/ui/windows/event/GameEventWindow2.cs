@@ -1,0 +1,61 @@
+using T.Lang.UI;
+using T.SubId;
+using Coin = Dq.Ask.GameEvent.EventType;
+
+namespace ForemostUI;
+
+/// A magic stone that grows with each round of an event: what each round is worth, and what the player has now.
+public sealed class GameEventWindow2 : PopupWindow
+{
+    const int Rounds = 5, PerRound = 50, TopLevel = 4000, LevelsPerIcon = 100;
+
+    Image _currentItem, _totalItem;
+    Label _ticketText, _currentLevel, _totalLevel;
+    Element[] _gotchaMarks;
+    Button _summonBtn;
+
+    static int Round => Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Coin.None);
+
+    protected override Element Layout() => Window(Say(Common.이벤트_마석_레벨), CloseBtn, [
+        Grid(2, [
+            Pieces.Exhibit([ Small(Say(Common.현재_마석)), _currentItem = Image().Square(Sizes.Detail), _currentLevel = Heading() ]),
+            Pieces.Exhibit([ Small(Say(Common.보너스_합)), _totalItem = Image().Square(Sizes.Detail), _totalLevel = Heading() ]),
+        ]),
+        Card([ Table([
+            Line(Say(Common.회차), static round => round),
+            Line(Say(Common.최소레벨), static round => PerRound * round - PerRound + 1),
+            Line(Say(Common.최대레벨), static _ => TopLevel),
+            Line(Say(Common.보너스_합), static round => PerRound * round),
+            [ Small(Say(Common.뽑기_단계)), .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()) ],
+        ]) ]),
+        _summonBtn = Button(static () => { }, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
+    ]);
+
+    static Element Line(Text caption, Func<int, int> value) => [ Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred()) ];
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) SetButtonState(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetButtonState();
+    }
+
+    void SetButtonState()
+    {
+        var round = Round;
+        for (var i = 0; i < Rounds; i++) _gotchaMarks[i].Shown = i + 1 == round;
+        _ticketText.Text = Text.Number(round);
+        (_currentItem.Picture, _totalItem.Picture) = (GetItemIcon(round), GetItemIcon(round + round));
+        (_currentLevel.Text, _totalLevel.Text) = (Level(round), Level(round + round));
+        _summonBtn.Interactable = round > 0;
+    }
+
+    static Text Level(int level) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.레벨), level);
+
+    static Sprite? GetItemIcon(int level) => R.UI.Sprite(level < 1 ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerIcon + 1));
+}

@@ -1,0 +1,53 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Item = Dq.Ask.Server.EventType;
+
+namespace ForemostUI;
+
+/// The same with a draw of its own, whose best prize is a costume.
+public sealed class GameEventWindow3 : GameEventWindow
+{
+    const int Guest = 26, Costume = 5;
+
+    Button _gachaBtn;
+    Label _gachaPriceText, _limitText;
+
+    protected override P.Packet[] Answers => [.. base.Answers, P.Packet.OpenGacha];
+
+    protected override Element[] Content() =>
+    [
+        Pieces.Exhibit([
+            Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)Guest, Costume, silhouette: false))).Square(Sizes.Hero),
+            Paragraph(Say(XMasEvent.소냐의_게임팩_수집)).As(Styles.Heading).Centred(),
+            _limitText = Small(),
+        ]),
+        Lands(),
+        Grid(2, [ SoftButton(Say(Common.Details), ShowGachaCount), _gachaBtn = Button(OpenGacha, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coin), _gachaPriceText = Small()), Space() ]]) ]),
+    ];
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        if (!CanReset && Dq.Ask.Server.CanInitEventCount(Account)) _priceText.Text = Say(Common.SoldOut);
+        _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션));
+        var canOpen = Dq.Ask.Gacha.CanOpenGacha(Account, GachaType.EventGacha, 1);
+        _gachaPriceText.Text = canOpen ? Text.Number(Dq.Ask.Server.EventItemPrice(Item.마력_결정)) : Say(Common.SoldOut);
+        _gachaBtn.Dimmed = !canOpen || !Dq.Ask.Server.CanBuyItem(Account, Item.마력_결정);
+    }
+
+    void OpenGacha()
+    {
+        Api.Popup.Click(!_gachaBtn.Dimmed);
+        if (!_gachaBtn.Dimmed) Api.Events.AddEvent(E.OpenGacha.GetFromPool(GachaType.EventGacha, 1));
+        else if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMsgBox);
+    }
+
+    static void ShowGachaCount()
+    {
+        global::UI.G.FocusGachaType = GachaType.EventGacha;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.GachaCountWindow);
+    }
+}

@@ -1,0 +1,66 @@
+using T.Lang.UI;
+using T.Map.Stage;
+using EventType = Dq.Ask.Server.EventType;
+
+namespace ForemostUI;
+
+/// What windows of events share: a page in the forum, and goods that can be put on the shelves again for rubies.
+public abstract class SeasonWindow : PopupWindow
+{
+    protected Button _levelBtn;
+    protected Label _priceText, _expText;
+
+    protected static T.Ud.Server Account => UserData.ServerValue;
+
+    /// What the reset is called in the shop of the event, and which question comes first.
+    protected virtual EventType Reset => EventType.구매_초기화;
+    protected virtual E.ConfirmPopupType Question => E.ConfirmPopupType.AskSpecialReward;
+
+    /// Answers after which everything is looked at anew.
+    protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
+
+    /// Nobody has written about every event.
+    protected static Element Page()
+    {
+        var page = SoftButton(Say(Common.Details), static () => KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(global::UI.G.EventPage));
+        page.Shown = global::UI.G.EventPage > 0;
+        return page;
+    }
+
+    protected Element ResetRow() => Card([[
+        Column(Sizes.Hair, [ Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft() ]).Grow(),
+        _levelBtn = Button(ResetEventCount, [ Price(Image(Art.Ruby), _priceText = Small()) ]).Wide(Sizes.Buy),
+    ]]);
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind is RemakeStageKind.Warp or RemakeStageKind.Clear) Refresh(); })
+            .Registe((E.UpdateServerConnectUI e) => { if (Answers.Contains(e.PacketType)) Refresh(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        Refresh();
+    }
+
+    protected virtual bool CanReset => Dq.Ask.Server.CanBuyLimitItem(Account, Reset);
+
+    protected virtual void Refresh()
+    {
+        int count = Dq.Ask.Server.GetEventCount(Account, Reset), limit = Dq.Ask.Server.EventItemLimit(Reset), price = Dq.Ask.Server.EventItemPrice(Reset);
+        _priceText.Text = count < limit ? Text.Number(price) : Say(Common.SoldOut);
+        _expText.Text = limit == int.MaxValue ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(C.Ui.BarFormat).With(count, limit);
+        _levelBtn.Dimmed = count >= limit || !CanReset || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
+    }
+
+    void ResetEventCount()
+    {
+        Api.Popup.Click(!_levelBtn.Dimmed);
+        if (_levelBtn.Dimmed) return;
+        global::UI.G.FocusEventType = Reset;
+        Api.Popup.Tell(Question);
+    }
+}

@@ -1,0 +1,60 @@
+using T.Lang.UI;
+using T.Map;
+
+namespace ForemostUI;
+
+/// A reward of the raids: for the entries of a day, or for the taps of a season.
+public class RaidRewardItem(RaidRewardType type) : Behaviour
+{
+    protected Image _icon;
+    protected Label _title, _current, _goal;
+    protected Button _button;
+
+    /// Enough was done, and it was taken already.
+    bool _complete, _getReward;
+    bool _isConnecting;
+
+    protected override Element Layout() => RowCard([[
+        _icon = Image().Square(Sizes.Portrait),
+        Column(Sizes.Near, [ _title = Small().ToLeft(), Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]) ]).Grow(),
+        _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait),
+    ]]);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI e) =>
+    {
+        if (e.PacketType != P.Packet.RewardRaid) return;
+        _isConnecting = false;
+        SetMenu();
+    }).EndRegiste();
+
+    /// The panel has put it into its list.
+    public void EndSetting() => SetMenu();
+
+    public void SetProgressing() => SetProgress();
+
+    protected virtual void SetMenu()
+    {
+        _getReward = UserData.Server.IsGetRaidReward(type, global::UI.G.FocusRaidType);
+        Utl.Resource.Icon.Raid.Set(type, _icon);
+        _title.Text = type switch { RaidRewardType.Daily => Say(Raid.레이드_일일_참여_보상), RaidRewardType.Season => Say(Raid.레이드_시즌_클릭_보상), _ => default };
+        SetProgress();
+    }
+
+    protected virtual void SetProgress()
+    {
+        long count = UserData.Server.RaidCount(type, global::UI.G.FocusRaidType), goal = DataBase.Map.Raid.MissionCount(type, global::UI.G.FocusRaidType);
+        _complete = count >= goal;
+        (_current.Text, _goal.Text) = (Text.Number(Math.Min(count, goal)), Text.Number(goal));
+        (_button.Text, _button.Chosen, _button.Dimmed) = (Say(_getReward ? Common.Done : Common.Claim), _getReward, !_getReward && !_complete);
+        _button.Interactable = !_getReward;
+    }
+
+    protected virtual void ButtonClick()
+    {
+        if (_getReward) return;
+        Api.Popup.Click(_complete && !_isConnecting ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
+        if (!_complete || _isConnecting) return;
+        _isConnecting = true;
+        Api.Events.AddEvent(E.RequestRaidReward.GetFromPool(type, global::UI.G.FocusRaidType));
+    }
+}

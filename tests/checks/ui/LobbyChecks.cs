@@ -1,0 +1,121 @@
+using GameLobby;
+using T.Guardian;
+using T.SubId;
+using Xunit;
+using Step = Dq.StartStep;
+
+namespace Checks;
+
+public class LobbyChecks : Play
+{
+    readonly List<string> _posted = [];
+
+    static int Land(int guardian, int costume = 0) => Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, costume, true);
+
+    void Open(int bg = 0)
+    {
+        (G.IsLobbyOpen, UI.G.LobbyBgId, UI.G.LobbyBannerSpriteIds, UI.G.BannerLobbyArray) = (false, -1, null, null);
+        (UserData.MasterValue.LobbyBg, UserData.MapValue.CurrentStage) = (bg, 50);
+        var lobby = new GameLobbyScene();
+        Scenes.Active.Add(lobby.Object);
+        new T.GameObjectEvents(lobby, 0)
+            .Registe((E.ChangeLobbyBg e) => _posted.Add($"background {e.LobbyBgId} {e.Send}"))
+            .Registe((E.PopupUIRequest e) => _posted.Add($"{e.Type}"))
+            .EndRegiste();
+        Headless.Run(3);
+        Reach(Step.Step9_WaitSceneLoadComplete);
+        Reach(Step.Step10_WaitLoadingPanelToInGame);
+        Reach(Step.Step11_CompleteAll);
+    }
+
+    static void Reach(Step step)
+    {
+        Dq.Starter.SetStartStep(step, 1, null);
+        Headless.Run(3);
+    }
+
+    static void Show(bool window)
+    {
+        GameLobbyScene.ShowBgChangeWindow(window);
+        Headless.Run(3);
+    }
+
+    static TPart One<TPart>() where TPart : Component => Scenes.GetAll<TPart>(alsoOff: true).First();
+
+    public override void Dispose()
+    {
+        (G.IsLobbyOpen, UI.G.LobbyBannerSpriteIds) = (false, null);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_game_opens_here_once_the_first_lessons_are_over()
+    {
+        Open();
+        Assert.True(G.IsLobbyOpen && !One<GameLobbyScene>().Get<Canvas>()!.Parked);
+        Post(E.ShowGameLobby.GetFromPool(false));
+        Assert.True(!G.IsLobbyOpen && One<GameLobbyScene>().Get<Canvas>()!.Parked);
+        UserData.MapValue.CurrentStage = 5;
+        Post(E.ShowGameLobby.GetFromPool(true));
+        Show(true);
+        Assert.Equal((true, false), (G.IsLobbyOpen, One<GameLobbyScene>().IsShowBgChangeWindow()));
+    }
+
+    [Fact]
+    public void What_the_player_owns_comes_first_and_his_choice_is_sent_when_he_is_done()
+    {
+        foreach (var guardian in new[] { 9, 4 }) Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
+        Open(Land(9));
+        var panels = Scenes.GetAll<LobbyBgSelectPanel>(alsoOff: true).ToArray();
+        Assert.Equal((41, 85), (panels[0].Ids.Count, panels[1].Ids.Count));
+        Assert.Equal([0, Land(4), Land(9), Land(1), Land(2)], panels[0].Ids.Take(5));
+        Show(true);
+        Show(true);
+        UI.G.LobbyBgId = Land(4);
+        Post(E.ChangeLobbyBg.GetFromPool(false, 0));
+        UI.G.LobbyBgId = Land(1);
+        Post(E.ChangeLobbyBg.GetFromPool(false, 0));
+        Assert.Equal(Land(4), UI.G.LobbyBgId);
+        _posted.Clear();
+        Show(false);
+        Assert.Equal([$"background {Land(4)} True"], _posted);
+    }
+
+    [Fact]
+    public void Who_owns_no_longer_what_he_had_chosen_stands_on_the_meadow()
+    {
+        Open(Land(3));
+        Assert.Equal(0, UI.G.LobbyBgId);
+    }
+
+    [Fact]
+    public void Banners_pass_by_and_lead_to_what_they_show()
+    {
+        Open();
+        UI.G.LobbyBannerSpriteIds = [Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 42), .. C.Lobby.BannerSpriteId];
+        Reach(Step.Step9_WaitSceneLoadComplete);
+        var banner = One<LobbyBanner>();
+        Button[] buttons = banner.Object.GetAll<Button>();
+        Assert.Equal(0, Current());
+        foreach (var expected in new[] { 2, 1, 0 })
+        {
+            buttons[1].Press();
+            buttons[2].Press();
+            Assert.Equal(expected, Current());
+            Headless.Run(30);
+        }
+        Headless.Run(230);
+        Assert.Equal(1, Current());
+        Headless.Run(30);
+        _posted.Clear();
+        buttons[0].Press();
+        buttons[1].Press();
+        Headless.Run(30);
+        buttons[0].Press();
+        Headless.Run(3);
+        Assert.Equal(["SelectGachaWindow"], _posted);
+        Assert.Equal(T.Server.GachaType.SpecialGuardian, UI.G.FocusGachaType);
+
+        int Current() => Array.FindIndex(banner.Object.GetAll<Image>().Where(static image => image.Size.X < 20).ToArray(), static dot => dot.Picture == R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, 1)));
+    }
+}

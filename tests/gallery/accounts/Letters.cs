@@ -1,0 +1,20 @@
+using T.Guardian;
+using T.Server;
+using Mail = Dq.Ask.Msg;
+
+namespace Gallery;
+
+/// One letter for each way in which a present is told: goods, stones, friends, costumes, relics.
+static class Letters
+{
+    internal static void Put(T.Ud.Post post)
+    {
+        Mail.Add(post, Msg.루비, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 150);
+        Mail.AddMsgMagicStone(post, MsgPurpose.구입, MsgExprirationKind.Day1, T.Storage.Equip.전설마석, 77);
+        Mail.AddMsgSkillStone(post, MsgPurpose.깜짝_선물, MsgExprirationKind.Week2, T.SkillStorage.SkillType.DPS, 4);
+        Mail.AddMsgSealedStone(post, MsgPurpose.탐험, MsgExprirationKind.Day3, (GuardianSkillType)2, 5);
+        Mail.AddMsgGuardianLevel(post, MsgPurpose.이벤트_보상, MsgExprirationKind.Month1, (GuardianType)12, 30);
+        Mail.AddMsgGuardianCostume(post, MsgPurpose.시즌_가챠_보상, MsgExprirationKind.Year1, T.Unit.Type.가디언, 7, 2, 1, SpecialCostumeType.Limit);
+        Mail.AddMsgRelicLevel(post, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, (T.Relic.RelicType)4, 2);
+    }
+}

@@ -1,0 +1,65 @@
+using GameLobby;
+using T.Guardian;
+using Step = Dq.StartStep;
+
+namespace Gallery;
+
+/// The first picture after the title.
+sealed class LobbyScenes : SceneSet
+{
+    const int Frames = 40;
+
+    public LobbyScenes()
+    {
+        this["GameLobbyScene"] = new(Account.Weeks, static () => Open()) { Frames = Frames };
+        this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(who: 0)) { Frames = Frames };
+        this["GameLobbyScene-speaks"] = new(Account.Weeks, static () => Open(static () => Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
+        this["LobbyBgSelectWindow"] = new(Account.Weeks, static () => Open(static () => GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
+        this["LobbyBgSelectWindow-costumes"] = new(Account.Weeks, static () => Open(static () =>
+        {
+            UserData.MasterValue.LobbyBg = UI.G.LobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)14, 2, true);
+            GameLobbyScene.ShowBgChangeWindow(true);
+        })) { Frames = Frames };
+        this["UnEquipWindow"] = new(Account.Weeks, static () => Open(), Foreground.Playing(static () => Look(5))) { Frames = 60 };
+        this["UnEquipWindow-buy"] = new(Account.Weeks, static () => Open(), Foreground.Playing(static () => Look(9))) { Frames = 60 };
+    }
+
+    static void Look(int guardian)
+    {
+        UI.G.SelectedLobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
+        Api.Popup.Open(E.WindowType.UnEquipWindow);
+    }
+
+    static GameLobbyScene Open(Action? then = null, int who = 7)
+    {
+        var lobby = new GameLobbyScene();
+        lobby.Object.Add(new Opener(then, who));
+        return lobby;
+    }
+
+    /// As the start of the game leads there.
+    sealed class Opener(Action? then, int who) : Behaviour
+    {
+        protected override void OnCreate()
+        {
+            (UI.G.LobbyBgId, UI.G.LobbyBannerSpriteIds) = (-1, [.. Enumerable.Range(41, 2).Select(draw => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, draw)), .. C.Lobby.BannerSpriteId]);
+            if (who == 0) return;
+            foreach (var guardian in new[] { 2, 5, 7, 14 }) Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
+            (UserData.MasterValue.MainUnit, UserData.MasterValue.LobbyBg) = (Api.Id.ToId(T.Unit.Type.가디언, who), Api.Id.AlbumGuardianBgResourceId((GuardianType)who, 0, true));
+        }
+
+        protected override void OnFirstFrame() => Start(Lead());
+
+        IEnumerator<Pause> Lead()
+        {
+            for (var step = Step.Step9_WaitSceneLoadComplete; step <= Step.Step11_CompleteAll; step++)
+            {
+                for (var i = 0; i < 3; i++) yield return Pause.Frame;
+                Dq.Starter.SetStartStep(step, 1, null);
+            }
+            for (var i = 0; i < 6; i++) yield return Pause.Frame;
+            Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
+            then?.Invoke();
+        }
+    }
+}

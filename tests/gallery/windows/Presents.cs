@@ -1,0 +1,49 @@
+using MainUI;
+using Badge = E.SetNewIcon;
+
+namespace Gallery;
+
+/// What waits around the field, and who flies past.
+sealed class PresentScenes : SceneSet
+{
+    public PresentScenes()
+    {
+        this["Presents"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () =>
+        {
+            G.CanRewardMonthlyRuby = true;
+            Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
+            Api.Events.AddEvent(E.RewardGold.GetFromPool(true, 5_000));
+            foreach (var sign in new[] { Badge.TargetType.DeathCount, Badge.TargetType.Post }) Api.Events.AddEvent(Badge.GetFromPool(sign, true, Badge.SetType.Set));
+        })) { Frames = 50 };
+        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 90 };
+        this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: false))) { Frames = 90 };
+    }
+
+    /// The first flight comes with a lesson, at once.
+    static void Fly(bool withAdverts)
+    {
+        (UserData.MapValue.CurrentStage, UserData.ServerValue.RebirthCount, UI.G.DoingOtherContents) = (3, 0, false);
+        Dq.Ask.User.SetTinkerBellAdsCount(UserData.ServerValue, withAdverts ? 0 : C.Game.MaxTinkerBellAdsCount);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 2, 3, true));
+    }
+
+    static MainUIScene Open(Action then)
+    {
+        var scene = new MainUIScene(new MenuWindow());
+        scene.Object.Add(new Opener(then));
+        return scene;
+    }
+
+    sealed class Opener(Action then) : Behaviour
+    {
+        protected override void OnFirstFrame() => Start(Open());
+
+        IEnumerator<Pause> Open()
+        {
+            for (var i = 0; i < 5; i++) yield return Pause.Frame;
+            then();
+        }
+    }
+}
