@@ -52,7 +52,8 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
 
-    static long WithBlessing(long price) => Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.SellStoneGoldUp) > 0 ? price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100 : price;
+    /// The value is 0 as long as nobody has asked for the blessing.
+    static long WithBlessing(long price) => price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100;
 
     Confirm IsLockedMessage => Type switch { Inventory.MagicStone => Confirm.MagicStoneLock, Inventory.SealedStone => Confirm.SealedStoneLock, _ => Confirm.SkillStoneLock };
 

@@ -115,6 +115,19 @@ public abstract class PopupWindow : Behaviour
 
     protected virtual void OKBtn() { }
 
+    /// One of the panels that share a place, and the tab that it lies behind. The others wait aside and begin anew when they come back.
+    protected void ShowPanel(int chosen, params Button[] tabs)
+    {
+        const float aside = 600;
+        for (var i = 0; i < _panels.Length; i++)
+        {
+            if (i < tabs.Length) tabs[i].Chosen = i == chosen;
+            var panel = _panels[i].Object;
+            panel.Position = panel.Position with { X = i == chosen ? 0 : aside };
+            if (i != chosen) _panels[i].IsInit = false;
+        }
+    }
+
     protected void SetContentGuide(ContentsGuide guide) => _cGuide = guide;
 
     /// The forum explains what this window is for.

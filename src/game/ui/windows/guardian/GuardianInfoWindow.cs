@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// GuardianInfoWindow.Presses.cs holds what the buttons around her do.
 public sealed partial class GuardianInfoWindow : PopupWindow
 {
-    const float HitViewTime = .3f, Parked = 600;
+    const float HitViewTime = .3f;
 
     MainUIText _goldText, _rubyText;
     Image _land, _guardianImage, _hitImage, _shadowImage, _rank, _itemGrade;
@@ -73,7 +73,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         SetInfo();
         SetEquipment();
         foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();
-        OpenMenu(0);
+        ShowPanel(0, _menuBtns);
         yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(), _guardianImage, _hitImage, _shadowImage, null);
         // The player may have gone on to the next one.
         if (_data != guardian) yield break;
@@ -129,17 +129,6 @@ public sealed partial class GuardianInfoWindow : PopupWindow
                 _jump.Play();
                 _sparks.Play();
                 break;
-        }
-    }
-
-    void OpenMenu(int index)
-    {
-        for (var i = 0; i < _panels.Length; i++)
-        {
-            _menuBtns[i].Chosen = i == index;
-            var panel = _panels[i].Object;
-            panel.Position = panel.Position with { X = i == index ? 0 : Parked };
-            if (i != index) _panels[i].IsInit = false;
         }
     }
 

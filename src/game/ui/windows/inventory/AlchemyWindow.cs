@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// The alchemists make stones, and something useful from what is left over.
 public sealed partial class AlchemyWindow : PopupWindow
 {
-    const float Lists = 560, Parked = 600;
+    const float Lists = 560;
     const int Conversions = 1, CrystalIcon = 5, SummonPotionIcon = 13;
 
     Label _soul, _potions;
@@ -69,12 +69,6 @@ public sealed partial class AlchemyWindow : PopupWindow
     void SetSortType(int index)
     {
         if (index != Conversions) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(index == 0 ? Tutorial.Step_25_봉인석_생성 : Tutorial.Step_23_스킬석_생성));
-        for (var i = 0; i < _panels.Length; i++)
-        {
-            _sortBtns[i].Chosen = i == index;
-            var panel = _panels[i].Object;
-            panel.Position = panel.Position with { X = i == index ? 0 : Parked };
-            if (i != index) _panels[i].IsInit = false;
-        }
+        ShowPanel(index, _sortBtns);
     }
 }

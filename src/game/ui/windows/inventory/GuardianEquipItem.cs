@@ -47,7 +47,9 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     /// Takes it off.
     protected override void ButtonClick()
     {
-        var why = IsEmpty ? NoStone : IsLocked(StoneId) ? IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock : HasRoom ? (Confirm?)null : IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
+        Confirm? why = IsEmpty ? NoStone
+            : IsLocked(StoneId) ? IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock
+            : HasRoom ? null : IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
         Clicked(why is null);
         if (why is { } reason) Api.Popup.Tell(reason);
         else if (FocusedGuardian.Find() is { } guardian)

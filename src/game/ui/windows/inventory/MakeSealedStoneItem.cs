@@ -14,7 +14,11 @@ public sealed class MakeSealedStoneItem(UI.AlchemyMakeType kind) : MenuWindowIte
     protected override Element Subject() => Image(Utl.Resource.Icon.Storage.GetIconStore(Box)).Square(Sizes.Portrait);
     protected override Element[] Marks() => [];
 
-    protected override Element Lines() => Column(Sizes.Hair, [ _nameText = Paragraph(Say(IsRare ? Common.MakeHighGradeSealedStone : Common.MakeNormalSealedStone)).ToLeft(), _infoText = Paragraph(Say(LangStoreItem.Explain, (int)Box)).As(Styles.Badge).ToLeft() ]).Grow();
+    protected override Element Lines() => Column(Sizes.Hair, [
+        _nameText = Paragraph(Say(IsRare ? Common.MakeHighGradeSealedStone : Common.MakeNormalSealedStone)).ToLeft(),
+        _infoText = Paragraph(Say(LangStoreItem.Explain, (int)Box)).As(Styles.Badge).ToLeft(),
+    ]).Grow();
+
     protected override Element Buy() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
