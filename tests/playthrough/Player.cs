@@ -37,7 +37,8 @@ sealed partial class Player(Action<string> shoot)
         }
         if (Now < _nextTouch) return;
         _nextTouch = Now + Glance;
-        if (_plan.Count > 0) _nextTouch = Now + GoOn();
+        if (Learn()) _plan.Clear();
+        else if (_plan.Count > 0) _nextTouch = Now + GoOn();
         else if (Window is { } window) Answer(window);
         else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
         else if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll)
@@ -45,6 +46,17 @@ sealed partial class Player(Action<string> shoot)
             See("battle");
             if (Choose() is { } plan) _plan.Push(plan.GetEnumerator());
         }
+    }
+
+    /// In a lesson he reads, and presses what the hand points at.
+    bool Learn()
+    {
+        if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson]) return false;
+        See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
+        if (lesson.IsReadingText) Tap(s_enemy);
+        else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame }) Tap(frame.Middle);
+        else return false;
+        return true;
     }
 
     /// The next touch of what he has in mind, and how long it takes.

@@ -81,6 +81,22 @@ public static class View
     /// All that was drawn at a point, the topmost first.
     public static IEnumerable<Element> At(Vector2 point) => Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
 
+    /// The element whose object bears this name, as far as its middle is seen: rows of a list share a name, and the first in sight counts. Higher canvases go first.
+    public static Element? Find(string name)
+    {
+        Element? found = null;
+        Canvas? on = null;
+        for (var i = Drawn.Count - 1; i >= 0; i--)
+        {
+            var (element, opening, _) = Drawn[i];
+            if (element.Destroyed || !element.Active || element.Object.Name != name || !opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
+            var canvas = element.Object.GetAbove<Canvas>();
+            if (found is not null && canvas != on) break;
+            (found, on) = (element, canvas);
+        }
+        return found;
+    }
+
     static bool Lies(in Seen seen, Vector2 point) =>
         seen.Opening.Contains(new(point.X, Screen.Height - point.Y)) && seen.Element is { Destroyed: false, Active: true } element && element.Covers(point);
 }

@@ -16,11 +16,8 @@ public sealed partial class Master : Manager<Master>
 
     public Gd.Master.Skill? GetSkillGd(SkillKind kind) => _gdSkills[(int)kind];
 
-    public bool CanMasterLevelUp(int addLevel)
-    {
-        var level = GameData?.Ud.Level ?? int.MaxValue;
-        return !DataBase.Master.Damage.IsMaxLevel(level) && Storage.Instance.CanPay(DataBase.Master.Damage.Price(level, addLevel, Discount));
-    }
+    public bool CanMasterLevelUp(int addLevel) => !DataBase.Master.Damage.IsMaxLevel(GameData?.Ud.Level ?? int.MaxValue) && Storage.Instance.CanPay(LevelPrice(addLevel));
+    public long LevelPrice(int addLevel) => DataBase.Master.Damage.Price(GameData!.Ud.Level, addLevel, Discount);
 
     public bool CanSkillLearn(SkillKind kind) => GameData?.Ud.Level >= GetSkillGd(kind)?.Db.CanLearnMasterLevel;
     public bool CanSkillUpgrade(SkillKind kind) => GetSkillGd(kind) is { IsMaxLevel: false } skill && Storage.Instance.CanPay(skill.Price(skill.Level + 1));
@@ -103,7 +100,7 @@ public sealed partial class Master : Manager<Master>
     {
         if (addLevel < 1 || !CanMasterLevelUp(addLevel)) return;
         var ud = GameData!.Ud;
-        Storage.Instance.Pay(DataBase.Master.Damage.Price(ud.Level, addLevel, Discount), T.Storage.ChangeGoldKind.UpgradeMasterSkill);
+        Storage.Instance.Pay(LevelPrice(addLevel), T.Storage.ChangeGoldKind.UpgradeMasterSkill);
         addLevel = Math.Min(addLevel, DataBase.Master.Damage.MaxLevel() - ud.Level);
         if (UserData.ServerValue.RebirthCount == 0 && ud.Level < C.Master.RebirthLevel && ud.Level + addLevel >= C.Master.RebirthLevel)
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_9_환생));

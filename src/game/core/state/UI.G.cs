@@ -23,6 +23,8 @@ public static partial class G
     public static string? RaidURL;
 
     // What is going on.
+    /// Lies in front of the others.
+    public static E.WindowType TopWindow;
     public static StartPopup StartPopupType = StartPopup.GameStart;
     /// A window or a question for which the battle does not begin anything special.
     public static bool DoingOtherContents;

@@ -81,13 +81,15 @@ partial class SceneStarter
             yield break;
         }
         Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
+        KZ.UI.UIKZMgr.CanDoBasicTutorial = Dq.Game.F.IsTutorialLock();
         Dq.Starter.SetStartStep(Step.Step9_WaitSceneLoadComplete, .95f, null);
         while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
 
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
         while (!G.IsDestoryLoadingPanel) yield return Pause.Frame;
-        yield return KZ.App.Act.AppendScene(KZ.Scene.K.MainScene.UI);
+        // Who signs in anew finds it there.
+        if (KZ.UI.UIKZMgr.Me is null) yield return KZ.App.Act.AppendScene(KZ.Scene.K.MainScene.UI);
         KZ.UI.UIKZMgr.Me?.ShowMainUI();
         yield return Start(Show(Step.Step11_CompleteAll, 1));
     }

@@ -37,6 +37,10 @@ partial class UIKZMgr
             case ButtonType.ExplorButton: Tell(Info.Explore); break;
             case ButtonType.BuffButton: Tell(Info.BuffInfo); break;
             case ButtonType.ChallengeButton: Challenge(); break;
+            case ButtonType.SkipButton:
+                Click();
+                EndTutorial();
+                break;
         }
     }
 

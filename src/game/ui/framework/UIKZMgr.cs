@@ -4,7 +4,7 @@ namespace KZ.UI;
 public sealed partial class UIKZMgr : IUIKZMgr
 {
     /// Lessons hold the battle still by these.
-    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
+    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop, s_StopStar;
 
     /// They hold whoever flies past, to tell about him.
     public static bool s_StopStar;
@@ -20,7 +20,13 @@ public sealed partial class UIKZMgr : IUIKZMgr
         ShowGroup(K.Group.MainBottom);
     }
 
-    protected override void KZMgr_Update() { }
+    protected override void KZ_Start()
+    {
+        base.KZ_Start();
+        RegisteEvent();
+    }
+
+    protected override void KZMgr_Update() => UpdateTutorial();
 }
 
 /// What the UI offers to the framework, by interface.

@@ -57,6 +57,7 @@ public static class Frames
     public static readonly Frame
         None = Frame.None,
         Centred = new() { Align = .5f },
+        Lesson = new() { Top = Colours.Night.Fade(.45f), Bottom = Colours.Night.Fade(.45f) },
 
         Window = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour },
         List = Window with { Pad = new(8, 8), Shadow = 14 },

@@ -27,7 +27,7 @@ public sealed class TopValues(Action charge) : Behaviour
     static Label Vault(out Label room)
     {
         var gold = Label().ToLeft().Wide(Sizes.Amount);
-        room = Small().As(Styles.Badge).ToLeft().Wide(Sizes.Amount).Named("Tuto_Storage");
+        room = Small().As(Styles.Badge).ToLeft().Wide(Sizes.Amount);
         _ = new MainUIText(TextType.GoldStorage, room, gold);
         return gold;
     }

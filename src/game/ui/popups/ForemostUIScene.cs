@@ -91,6 +91,7 @@ public sealed partial class ForemostUIScene : BaseScene
 
     protected override void OnFrame()
     {
+        global::UI.G.TopWindow = Top;
         // In real time: the game may stand still behind a window.
         if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay) (_popupDelayTime, _canOpenPopup) = (0, true);
         if (_isConnecting && !_viewConnect && (_time += Clock.RealDelta) >= ConnectDelay) ShowConnect(true);

@@ -3,7 +3,7 @@ namespace MainUI;
 /// Makes room for more gold.
 public sealed class GoldStorageUpgradeBtn : Behaviour
 {
-    protected override Element Layout() => RoundButton(Art.Picture("things/gold-bag"), ButtonClick);
+    protected override Element Layout() => RoundButton(Art.Picture("things/gold-bag"), ButtonClick).Named("Tuto_Storage");
 
     public void ButtonClick()
     {

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace KZ.UI.Group.Tutorial;
+
+// What a line speaks of may scroll, come later, or be another row by now: it is looked for in every frame.
+partial class Tutorial
+{
+    const float Air = 5, Bob = 9, BobSeconds = .8f;
+
+    string _target = "", _way = "";
+    bool _viewArrow, _wantsBottom = true;
+    Clip _hint;
+
+    /// What is named so can be seen now.
+    public bool IsInSight { get; private set; }
+
+    public void UnshowFocusBGAndLaycastBgNoTransparent()
+    {
+        (_target, _way, _viewArrow) = ("", "", false);
+        ShowRaycastBG(true, false);
+        FocusTarget();
+    }
+
+    /// With the arrow it is to be pressed, and only it; otherwise taps go on with the text. What leads there is shown as long as the target is not.
+    public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "")
+    {
+        if (ViewState != ViewState.Visible) return;
+        (_target, _way, _viewArrow) = (target, way, viewArrow);
+        ShowRaycastBG(!viewArrow, true);
+        FocusTarget();
+    }
+
+    protected override void KZUI_OnUpdate()
+    {
+        if (ViewState == ViewState.Visible && _target != "") FocusTarget();
+    }
+
+    void FocusTarget()
+    {
+        var target = _target == "" ? null : View.Find(_target) ?? (_way == "" ? null : View.Find(_way));
+        IsInSight = target is not null;
+        _rectFocus.Shown = IsInSight;
+        _arrowPosition.Shown = IsInSight && _viewArrow;
+        foreach (var side in _around) side.Shown = IsInSight && _viewArrow;
+        if (target is not null)
+        {
+            var size = target.Size + new Vector2(2 * Air);
+            var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y), size.X, size.Y);
+            Put(_rectFocus, box);
+            if (_viewArrow) Point(box);
+        }
+        Stand(target);
+    }
+
+    /// The hand lies towards the middle of the screen.
+    void Point(Rect box)
+    {
+        var isHigh = box.MidY < Screen.Height / 2;
+        var bob = Bob * MathF.Sin((float)(Clock.UtcNow.TimeOfDay.TotalSeconds % BobSeconds) / BobSeconds * MathF.Tau);
+        Put(_arrowPosition, Rect.Around(new(box.MidX, isHigh ? box.Bottom + Sizes.Portrait / 2 : box.Top - Sizes.Portrait / 2), Sizes.Portrait, Sizes.Portrait));
+        _arrowPosition.Object.Position = new(0, isHigh ? bob - Bob : Bob - bob, 0);
+        _arrowPosition.Object.Turn(0, 0, isHigh ? 0 : 180);
+        Put(_around[0], Rect.Between(0, 0, Screen.Width, box.Top));
+        Put(_around[1], Rect.Between(0, box.Bottom, Screen.Width, Screen.Height));
+        Put(_around[2], Rect.Between(0, box.Top, box.Left, box.Bottom));
+        Put(_around[3], Rect.Between(box.Right, box.Top, Screen.Width, box.Bottom));
+    }
+
+    static void Put(Element element, Rect box) => (element.Width, element.Height, element.Place) = (MathF.Max(0, box.Width), MathF.Max(0, box.Height), new(Spot.TopLeft, box.Left, box.Top));
+
+    /// The words stand where the lesson wants them, or on the other side if they would cover what they speak of.
+    void Stand(Element? target = null)
+    {
+        var isBottom = _wantsBottom;
+        if (target is not null)
+        {
+            var (room, half) = (_explain.Size.Y + 2 * Edge, target.Size.Y / 2 + (_viewArrow ? Sizes.Portrait : 0));
+            bool low = target.Middle.Y - half < room, high = target.Middle.Y + half > Screen.Height - room;
+            if (isBottom ? low && !high : high && !low) isBottom = !isBottom;
+        }
+        var place = isBottom ? _bottom : _up;
+        if (_explain.Parent != place) place.Hold(_explain);
+    }
+}

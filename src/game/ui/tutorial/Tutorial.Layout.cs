@@ -1,0 +1,71 @@
+using KZ.UI.Controls;
+using T.Lang.UI;
+using T.SubId;
+
+namespace KZ.UI.Group.Tutorial;
+
+partial class Tutorial
+{
+    const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
+
+    /// Above the edge of the words, and on the other side while there are none: there the battle has its buttons.
+    static readonly Place
+        s_skipBesideWords = new(Spot.TopRight, 0, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
+        s_skipAlone = s_skipBesideWords with { Spot = Spot.TopLeft };
+
+    Element _skip, _root, _forLayDisable, _rectFocus, _arrowPosition, _up, _bottom, _explain, _explainTextBG;
+    Element[] _around;
+    Paragraph _explainText;
+    Image _more;
+
+    /// What keeps fingers away lies below what speaks. Pirel looks over the edge of her words.
+    protected override Element Layout() => Layers([
+        _root = Key(GroupKeys.Root, new PanelControl_AutoGen(), Layers([
+            _forLayDisable = Key(GroupKeys.ForLayDisable, new ImageControl_AutoGen(), Panel(Frames.Lesson, [])),
+            Layers([ .. _around = Each(4, static _ => Image().Hidden()) ]),
+            _rectFocus = Key(GroupKeys.RectFocus, new PanelControl_AutoGen(), new Image(s_ring) { Stretched = true }.Untouchable()),
+            _up = Key(GroupKeys.UpExplainPosition, new PanelControl_AutoGen(), Layers([]).Wide(Sizes.Window).At(Spot.Top, 0, Edge)),
+            _bottom = Key(GroupKeys.BottomExplainPosition, new PanelControl_AutoGen(), Layers([
+                _explain = Layers([
+                    _explainTextBG = Key(GroupKeys.ExplainTextBG, new ImageControl_AutoGen(), Layers([
+                        Mask([ Image(s_pirel).Untouchable().Square(Figure).At(Spot.Top) ]).Wide(Figure).Tall(Bust).At(Spot.TopLeft),
+                        Column(0, [
+                            Space().Tall(Bust - Sizes.Far),
+                            Card([ Column([ _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()), Space() ]).Tall(Words) ]),
+                        ]),
+                        Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0))))).At(Spot.TopLeft, Figure, Bust - Sizes.Step),
+                        _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
+                    ])).KeepsRoom(),
+                    _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(Say(Common.Skip), static () => { })),
+                ]),
+            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Edge)),
+            _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),
+        ])),
+    ]).Named(nameof(Tutorial)).OnCanvas(C.Ui.Tutorial_DefaultOrder);
+
+    static TElement Key<TElement>(GroupKeys key, IControl control, TElement element) where TElement : Element
+    {
+        element.Named($"{key}").Object.Add(control);
+        return element;
+    }
+
+    static readonly Shape s_ring = new Ring();
+    static readonly Sprite s_pirel = global::R.Named.Sprite("Master_01000");
+
+    /// A line of light around something that somebody is to look at.
+    sealed class Ring : Shape
+    {
+        const float Light = 6, Rim = 2;
+
+        protected override float Overhang => Light;
+
+        protected override void Paint(Painter painter, Rect box)
+        {
+            foreach (var (colour, line) in new[] { (Colours.Night, Light + 2 * Rim), (Colours.Press, Light) })
+            {
+                (painter.Fill, painter.Line) = (colour, line);
+                painter.Round(box, MathF.Min(20, box.Height / 2));
+            }
+        }
+    }
+}

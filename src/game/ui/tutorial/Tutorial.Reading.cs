@@ -1,0 +1,67 @@
+using T.SubId;
+
+namespace KZ.UI.Group.Tutorial;
+
+// A line is typed out, waits for a moment, and goes with the next tap. Two quick taps finish it at once.
+partial class Tutorial
+{
+    const float SecondsALetter = .031f, Rest = .6f;
+    const int LettersBeforeHaste = 4;
+
+    static readonly TimeSpan s_quick = TimeSpan.FromMilliseconds(499);
+
+    DateTime _lastPressTime;
+    int _tapped = -1, _hurried = -1;
+    bool _canCheckDouleClick;
+
+    /// A line is being typed, or waits for its tap.
+    public bool IsReadingText { get; private set; }
+
+    /// The player has tapped in this frame.
+    public bool IsTouchPanel() => _canCheckDouleClick && _tapped == Clock.Frame;
+
+    void Tap()
+    {
+        _tapped = Clock.Frame;
+        if (!_canCheckDouleClick) return;
+        if (Clock.UtcNow - _lastPressTime <= s_quick) _hurried = Clock.Frame;
+        _lastPressTime = Clock.UtcNow;
+    }
+
+    public void ReadingTextOrDestoryTutorial(bool isBottom, bool isRaycastBgTransparent)
+    {
+        if (IsReadingText || Lesson == LangTutorial.None) return;
+        if (ReadingIndex == global::R.Lang.TextLength(Lesson))
+        {
+            Show(false);
+            return;
+        }
+        ShowExplain(true);
+        ShowRaycastBG(true, isRaycastBgTransparent);
+        (_wantsBottom, IsReadingText) = (isBottom, true);
+        Stand();
+        Start(ReadText(Lesson));
+    }
+
+    IEnumerator<Pause> ReadText(LangTutorial lesson)
+    {
+        (_canCheckDouleClick, _lastPressTime, _more.Enabled) = (false, default, false);
+        (_explainText.Text, _explainText.Seen) = (Say(lesson, ReadingIndex), 0);
+        // By the time that has passed: frames are too long to count letters.
+        for (float typed = 0; _explainText.Seen < _explainText.Letters;)
+        {
+            yield return Pause.Frame;
+            if (Lesson != lesson) yield break;
+            typed = _hurried == Clock.Frame ? _explainText.Letters : typed + Clock.RealDelta / SecondsALetter;
+            _explainText.Seen = int.Min((int)typed, _explainText.Letters);
+            _canCheckDouleClick |= typed >= LettersBeforeHaste;
+        }
+        for (var rest = Rest; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
+        _more.Enabled = true;
+        do yield return Pause.Frame;
+        while (Lesson == lesson && _tapped != Clock.Frame);
+        if (Lesson != lesson) yield break;
+        ReadingIndex++;
+        IsReadingText = false;
+    }
+}

@@ -1,0 +1,196 @@
+using T.Lang.UI;
+using T.SubId;
+using Lesson = KZ.Tutorial.Tutorial;
+using Now = Api.Query.Stage;
+using Window = E.WindowType;
+
+namespace KZ.UI;
+
+// Which lesson runs, and when: one at a time, and only while nothing else is going on. What is asked for meanwhile waits its turn.
+partial class UIKZMgr
+{
+    const string RunningKey = "Tutorial";
+    const int LastBasicStage = 10, FirstBossArea = 10_000_000;
+
+    /// For new players.
+    static readonly HashSet<Lesson> s_basic =
+    [
+        Lesson.Step_1_게임_방법_안내, Lesson.Step_2_골드_및_골드_보관함_안내, Lesson.Step_3_피렐_육성_안내, Lesson.Step_4_보스안내, Lesson.Step_5_가디언_획득_및_안내, Lesson.Step_6_가디언_육성안내, Lesson.Step_10_마석,
+    ];
+
+    /// Explained on the spot: they begin over their window, or not at all.
+    static readonly Dictionary<Lesson, Window> s_windows = new()
+    {
+        [Lesson.Step_8_1_성물_획득] = Window.RelicWindow, [Lesson.Step_11_업적] = Window.MissionsWindow, [Lesson.Step_13_컨텐츠] = Window.SubContentsWindow, [Lesson.Step_14_레이드] = Window.RaidWindow,
+        [Lesson.Step_15_탐험] = Window.ExplorationWindow, [Lesson.Step_16_미니게임] = Window.MiniGameWindow, [Lesson.Step_17_스토리] = Window.MainStoryWindow, [Lesson.Step_18_서번트_레이드] = Window.RaidWindow,
+        [Lesson.Step_20_크루] = Window.MyInfoWindow, [Lesson.Step_23_스킬석_생성] = Window.AlchemyWindow, [Lesson.Step_25_봉인석_생성] = Window.AlchemyWindow, [Lesson.Step_27_코믹_스토리] = Window.SubStoryWindow,
+        [Lesson.Step_28_계정_연동] = Window.OptionWindow,
+    };
+
+    readonly List<Lesson> _asked = [];
+
+    /// The server may not know of them yet.
+    readonly HashSet<Lesson> _played = [];
+
+    Lesson _focusTutorial;
+
+    /// The game was closed in the middle of it. It begins anew.
+    Lesson _interrupted;
+    bool _isAgain, _isPlaying;
+    Routine? _tutoCoroutine;
+    int _stage = -1;
+
+    /// New players learn the basics, others know them. It is decided when the game begins.
+    public static bool CanDoBasicTutorial { get; set; }
+
+    public Group.Tutorial.Tutorial? TutoGroup => field ??= _groups[(int)16] as Group.Tutorial.Tutorial;
+
+    /// Nothing moves or plays in front of the field.
+    static bool IsCalm => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;
+
+    static bool IsQuestion(Window window) => window is Window.ConfirmWindow or Window.YesNoWindow or Window.NickNameWindow or Window.SelectLoginWindow;
+
+    public bool IsDoneTutorial(Lesson tutorial) => tutorial != _interrupted && (_played.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
+
+    bool IsWelcome(Lesson lesson) => Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && (CanDoBasicTutorial || !s_basic.Contains(lesson)) && !IsDoneTutorial(lesson) && Script(lesson) is not null;
+
+    public void SetTutorial(Lesson tutorial)
+    {
+        if (tutorial != _focusTutorial && !_asked.Contains(tutorial) && IsWelcome(tutorial)) _asked.Add(tutorial);
+    }
+
+    public void UpdateTutorial()
+    {
+        if (Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll)
+        {
+            if (_isPlaying) Forget();
+            return;
+        }
+        if (!_isPlaying) Enter();
+        if (_focusTutorial != Lesson.None) TutoGroup?.GivesWay = IsQuestion(global::UI.G.TopWindow);
+        else if (TutoGroup is not null) BeginNext();
+    }
+
+    /// Somebody begins to play. What he had not read to its end when the game was closed counts as not read.
+    void Enter()
+    {
+        _isPlaying = true;
+        _stage = Now.CurrentStage;
+        if (Api.Disk.GetString(RunningKey, "").Split(' ') is [var running, var who] && who == G.UserId) _interrupted = (Lesson)int.Parse(running);
+    }
+
+    void BeginNext()
+    {
+        if (_asked.Count == 0 || !IsCalm || IsQuestion(global::UI.G.TopWindow)) return;
+        for (var i = 0; i < _asked.Count; i++)
+        {
+            var lesson = _asked[i];
+            var isOver = !IsWelcome(lesson) || IsTooLate(lesson);
+            if (!isOver && !IsTimeFor(lesson)) continue;
+            _asked.RemoveAt(i--);
+            if (isOver) continue;
+            Begin(lesson);
+            return;
+        }
+    }
+
+    /// What it would tell of is not there any more.
+    static bool IsTooLate(Lesson lesson) => lesson switch
+    {
+        _ when s_windows.TryGetValue(lesson, out var window) => global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
+        Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
+        Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
+        _ => false,
+    };
+
+    /// What is shown on the battle field waits until the player is there.
+    static bool IsTimeFor(Lesson lesson) => s_windows.ContainsKey(lesson)
+        || !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion);
+
+    void Begin(Lesson lesson)
+    {
+        (_focusTutorial, _isAgain) = (lesson, lesson == _interrupted);
+        _interrupted = Lesson.None;
+        _played.Add(lesson);
+        Remember($"{(int)lesson} {G.UserId}");
+        SendTutorialPacket();
+        Tell(TutorialMessage.None);
+        TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
+        TutoGroup.ReadyTurorial((LangTutorial)lesson);
+        IsProgressTutorial = true;
+        _tutoCoroutine = Start(Run(Script(lesson)!));
+    }
+
+    IEnumerator<Pause> Run(Func<IEnumerator<Pause>> script)
+    {
+        yield return Start(script());
+        yield return Pause.Frame;
+        EndTutorial();
+    }
+
+    void SendTutorialPacket()
+    {
+        var lesson = (int)_focusTutorial;
+        Server.Ask(P.Packet.TutorialProgress, lesson, () => P.TutorialProgress.Req.GetFromPool(lesson), static _ => { });
+    }
+
+    static void Remember(string running)
+    {
+        Api.Disk.SetString(RunningKey, running);
+        Preferences.Flush();
+    }
+
+    /// At its end, or when the player skips the rest.
+    public void EndTutorial()
+    {
+        if (_focusTutorial == Lesson.None) return;
+        var ended = _focusTutorial;
+        Stop();
+        Remember("");
+        Lesson? next = ended switch
+        {
+            Lesson.Step_5_가디언_획득_및_안내 when _stage > 5 => Lesson.Step_6_가디언_육성안내,
+            Lesson.Step_6_가디언_육성안내 => Lesson.Step_22_컴페니언_안내,
+            Lesson.Step_10_마석 => Lesson.Step_21_컨텐츠_개방_안내,
+            _ => null,
+        };
+        if (next is { } follows) SetTutorial(follows);
+        if (_asked.Count == 0) SetDefaultTutorialMessage(false);
+    }
+
+    void Stop()
+    {
+        _focusTutorial = Lesson.None;
+        _tutoCoroutine?.Stop();
+        _tutoCoroutine = null;
+        UseOnlyTutoValueReset();
+        TutoGroup?.Leave();
+        IsProgressTutorial = false;
+    }
+
+    /// He has left, or signs in anew.
+    void Forget()
+    {
+        Stop();
+        _asked.Clear();
+        _played.Clear();
+        (_isPlaying, _interrupted) = (false, Lesson.None);
+    }
+
+    /// The battle goes on as always.
+    public static void UseOnlyTutoValueReset() => (s_CanEnemyDamage, s_CanEnemyBouce, s_TimerStop, s_StopStar) = (true, true, false, false);
+
+    static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
+
+    /// What a new player is to do next.
+    public void SetDefaultTutorialMessage(bool checkTuto)
+    {
+        if (checkTuto && IsProgressTutorial) return;
+        if (!Dq.Game.F.IsTutorialLock()) Tell(TutorialMessage.None);
+        else if (Now.CurrentStage > 5) Tell(TutorialMessage.스테이지10을_클리어_해보자);
+        else if (Now.CurrentStage > 1) Tell(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내) ? TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자 : TutorialMessage.몬스터를_쓰러뜨려_5스테이지_보스라운드까지_가보자);
+        else if (IsDoneTutorial(Lesson.Step_4_보스안내)) Tell(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
+        else if (IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_보스라운드까지_가보자);
+        else if (IsDoneTutorial(Lesson.Step_1_게임_방법_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_다음_라운드로_가보자);
+    }
+}

@@ -1,0 +1,94 @@
+using T.Lang.UI;
+using T.Master;
+using MainUI;
+
+namespace KZ.UI;
+
+// The first minutes.
+partial class UIKZMgr
+{
+    static int Area => UserData.MapValue.CurrentArea;
+    static int CurrentStage => UserData.MapValue.CurrentStage;
+
+    IEnumerator<Pause> Tutorial_Step_1()
+    {
+        Open(Still.Enemy);
+        yield return Read();
+        yield return Read();
+        Fight(TutorialMessage.TapTheScreenToAttack);
+        for (var taps = 0; taps < 2 && !Heard<E.EnemyDead>(); taps += Count<E.TapDamageCount>()) yield return Pause.Frame;
+        EndFight(Still.Enemy);
+        yield return Pause.Seconds(1);
+        yield return Read(top: true, of: "Tuto_TapDamage");
+        yield return Read();
+        Fight(TutorialMessage.TapTheScreenToDefeat);
+        for (var area = Area; area == Area;) yield return Pause.Frame;
+        EndFight(Still.Enemy);
+        yield return Pause.Seconds(1);
+        yield return Read(of: "Tuto_HPBarFrame");
+        yield return Read(clear: true, of: "Tuto_HPBarFrame");
+        yield return Read(clear: true, of: "Tuto_Stage");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_2()
+    {
+        Open(Still.Enemy);
+        yield return Read(of: "Tuto_Gold");
+        yield return Read(of: "Tuto_Storage");
+        for (var line = 2; line < 7; line++) yield return Read();
+    }
+
+    IEnumerator<Pause> Tutorial_Step_3()
+    {
+        Open(Still.Nothing);
+        yield return Read();
+        yield return Press("Tuto_Menu2Btn", static () => HasOpened(MenuType.Master));
+        yield return Read(top: true);
+        yield return Read(top: true);
+        var hero = UserData.MasterValue;
+        var level = _isAgain ? 1 : hero.Level;
+        yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn", C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
+        for (var line = 3; line < 7; line++) yield return Read(top: true);
+        var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
+        var learned = _isAgain ? 0 : skill.Level;
+        yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn", C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
+        yield return Read(top: true);
+        yield return Read(top: true);
+    }
+
+    /// He steps back from a boss, and challenges it again when he is ready.
+    IEnumerator<Pause> Tutorial_Step_4()
+    {
+        Open(Still.Clock);
+        var stage = CurrentStage;
+        yield return Read();
+        yield return Read();
+        Hold(Still.Nothing);
+        yield return Press("Tuto_ChallengeBtn", () => Area < FirstBossArea || CurrentStage != stage);
+        if (CurrentStage == stage)
+        {
+            for (var line = 2; line < 6; line++) yield return Read();
+            yield return Press("Tuto_ChallengeBtn", () => Area >= FirstBossArea || CurrentStage != stage);
+        }
+        if (CurrentStage == stage)
+        {
+            Hold(Still.Clock);
+            yield return Read();
+            Fight(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
+            while (CurrentStage == stage) yield return Pause.Frame;
+        }
+        EndFight(Still.Nothing);
+        TutoGroup!.ReadingIndex = 7;
+        yield return Read();
+    }
+
+    /// Null for those that wait for their window.
+    Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch
+    {
+        1 => Tutorial_Step_1,
+        2 => Tutorial_Step_2,
+        3 => Tutorial_Step_3,
+        4 => Tutorial_Step_4,
+        _ => null,
+    };
+}

@@ -1,0 +1,96 @@
+using T.Lang.UI;
+using T.Storage;
+using Lesson = KZ.Tutorial.Tutorial;
+
+namespace KZ.UI;
+
+// The words in which lessons are written.
+partial class UIKZMgr
+{
+    /// What a lesson holds still.
+    [Flags]
+    enum Still { Nothing, Enemy, Clock, All = Enemy | Clock }
+
+    Still _still;
+
+    /// The field is free to be looked at.
+    void Open(Still still)
+    {
+        Hold(still);
+        Api.Popup.CloseAll();
+        Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
+    }
+
+    void Hold(Still still)
+    {
+        _still = still;
+        (s_CanEnemyDamage, s_TimerStop) = (!still.HasFlag(Still.Enemy), still.HasFlag(Still.Clock));
+    }
+
+    /// The next line, to its end. It stands at the bottom or the top, on a darker or a clear screen, and may speak of something.
+    Pause Read(bool top = false, bool clear = false, string of = "") => Start(ReadLine(top, clear, of));
+
+    IEnumerator<Pause> ReadLine(bool top, bool clear, string of)
+    {
+        // Nobody reads behind a closed door.
+        while (!IsCalm) yield return Pause.Frame;
+        var group = TutoGroup!;
+        if (of == "") group.UnshowFocusBGAndLaycastBgNoTransparent();
+        group.ReadingTextOrDestoryTutorial(!top, clear);
+        if (of != "") group.SetFocusFollowrAndLaycastBgTransparent(of, false);
+        while (group.IsReadingText) yield return Pause.Frame;
+    }
+
+    /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
+    Pause Press(string what, Func<bool> done, string way = "") => Start(WaitForPress(what, way, done));
+
+    IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done)
+    {
+        var group = TutoGroup!;
+        group.ShowExplain(false);
+        group.SetFocusFollowrAndLaycastBgTransparent(what, true, way);
+        while (!done()) yield return Pause.Frame;
+        group.UnshowFocusBGAndLaycastBgNoTransparent();
+    }
+
+    /// A present pays for it. The fight goes on meanwhile, so that gold comes in whatever the player does with it.
+    IEnumerator<Pause> Buy(string what, string way, int gift, long price, Func<bool> done)
+    {
+        if (_isAgain && done()) yield break;
+        var still = _still;
+        Hold(Still.Nothing);
+        var missing = price - UserData.StorageValue.Gold;
+        var gold = _isAgain ? missing : long.Max(gift, missing);
+        if (gold > 0) Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.SellItem);
+        yield return Press(what, done, way);
+        Hold(still);
+    }
+
+    /// The player fights, and everything can be pressed.
+    void Fight(TutorialMessage message)
+    {
+        Hold(Still.Nothing);
+        TutoGroup!.ShowExplain(false);
+        TutoGroup.ShowRaycastBG(false, false);
+        Tell(message);
+    }
+
+    void EndFight(Still still)
+    {
+        Hold(still);
+        TutoGroup!.ShowRaycastBG(true, false);
+        Tell(TutorialMessage.None);
+    }
+
+    /// It is told in this very frame.
+    static int Count<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event
+    {
+        var count = 0;
+        foreach (var e in Api.Events.Instance.EventList)
+            if (e is TEvent told && which?.Invoke(told) != false) count++;
+        return count;
+    }
+
+    static bool Heard<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event => Count(which) > 0;
+    static bool HasOpened(MainUI.MenuType list) => Heard<E.MenuWindow>(e => e.MenuPopup && e.Index == (int)list);
+}
