@@ -80,5 +80,6 @@ partial class Tutorial
         }
         var place = isBottom ? _bottom : _up;
         if (_explain.Parent != place) place.Hold(_explain);
+        _skip.Place = _explainTextBG.Shown ? s_skipBesideWords : isBottom ? s_skipBelow : s_skipAbove;
     }
 }

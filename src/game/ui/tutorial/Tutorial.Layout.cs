@@ -8,10 +8,11 @@ partial class Tutorial
 {
     const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
 
-    /// Above the edge of the words, and on the other side while there are none: there the battle has its buttons.
+    /// "Skip" stands above the edge of the words; while there are none, where the battle has no buttons.
     static readonly Place
         s_skipBesideWords = new(Spot.TopRight, 0, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
-        s_skipAlone = s_skipBesideWords with { Spot = Spot.TopLeft };
+        s_skipBelow = s_skipBesideWords with { Spot = Spot.TopLeft },
+        s_skipAbove = new(Spot.TopLeft, 0, 268);
 
     Element _skip, _root, _forLayDisable, _rectFocus, _arrowPosition, _up, _bottom, _explain, _explainTextBG;
     Element[] _around;
@@ -36,7 +37,7 @@ partial class Tutorial
                         Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0))))).At(Spot.TopLeft, Figure, Bust - Sizes.Step),
                         _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
                     ])).KeepsRoom(),
-                    _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(Say(Common.Skip), static () => { })),
+                    _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),
                 ]),
             ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Edge)),
             _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),

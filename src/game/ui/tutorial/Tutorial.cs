@@ -54,7 +54,11 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
         Show(false);
     }
 
-    public void ShowExplain(bool isShow) => (_explainTextBG.Shown, _skip.Place) = (isShow, isShow ? s_skipBesideWords : s_skipAlone);
+    public void ShowExplain(bool isShow)
+    {
+        _explainTextBG.Shown = isShow;
+        Stand();
+    }
 
     /// Keeps all touches away, and darkens what lies below unless it is transparent.
     public void ShowRaycastBG(bool isShow, bool isTransparent) => (_forLayDisable.Shown, _forLayDisable.Alpha) = (isShow, isTransparent ? 0 : 1);
