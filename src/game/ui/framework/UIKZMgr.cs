@@ -4,7 +4,7 @@ namespace KZ.UI;
 public sealed partial class UIKZMgr : IUIKZMgr
 {
     /// Lessons hold the battle still by these.
-    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop, s_StopStar;
+    public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
 
     /// They hold whoever flies past, to tell about him.
     public static bool s_StopStar;
