@@ -16,6 +16,9 @@ public enum SampleKeys { None, Root, Title, Go, End }
 sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
 {
     internal readonly List<string> Heard = [];
+    internal PanelControl_AutoGen? Root => GetControl<PanelControl_AutoGen>((int)SampleKeys.Root);
+    internal TextControl_AutoGen? Title => GetControl<TextControl_AutoGen>((int)SampleKeys.Title);
+    internal ImageControl_AutoGen? Go => null;
     internal readonly Button Button = new(Looks.Main, static () => { });
 
     protected override Element? Layout() => null;
@@ -143,5 +146,20 @@ public class GroupChecks
         league.AddPPPFlag(FlagKind.Flag1);
         Assert.Equal((true, false, false), (league.HasPPPFlag(FlagKind.Flag1), league.HasPPPFlag(FlagKind.Flag2), league.HasPPP2Flag(FlagKind.Flag1)));
         Assert.Equal(["None", "Kind", "MaxShow", "PPP", "PPP2", "ResourceStrategy", "End"], league.AccessNames());
+    }
+
+    [Fact]
+    public void What_does_not_fit_its_keys_is_named()
+    {
+        var group = Show(new PanelControl_AutoGen());
+        Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(group));
+        Assert.StartsWith("Go 프로퍼티 타입이 잘못되었다.", KZ.UI.CheckAndFixer.Group.GetCodeGenFixError(group));
+        Assert.Equal("", string.Concat(group.Controls.OfType<IControl>().Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
+        group.Root!.Object.Name = "Roof";
+        Assert.Equal("[Roof]이 Group Keys에 없다\n", KZ.UI.CheckAndFixer.Group.GetCodeGenFixError(group));
+        Assert.StartsWith("Group Keys의", KZ.UI.CheckAndFixer.Group.GetCodeGenFixError(Show()));
+        SceneObject.Create("below").Add(group.Object);
+        group.Object.Add(new SceneObject("second"));
+        Assert.Equal("Sample는 root game object에 추가 되어야 한다.\nUIGroup 자식 game object는 오직 한 개가 있어야 한다.", KZ.UI.CheckAndFixer.Group.GetManualFixError(group));
     }
 }

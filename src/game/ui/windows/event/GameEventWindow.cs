@@ -52,7 +52,7 @@ public class GameEventWindow : SeasonWindow
     static Text Name(int land)
     {
         Api.Id.FromId(s_eventAlbumIds[land], out _, out GuardianType guardian, out var costume);
-        return Say(Common.전용_배경).With(Say(LangGuardianCostume.Title, (int)guardian, costume));
+        return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 
     static Image Hang((Item Item, string Thing, int Count, float Height) group, int i)

@@ -17,7 +17,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
     protected override Element Layout() => RowCard([[
         _icon = Image().Square(Sizes.Portrait),
         Column(Sizes.Near, [ _title = Small().ToLeft(), Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]) ]).Grow(),
-        _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait),
+        _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
     ]]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI e) =>

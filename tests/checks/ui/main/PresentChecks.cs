@@ -1,0 +1,91 @@
+using MainUI;
+using T.Map.Stage;
+using Wandlight.Layout;
+using Xunit;
+
+namespace Checks;
+
+/// What waits for the player around the field, and the game of the servants there.
+public class PresentChecks : Play
+{
+    static TPart Show<TPart>(TPart part) where TPart : Behaviour
+    {
+        Headless.Show((Element)part);
+        Headless.Run(2);
+        return part;
+    }
+
+    static void Press(Behaviour part)
+    {
+        part.Object.GetAll<Button>()[0].Press();
+        Headless.Run(3);
+    }
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        UserData.MapValue.CurrentStage = 50;
+    }
+
+    [Fact]
+    public void Gold_that_was_earned_at_rest_waits_until_there_is_room_for_it()
+    {
+        var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
+        Assert.False(gift.Shown);
+        Post(E.RewardGold.GetFromPool(true, 700));
+        Assert.True(gift.Shown);
+        var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
+        Purse.Gold = room;
+        Press(gift);
+        Assert.True(gift.Shown);
+        Purse.Gold = room - 300;
+        Press(gift);
+        Assert.Equal((false, room), (gift.Shown, Purse.Gold));
+    }
+
+    [Fact]
+    public void Nothing_distracts_from_a_raid_and_a_new_player_has_enough_to_learn()
+    {
+        var raid = Show(new RewardBtn(RewardBtn.Type.Raid));
+        Post(E.ReadyToPlay.GetFromPool());
+        Assert.True(raid.Shown);
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.AcceptRaid, 50, 50, false));
+        Assert.False(raid.Shown);
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.EndRaid, 50, 50, true));
+        Assert.True(raid.Shown);
+        UserData.MapValue.CurrentStage = 5;
+        Post(E.ReadyToPlay.GetFromPool());
+        Assert.False(raid.Shown);
+    }
+
+    /// A hundred notes in half a minute; the last one is still there when it ends.
+    [Fact]
+    public void Notes_that_nobody_hits_are_missed()
+    {
+        Show(new ServantRaidPanel());
+        Post(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid));
+        Headless.Run(45 * 31);
+        Assert.Equal((99, 0, 0), (G.ServantRaid.MissCount, G.ServantRaid.NormalCount, G.ServantRaid.MaxCombo));
+    }
+
+    [Fact]
+    public void A_badge_remembers_what_was_not_seen()
+    {
+        static Button Tab()
+        {
+            var tab = NewIcon.On(Build.Button(Text.Verbatim("x"), static () => { }), E.SetNewIcon.TargetType.Shop, E.SetNewIcon.TargetType.Guardian);
+            Headless.Show(tab);
+            Headless.Run(2);
+            return tab;
+        }
+
+        var tab = Tab();
+        Assert.False(tab.HasNews);
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, true, E.SetNewIcon.SetType.Set));
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Or));
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Guardian, false, E.SetNewIcon.SetType.Set));
+        Assert.True(tab.HasNews && Tab().HasNews);
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Set));
+        Assert.False(tab.HasNews || Tab().HasNews);
+    }
+}

@@ -1,0 +1,21 @@
+using Ask = Dq.Ask;
+using Item = Dq.Ask.Server.EventType;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// The windows of events, in the middle of one.
+sealed class SeasonScenes : SceneSet
+{
+    public SeasonScenes()
+    {
+        foreach (var window in new[] { Window.GameEventWindow, Window.GameEventWindow2, Window.GameEventWindow3, Window.AniversityWindow })
+            this[$"{window}"] = new(Account.Weeks, MainScenes.Land, Foreground.Playing(() =>
+            {
+                Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_코인, 320);
+                Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_하위_코인, 45);
+                for (var item = Item.트리_전구; item <= Item.리본끈_장식_지팡이; item++) Ask.Server.SetEventCount(UserData.ServerValue, item, 3);
+                Api.Popup.Open(window);
+            })) { Frames = 60 };
+    }
+}
