@@ -8,7 +8,7 @@ public static class Parts
     /// With a title that code changes.
     public static Layers Window(Label title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
-        Layers([ title.As(Styles.Banner).Centred(), RoundButton(Art.Cross, close, line, file).At(Spot.Right) ]),
+        Layers([ title.As(Styles.Banner).Centred(), RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close") ]),
         .. elements,
     ], line, file);
 

@@ -12,7 +12,7 @@ partial class MainUIScene
                 new TopValues(GoldChargeWindow),
                 new EnemyStatus(timer),
                 timer,
-                Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
+                Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).Named("Tuto_Nazar_TopBtns"), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
             ]).At(Spot.Top),
             Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
             new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),

@@ -15,7 +15,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 
     protected override Element Layout() => Row(Sizes.Near, [
         _row = Row(Sizes.Near, buttons).KeepsRoom(),
-        new Button(Looks.Round, ButtonClick).Square(Sizes.Round).Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign)),
+        new Button(Looks.Round, ButtonClick).Square(Sizes.Round).Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign)).Named("Tuto_HideBtn"),
     ]);
 
     protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));

@@ -45,10 +45,10 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         Place();
     }
 
-    /// New players have no stones yet.
+    /// New players have nobody yet who could come along.
     void Place()
     {
-        _party.Shown = !_inRaid && !_inList && !Dq.Game.F.IsTutorialLock();
+        _party.Shown = !_inRaid && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
         _equipPanel.Shown = SettingView && _party.Shown;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     protected override Element Layout() => Layers([ _who = Slot(ButtonClick, [
         _pig = Image(R.Named.Sprite("AngelPig")),
         _star = Image(Art.ShootingStar),
-    ]).Square(Side).Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
+    ]).Square(Side).Named("Tuto_ShootingStar").Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None; })
@@ -114,7 +114,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     void SetStarType()
     {
         var canShow = S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods3);
-        _sType = canShow && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount ? StarType.Ads : StarType.Gold;
+        _sType = canShow && !_tutoEvent && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount ? StarType.Ads : StarType.Gold;
         (_pig.Shown, _star.Shown) = (_sType == StarType.Ads, _sType == StarType.Gold);
     }
 

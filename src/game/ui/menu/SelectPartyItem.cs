@@ -17,7 +17,7 @@ public sealed class SelectPartyItem(int place) : MenuWindowItem
         _action.Text = Say(Common.Choose);
         _price.Shown = false;
         SetButtonState(true);
-        if (place == 0) _button.Named("Tuto_Companion_PlusBtn");
+        _button.Named("Tuto_Companion_PlusBtn");
     }
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());

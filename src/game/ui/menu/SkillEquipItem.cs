@@ -18,7 +18,6 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override int StoneId => UserData.SkillStorageValue.GetEquipSkillStone(Place);
     protected override bool HasLock => true;
-    protected override string LockName => "Tuto_SkillStone_Lock";
 
     protected override Element Buy() => Row(Sizes.Near, [
         _upgrade = RoundButton(Art.Plus, UpgradeMagicStone).Named("Tuto_SkillStone_UpgradeBtn"),

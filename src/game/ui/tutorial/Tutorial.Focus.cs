@@ -46,7 +46,7 @@ partial class Tutorial
         {
             var size = target.Size + new Vector2(2 * Air);
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y), size.X, size.Y);
-            Put(_rectFocus, box);
+            Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
             if (_viewArrow) Point(box);
         }
         Stand(target);

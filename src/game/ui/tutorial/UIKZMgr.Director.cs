@@ -1,3 +1,4 @@
+using T.Guardian;
 using T.Lang.UI;
 using T.SubId;
 using Lesson = KZ.Tutorial.Tutorial;
@@ -37,7 +38,6 @@ partial class UIKZMgr
     /// The game was closed in the middle of it. It begins anew.
     Lesson _interrupted;
     bool _isAgain, _isPlaying;
-    Routine? _tutoCoroutine;
     int _stage = -1;
 
     /// New players learn the basics, others know them. It is decided when the game begins.
@@ -97,15 +97,20 @@ partial class UIKZMgr
     /// What it would tell of is not there any more.
     static bool IsTooLate(Lesson lesson) => lesson switch
     {
+        // The first relic shows itself only once its box has opened.
+        Lesson.Step_8_1_성물_획득 => false,
         _ when s_windows.TryGetValue(lesson, out var window) => global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
         Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
+        Lesson.Step_22_컴페니언_안내 => HasParty || Api.Query.Guardian.HireCount == 0,
+        Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || WearsSkillStone(),
+        Lesson.Step_26_봉인석_장착 => Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1 || Enumerable.Range(1, 40).Any(static i => Api.Query.Guardian.GetGameData((GuardianType)i) is { } who && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)),
         _ => false,
     };
 
     /// What is shown on the battle field waits until the player is there.
-    static bool IsTimeFor(Lesson lesson) => s_windows.ContainsKey(lesson)
-        || !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion);
+    static bool IsTimeFor(Lesson lesson) => s_windows.TryGetValue(lesson, out var window) ? global::UI.G.TopWindow == window
+        : !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion);
 
     void Begin(Lesson lesson)
     {
@@ -118,7 +123,7 @@ partial class UIKZMgr
         TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
         TutoGroup.ReadyTurorial((LangTutorial)lesson);
         IsProgressTutorial = true;
-        _tutoCoroutine = Start(Run(Script(lesson)!));
+        Start(Run(Script(lesson)!));
     }
 
     IEnumerator<Pause> Run(Func<IEnumerator<Pause>> script)
@@ -161,8 +166,7 @@ partial class UIKZMgr
     void Stop()
     {
         _focusTutorial = Lesson.None;
-        _tutoCoroutine?.Stop();
-        _tutoCoroutine = null;
+        StopRoutines();
         UseOnlyTutoValueReset();
         TutoGroup?.Leave();
         IsProgressTutorial = false;

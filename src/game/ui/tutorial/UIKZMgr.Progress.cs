@@ -1,5 +1,9 @@
 using T.Map.Stage;
+using T.Server;
+using T.Storage;
+using Cash = T.Cash.Type;
 using Lesson = KZ.Tutorial.Tutorial;
+using Window = E.WindowType;
 
 namespace KZ.UI;
 
@@ -13,7 +17,35 @@ partial class UIKZMgr
         .Registe((E.ShowTutorial e) => SetTutorial(e.Type_v2))
         .Registe<E.UpdateStageStatus>(OnStage)
         .Registe<E.UpdateAreaStatus>(OnArea)
+        .Registe((E.UpdateInventory e) => { if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss }) OnMagicStone(); })
+        .Registe<E.UpdateCash>(OnFirst)
+        .Registe((E.CompleteOpenPopup e) => { if (FirstOpening(e.PopupWindowType) is { } lesson) SetTutorial(lesson); })
+        .Registe((E.PopupWindowResponse e) =>
+        {
+            if (e is { IsOpen: false, PopupWindowType: Window.EvaluationWindow }) SetTutorial(Lesson.Step_8_성물_뽑기);
+            if (e is { IsOpen: false, PopupWindowType: Window.GetItemWindow } && global::UI.G.FocusInventory == Gd.Storage.InventoryType.MagicStone) OnMagicStone();
+        })
         .EndRegiste();
+
+    /// Somebody must be there to wear it.
+    void OnMagicStone()
+    {
+        if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_10_마석);
+    }
+
+    void OnFirst(E.UpdateCash e)
+    {
+        if (e.Type == Cash.Relic_Add && Dq.Ask.Relic.HasCount(UserData.RelicsValue, false) == 1) SetTutorial(Lesson.Step_8_1_성물_획득);
+        if (e.Type == Cash.Guardian_Open && !IsProgressTutorial && Api.Query.Guardian.OpenCount <= 1) SetTutorial(Lesson.Step_6_가디언_육성안내);
+    }
+
+    static Lesson? FirstOpening(Window window) => window switch
+    {
+        Window.RaidWindow => global::UI.G.FocusRaidType == RaidType.SeasonRaid ? Lesson.Step_14_레이드 : Lesson.Step_18_서번트_레이드,
+        // Those of the alchemists belong to their pages.
+        Window.AlchemyWindow or Window.RelicWindow => null,
+        _ => s_windows.FirstOrDefault(pair => pair.Value == window) is { Value: not Window.None } found ? found.Key : null,
+    };
 
     void OnStage(E.UpdateStageStatus e)
     {

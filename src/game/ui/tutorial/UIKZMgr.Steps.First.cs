@@ -82,13 +82,49 @@ partial class UIKZMgr
         yield return Read();
     }
 
-    /// Null for those that wait for their window.
-    Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch
+    IEnumerator<Pause> Tutorial_Step_5()
     {
-        1 => Tutorial_Step_1,
-        2 => Tutorial_Step_2,
-        3 => Tutorial_Step_3,
-        4 => Tutorial_Step_4,
-        _ => null,
-    };
+        Open(Still.All);
+        yield return Read();
+        yield return Read();
+        Fight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
+        for (var stage = CurrentStage; stage == CurrentStage;) yield return Pause.Frame;
+        EndFight(Still.Enemy);
+        yield return Read(of: "Tuto_TapDPS");
+        yield return Read(clear: true, of: "Tuto_TapDPS");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_6()
+    {
+        Open(Still.Enemy);
+        yield return Read();
+        yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
+        yield return Read(top: true);
+        yield return Read(top: true);
+        var guardian = Api.Query.Guardian.GetGameData(S.GameSystem.Guardian.SortList![0])!;
+        var levels = _isAgain ? 1 : Api.Query.Guardian.GetTotalLevel();
+        yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn", C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
+        for (var line = 3; line < 7; line++) yield return Read(top: true);
+        yield return Press("Tuto_Guardian_Info", static () => IsOpen(E.WindowType.GuardianInfoWindow), "Tuto_Menu1Btn");
+        yield return Read(top: true);
+        yield return Read(top: true);
+        if (Focused is { } shown)
+        {
+            var skill = shown.Skills[0];
+            var level = _isAgain ? 0 : skill.Level;
+            yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info", C.Gold.TutorialLevel, shown.SkillPrice(0, skill.Level, 1), () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
+        }
+        yield return Read(top: true, clear: true, of: "Tuto_Guardian_SkillUp2");
+    }
+
+    /// The guardian whom a window shows.
+    static Gd.Guardian.Guardian? Focused => Api.Unit.GetById(global::UI.G.FocusUnitId) as Gd.Guardian.Guardian;
+
+    IEnumerator<Pause> Tutorial_Step_7()
+    {
+        Open(Still.Enemy);
+        s_StopStar = true;
+        yield return Read();
+        for (var line = 1; line < 4; line++) yield return Read(clear: true, of: "Tuto_ShootingStar");
+    }
 }

@@ -11,6 +11,8 @@ partial class UIKZMgr
     [Flags]
     enum Still { Nothing, Enemy, Clock, All = Enemy | Clock }
 
+    const float Patience = 12;
+
     Still _still;
 
     /// The field is free to be looked at.
@@ -49,7 +51,16 @@ partial class UIKZMgr
         var group = TutoGroup!;
         group.ShowExplain(false);
         group.SetFocusFollowrAndLaycastBgTransparent(what, true, way);
-        while (!done()) yield return Pause.Frame;
+        for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay || !IsCalm ? 0 : lost + Clock.RealDelta)
+        {
+            // Nobody knows the way back: better no lesson than one without an end.
+            if (lost > Patience)
+            {
+                EndTutorial();
+                yield break;
+            }
+            yield return Pause.Frame;
+        }
         group.UnshowFocusBGAndLaycastBgNoTransparent();
     }
 
@@ -92,5 +103,7 @@ partial class UIKZMgr
     }
 
     static bool Heard<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event => Count(which) > 0;
+    static bool IsOpen(E.WindowType window) => global::UI.G.TopWindow == window;
+    static bool IsSeen(string what) => View.Find(what) is not null;
     static bool HasOpened(MainUI.MenuType list) => Heard<E.MenuWindow>(e => e.MenuPopup && e.Index == (int)list);
 }

@@ -1,0 +1,237 @@
+using MainUI;
+using T.SkillStorage;
+using Window = E.WindowType;
+
+namespace KZ.UI;
+
+// What turns up on the way: relics, rebirth, stones, friends.
+partial class UIKZMgr
+{
+    static bool HasParty => Places().Any(static i => UserData.SkillStorageValue.GetPartyMember(i) != 0);
+    static bool WearsSkillStone() => Places().Any(static i => Dq.Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetEquipSkillStone(i)));
+    static IEnumerable<int> Places() => Enumerable.Range(0, C.SkillStorage.MaxPartyMember);
+
+    IEnumerator<Pause> Tutorial_Step_8()
+    {
+        Open(Still.All);
+        yield return Read();
+        yield return Press("Tuto_Menu3Btn", static () => HasOpened(MenuType.Relic));
+        for (var line = 1; line < 5; line++) yield return Read(top: true, clear: true, of: line < 3 ? "Tuto_SOLText" : "Tuto_Relic_Summon");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_8_1()
+    {
+        Hold(Still.All);
+        yield return Read();
+        yield return Read();
+        yield return Press("Close", static () => !IsOpen(Window.RelicWindow));
+        yield return Read(top: true, clear: true, of: "Tuto_Relic_LevelUp");
+        yield return Read(top: true, clear: true, of: "Tuto_Relic_Info");
+        yield return Read(top: true);
+        yield return Read(top: true);
+        yield return Press("Tuto_Relic_Info", static () => IsOpen(Window.RelicWindow), "Tuto_Menu3Btn");
+        for (var line = 6; line < 9; line++) yield return Read(top: true, clear: true, of: "Tuto_RelicInfo_Sell");
+    }
+
+    /// The button stands at the end of the hero's list.
+    IEnumerator<Pause> Tutorial_Step_9()
+    {
+        yield return Read();
+        yield return Read();
+        if (!IsSeen("Tuto_PirelMenuScroll"))
+        {
+            Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MenuType.Master, true));
+            for (var i = 0; i < 3; i++) yield return Pause.Frame;
+        }
+        if (View.Find("Tuto_PirelMenuScroll") is Scroll list) list.Offset = list.Range;
+        for (var line = 2; line < 6; line++) yield return Read(top: true, clear: true, of: "Tuto_PirelRebirth");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_10()
+    {
+        Open(Still.All);
+        yield return Read();
+        yield return Read();
+        yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
+        yield return Press("Tuto_Guardian_Info", static () => IsOpen(Window.GuardianInfoWindow), "Tuto_Menu1Btn");
+        yield return Press("Tuto_MagicStone_Inven", static () => IsSeen("Tuto_MagicStone_Unequip"), "Tuto_Guardian_Info");
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Sell");
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Sell");
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Lock");
+        var first = Api.Query.Storage.GetGameData()?.GetInventoryByDisplayIndex(0) ?? 0;
+        if (Focused is not { Level: > 0 } guardian || IsWorn(guardian) || !Dq.Ask.Equip.IsValidEquipId(first) || Api.Id.EquipIdToIsLock(first)) yield break;
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
+        yield return Press("Tuto_MagicStone_Equip", () => IsWorn(guardian));
+        yield return Read(top: true);
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Unequip");
+
+        static bool IsWorn(Gd.Guardian.Guardian guardian) => Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId);
+    }
+
+    IEnumerator<Pause> Tutorial_Step_12()
+    {
+        Open(Still.All);
+        yield return Read(top: true);
+        yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Servant_Info");
+        yield return Read(top: true, clear: true, of: "Tuto_Servant_Awake");
+        yield return Read(top: true, clear: true, of: "Tuto_Servant_Awake");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_19()
+    {
+        Open(Still.All);
+        for (var line = 0; line < 3; line++) yield return Read();
+        yield return Read(clear: true, of: "Tuto_ChallengeBtn");
+        yield return Read(clear: true, of: "Tuto_Nazar_TopBtns");
+    }
+
+    /// Who has a crew, or nobody for it, is only told what it is.
+    IEnumerator<Pause> Tutorial_Step_20()
+    {
+        Hold(Still.All);
+        yield return Read();
+        yield return Read();
+        if (HasCrew() || Api.Query.Guardian.SelectCrewCount < 1) yield break;
+        yield return Read(top: true);
+        yield return Press("Tuto_Crew_Btn", static () => IsSeen("Tuto_Crew_Select"));
+        for (var line = 3; line < 7; line++) yield return Read(top: true);
+        yield return Press("Tuto_Crew_Select", HasCrew, "Tuto_Crew_Btn");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Crew_Btn");
+        for (var line = 9; line < 13; line++) yield return Read(top: true);
+
+        static bool HasCrew() => Enumerable.Range(0, 3).Any(static i => Api.Query.Master.GuardianCrews(i) != 0);
+    }
+
+    IEnumerator<Pause> Tutorial_Step_21()
+    {
+        Open(Still.All);
+        yield return Read();
+        yield return Read(clear: true, of: "Tuto_HideBtn");
+        yield return Read(clear: true, of: "Tuto_Menu4Btn");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_22()
+    {
+        Open(Still.All);
+        yield return Read(top: true);
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_Panel");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_ExtendBtn");
+        yield return Press("Tuto_Companion_ExtendBtn", static () => IsSeen("Tuto_SkillStone_Panel"));
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_SelectBtn");
+        yield return Press("Tuto_Companion_SelectBtn", static () => HasOpened(MenuType.SelectParty));
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_PlusBtn");
+        yield return Press("Tuto_Companion_PlusBtn", static () => HasParty, "Tuto_Companion_SelectBtn");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_CloseBtn");
+        yield return Press("Tuto_Companion_CloseBtn", static () => !IsSeen("Tuto_Companion_CloseBtn"));
+        for (var line = 9; line < 12; line++) yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Panel");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Panel");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_23()
+    {
+        Hold(Still.All);
+        yield return Read(top: true);
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_MakeBtn");
+        yield return Press("Tuto_SkillStone_MakeBtn", static () => IsOpen(Window.MakeAlchemyWindow));
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UpgradeBtn");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UpgradeBtn");
+    }
+
+    IEnumerator<Pause> Tutorial_Step_24()
+    {
+        Open(Still.All);
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Companion_ExtendBtn");
+        yield return Press("Tuto_Companion_ExtendBtn", static () => IsSeen("Tuto_SkillStone_Panel"));
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_SelectBtn");
+        yield return Press("Tuto_SkillStone_SelectBtn", static () => HasOpened(MenuType.EquipSkillStone));
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_EquipBtn");
+        yield return Press("Tuto_SkillStone_EquipBtn", WearsSkillStone, "Tuto_SkillStone_SelectBtn");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UnEquipBtn");
+        yield return Press("Tuto_SkillStone_UnEquipBtn", static () => !WearsSkillStone(), "Tuto_SkillStone_SelectBtn");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Lock");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_SellBtn");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_EquipBtn");
+        yield return Press("Tuto_SkillStone_EquipBtn", WearsSkillStone, "Tuto_SkillStone_SelectBtn");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Explain");
+        yield return Press("Tuto_SkillStone_Explain", static () => IsOpen(Window.RelicUpgradeWindow), "Tuto_SkillStone_SelectBtn");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Close");
+        yield return Press("Close", static () => !IsOpen(Window.RelicUpgradeWindow));
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UpgradeBtn");
+        yield return Press("Tuto_SkillStone_UpgradeBtn", static () => IsOpen(Window.MakeAlchemyWindow), "Tuto_SkillStone_SelectBtn");
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UpgradeBtn");
+        yield return Read(top: true);
+        yield return Read(top: true);
+    }
+
+    IEnumerator<Pause> Tutorial_Step_25()
+    {
+        Hold(Still.All);
+        for (var line = 0; line < 4; line++) yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Seal_MakeBtn");
+        yield return Press("Tuto_Seal_MakeBtn", static () => IsOpen(Window.MakeAlchemyWindow));
+        yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UpgradeBtn");
+        yield return Read(top: true);
+    }
+
+    IEnumerator<Pause> Tutorial_Step_26()
+    {
+        Open(Still.All);
+        yield return Read();
+        yield return Read();
+        yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
+        yield return Press("Tuto_Guardian_Info", static () => IsOpen(Window.GuardianInfoWindow), "Tuto_Menu1Btn");
+        yield return Press("Tuto_Seal_Inven", static () => IsSeen("Tuto_Seal_Unequip"), "Tuto_Guardian_Info");
+        yield return Read(top: true, clear: true, of: "Tuto_Seal_Equip");
+        yield return Read(top: true, clear: true, of: "Tuto_Seal_Unequip");
+        yield return Read(top: true, clear: true, of: "Tuto_Seal_Lock");
+        yield return Read(top: true);
+        yield return Read(top: true, clear: true, of: "Tuto_Seal_Upgrade");
+        for (var line = 7; line < 10; line++) yield return Read(top: true);
+    }
+
+    IEnumerator<Pause> Tutorial_Step_28()
+    {
+        Hold(Still.All);
+        for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--) yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
+    }
+
+    /// Null for those that wait for their window.
+    Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch
+    {
+        1 => Tutorial_Step_1,
+        2 => Tutorial_Step_2,
+        3 => Tutorial_Step_3,
+        4 => Tutorial_Step_4,
+        5 => Tutorial_Step_5,
+        6 => Tutorial_Step_6,
+        7 => Tutorial_Step_7,
+        8 => Tutorial_Step_8,
+        9 => Tutorial_Step_8_1,
+        10 => Tutorial_Step_9,
+        11 => Tutorial_Step_10,
+        13 => Tutorial_Step_12,
+        20 => Tutorial_Step_19,
+        21 => Tutorial_Step_20,
+        22 => Tutorial_Step_21,
+        23 => Tutorial_Step_22,
+        24 => Tutorial_Step_23,
+        25 => Tutorial_Step_24,
+        26 => Tutorial_Step_25,
+        27 => Tutorial_Step_26,
+        29 => Tutorial_Step_28,
+        _ => null,
+    };
+}
