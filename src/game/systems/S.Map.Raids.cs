@@ -72,6 +72,8 @@ partial class Map
             return;
         }
         (GetSeaonInfo, _raidInfoReceiveTime) = (told.RaidInfo, Dq.UtcClock.Now);
+        // The login, which told it first, may be long ago.
+        if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
         var season = told.RaidInfo?.SeasonInt ?? 0;
         // An older season stands in for one whose costume this game does not know.
         while (season >= 1 && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null) season--;

@@ -24,7 +24,7 @@ public sealed partial class Map : Manager<Map>
     public static bool IsReprintMode { get; private set; }
     public static int ReprintArea { get; private set; }
 
-    public RaidInfo? GetSeaonInfo { get; private set; }
+    public RaidInfo? GetSeaonInfo { get; internal set; }
     public T.Db.Map.RaidBoss? GetRaidBossData { get; private set; }
     public T.Db.Map.RaidBoss? GetWarpBossData { get; private set; }
     public T.Db.Map.RaidBoss? GetReprintBossData { get; private set; }

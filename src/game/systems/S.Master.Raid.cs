@@ -38,7 +38,7 @@ public sealed partial class Master
     {
         var common = DataBase.Common();
         var (hp, limit) = ofServants ? (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime) : (common.RaidBossHP, DataBase.Map.Raid.LimitTime);
-        if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - left;
+        if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - Math.Max(left, 0);
     }
 
     void CountRaidHit(E.EnemyDamageKind kind, long damage)
@@ -83,7 +83,7 @@ public sealed partial class Master
         Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Raid, CanReward, E.SetNewIcon.SetType.Set));
     }
 
-    static bool CanReward =>
+    public static bool CanReward =>
         Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.SeasonRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.SeasonRaid)
         || Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.ServantRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.ServantRaid);
 

@@ -2,6 +2,8 @@ using ForemostUI;
 using MainUI;
 using T.Map;
 using T.Map.Stage;
+using T.Server;
+using Window = E.WindowType;
 
 namespace Gallery;
 
@@ -12,8 +14,24 @@ sealed class RaidScenes : SceneSet
     {
         this["ServantRaidPanel"] = new(Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()), static () => new Beginner(static () =>
             Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid)))) { Frames = 150 };
+        Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
+        Add("RaidWindow-shop", RaidType.SeasonRaid, Window.RaidWindow, (330, 500));
+        Add("RaidWindow-servants", RaidType.ServantRaid, Window.RaidWindow);
+        Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 500));
+        Add("RaidResultWindow", RaidType.SeasonRaid, Window.RaidResultWindow);
+        Add("RaidResultWindow-beaten", RaidType.ServantRaid, Window.RaidResultWindow);
         this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new Rows()) { Frames = 20 };
     }
+
+    /// While the newest season runs.
+    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+    {
+        Scenes.Active.Add(new("map", new S.Map()));
+        S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
+        (UI.G.FocusRaidType, UI.G.PakageType, UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (raid, RegularType.Free, 1, 2_450, 1_120);
+        (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime) = (2_345_678, 21.37f);
+        Api.Popup.Open(window);
+    })) { Frames = 110, Taps = taps, TapsFrom = 40 };
 
     sealed class Beginner(Action begin) : Behaviour
     {

@@ -37,6 +37,9 @@ public abstract class CostumeMenuItem : MenuWindowItem
         _price.Shown = canBuy;
     }
 
+    /// Something else has stood in this row meanwhile.
+    protected void Forget() => _told = null;
+
     protected abstract int Price { get; }
     protected abstract bool CanPay { get; }
 

@@ -18,6 +18,9 @@ public sealed class CostumeOrder<TOffer>(TOffer[] offers, Func<TOffer, bool> can
 
     public int Count => offers.Length;
 
+    /// Wherever it stands now.
+    public TOffer First => offers[0];
+
     /// Once in a frame in which somebody asks.
     void Sort()
     {

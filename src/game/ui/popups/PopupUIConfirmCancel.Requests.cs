@@ -27,9 +27,11 @@ partial class PopupUIConfirmCancel
     internal static void BuyReprintStoreItem()
     {
         var (item, store) = (Focus.FocusSubStoreItemInfo, Focus.FocusReprintStoreType);
-        Send<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, (item, store), () => P.BuyReprintItem.Req.GetFromPool(item, store), static res =>
+        Send<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, (item, store), () => P.BuyReprintItem.Req.GetFromPool(item, store), res =>
         {
             if (res.CurrentAmethyst != -1) UserData.ReprintValue.ReprintMoney = res.CurrentAmethyst;
+            // The answer does not tell how often it was bought.
+            if (item?.MsgType == Msg.전설_장비_상자) Ask.ReprintDungeon.SetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType, Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType) + 1);
             Reply.Refresh(res.Packet);
         });
     }

@@ -1,0 +1,98 @@
+using T.Lang.UI;
+using T.Server;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// A champion waits for the player: who it is, how much he can take, and what the next entry of the day costs.
+public abstract class ChampionWindow : PopupWindow
+{
+    const float Height = 268, Figure = 300, Info = 280, BlinkDuration = 2;
+
+    static readonly Shape s_warning = new Rays(Colours.Red);
+
+    protected Image _championImage, _seasonNumber;
+    protected Label _seasonType, _hp;
+    protected Paragraph _name;
+    protected bool _interactable;
+
+    Image _warningImage, _ruby;
+    Label _price;
+    Button _acceptBtn;
+    float _time;
+
+    protected abstract RaidType Raid { get; }
+
+    /// By the entries of the day: how many times the price each of them costs.
+    protected abstract int[] Factors { get; }
+    protected abstract int Price { get; }
+
+    protected int Entries => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, Raid);
+
+    /// The champion, and beside him what there is to know and to press.
+    protected Element Champion(Element kind, Element[] more) => Mask([
+        _warningImage = Image(s_warning).Square(Figure * 1.5f).At(Spot.Left, -Figure * .25f).Untouchable(),
+        _championImage = Image().Square(Figure).At(Spot.Left).Untouchable(),
+        _seasonNumber = Image().Square(Sizes.Line).At(Spot.TopLeft),
+        Column([
+            kind,
+            _name = Paragraph().As(Styles.Heading).Centred(),
+            Row([ Space(), Purse(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
+            Row([ .. more, _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ]).Grow().Named("Tuto_Raid_Start") ]),
+        ]).Wide(Info).At(Spot.Right),
+    ]).Tall(Height);
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.PlayWarning _) => SetButtonState(false)).Registe((E.UpdateAreaStatus _) => SetButtonState(Api.Query.Stage.CanOtherContents));
+        base.SetEventRegiste();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        _time += _time < BlinkDuration ? Dq.Timer.DeltaTime(T.Timer.Type.Default) : -BlinkDuration;
+        _warningImage.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, .5f);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        (_time, _warningImage.Alpha, _championImage.Enabled) = (0, 0, false);
+        base.CloseThisWindow();
+    }
+
+    protected void SetButtonState(bool enable)
+    {
+        var canPay = CanAccept();
+        (_interactable, _acceptBtn.Dimmed) = (enable && canPay, !enable || !canPay);
+    }
+
+    protected virtual bool CanAccept()
+    {
+        var entries = Entries;
+        _ruby.Shown = entries < Factors.Length;
+        if (!_ruby.Shown)
+        {
+            _price.Text = Say(Common.EntryNotPossible);
+            return false;
+        }
+        var price = Factors[entries] * Price;
+        _price.Text = Text.Number(price);
+        return Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) == true;
+    }
+
+    void Join()
+    {
+        Api.Popup.Click(_interactable);
+        if (Refusal is { } why) Api.Popup.Tell(why);
+        else if (!_interactable && CanAccept()) Api.Popup.Tell(Confirm.CantBossRound);
+        else if (Entries >= Factors.Length) Api.Popup.Tell(Confirm.AcceptOver);
+        else if (!_interactable) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        else Accept();
+    }
+
+    /// Why nobody may enter now, whatever he could pay.
+    protected virtual Confirm? Refusal => null;
+
+    protected abstract void Accept();
+}

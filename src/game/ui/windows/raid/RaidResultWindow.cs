@@ -1,0 +1,57 @@
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// How a raid went. For a second the damage races up, or the clock down to the time of the victory.
+public sealed class RaidResultWindow : PopupWindow
+{
+    const float SlowestTime = 99.99f;
+    const int TapsOfVictory = 1000;
+
+    static readonly Text
+        s_seconds = Text.Verbatim("{0:F2}"), s_taps = Text.Verbatim("[ {0} : <color=#E0DD00FF>{1}</color> ]"),
+        s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
+
+    Label _resultText, _tapCount;
+    Label[] _imageTexts;
+
+    bool _clear, _resultInited;
+    long _damage;
+    float _clearTime, _time;
+
+    protected override Element Layout() => Reveal(Say(Common.Raid), [
+        Column(_imageTexts = [ Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(), Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred() ]),
+        Card([ _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred() ]),
+        Button(Say(Common.Ok), CloseBtn),
+    ]);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var isSeason = global::UI.G.FocusRaidType == RaidType.SeasonRaid;
+        _damage = UserData.MasterValue.RaidDamage;
+        _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
+        _clearTime = UserData.MasterValue.RaidClearTime;
+        _tapCount.Text = isSeason ? s_taps.With(Say(LangAchievement.Mission, 1), _clear ? TapsOfVictory : S.Master.RaidTapCount)
+            : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
+        (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
+        (_time, _resultInited) = (0, true);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!_resultInited) return;
+        _resultInited = _time < 1;
+        _resultText.Text = _clear ? s_seconds.With(_resultInited ? float.Lerp(SlowestTime, _clearTime, _time) : _clearTime) : Text.Number(_resultInited ? (long)(_damage * _time) : _damage);
+        _time += Clock.Delta;
+    }
+
+    protected override void CloseThisWindow()
+    {
+        _resultInited = false;
+        base.CloseThisWindow();
+    }
+}

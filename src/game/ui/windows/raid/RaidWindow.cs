@@ -1,0 +1,97 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Map;
+using T.Server;
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// The way to the champion of the season, or to that of the servants; with the rewards for it, and a shop.
+public sealed partial class RaidWindow : ChampionWindow
+{
+    const float Lists = 420;
+
+    Image _priceIcon;
+    Label _emeraldText;
+    Button[] _menuBtns;
+
+    static bool IsSeason => global::UI.G.FocusRaidType == RaidType.SeasonRaid;
+
+    protected override RaidType Raid => global::UI.G.FocusRaidType;
+    protected override int[] Factors => C.Raid.SessionJoinRuby;
+    protected override int Price => G.RaidPrice;
+
+    protected override Element Layout()
+    {
+        _panels = [ new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid) ];
+        return Window(Say(Common.Raid), CloseBtn, [
+            Champion(_seasonType = Label().Centred(), [ SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking") ]),
+            Row(Sizes.Near, [
+                .. _menuBtns = [ Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow() ],
+                Purse(_priceIcon = Image(), _emeraldText = Label()),
+            ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+        ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.BuyRaidStoreItem) SetPriceText(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var season = Api.Query.Raid.GetSeasonInfo();
+        var number = season?.SeasonInt ?? 0;
+        var costume = IsSeason ? Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, number, SpecialCostumeType.RaidGrade1) : null;
+        _name.Text = IsSeason ? costume is null ? default : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex) : Say(LangChampion.ServantRaid, 1);
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP));
+        _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? number - 1 : number));
+        _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
+        SetContentGuide(IsSeason ? (ContentsGuide)2 : (ContentsGuide)3);
+        SetButtonState(Api.Query.Stage.CanOtherContents);
+        SetPriceText();
+        var (type, who, wears) = costume is null ? (T.Unit.Type.서번트_챔피언, 1, 0) : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
+        Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
+        OpenMenu(0);
+    }
+
+    void SetPriceText() => (_emeraldText.Text, _priceIcon.Picture) = IsSeason
+        ? (Text.Number(UserData.ServerValue.MemoryPiece), ContentStore.Raid.Money) : (Text.Number(UserData.ServerValue.Sapphire), ContentStore.ServantRaid.Money);
+
+    /// Servants fight only while the season is free.
+    protected override Confirm? Refusal => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
+
+    protected override bool CanAccept() => base.CanAccept() && Refusal is null;
+    protected override void Accept() => Api.Popup.Tell(Confirm.RaidAccept);
+
+    void RankingBtnClick()
+    {
+        global::UI.G.FocusRankingType = !IsSeason ? T.Dq.RankingType.ServantRaid
+            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.Integrate ? T.Dq.RankingType.Raid : T.Dq.RankingType.NewRaid;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.RankingWindow, alone: true);
+    }
+
+    void MenuButtonClick(int index)
+    {
+        Api.Popup.Click();
+        OpenMenu(index);
+    }
+
+    /// Each raid has a shop of its own behind the same button.
+    void OpenMenu(int index)
+    {
+        ShowPanel(index == 1 && !IsSeason ? 2 : index, _menuBtns);
+        _menuBtns[index].Chosen = true;
+    }
+
+    protected override void CloseThisWindow()
+    {
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Raid, S.Master.CanReward, E.SetNewIcon.SetType.Set));
+        base.CloseThisWindow();
+    }
+}

@@ -1,0 +1,73 @@
+using MainUI;
+using T.Dq;
+using T.Server;
+using Ask = Dq.Ask;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// What raids, past seasons and mini-games sell for the money that can be won in them.
+public sealed class ContentStore
+{
+    public static readonly ContentStore
+        Raid = new("stones/emerald", static () => Account.MemoryPiece, Confirm.BuyRaidStoreItem, C.Raid.CurrentStoreList)
+        {
+            // The newest season has a list of its own.
+            _earlier = Order(C.Raid.BeforeStoreList), IsFirstForFree = true, _bought = static item => Ask.User.GetRaidStoreBuyCount(Account, item),
+            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount },
+        },
+        ServantRaid = new("stones/sapphire", static () => Account.Sapphire, Confirm.BuyRaidStoreItem, C.Raid.ServantStoreList)
+        {
+            _bought = static item => Ask.User.GetServantRaidStoreBuyCount(Account, item),
+            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.이그드라실_씨앗] = 2, [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount, [Msg.발드르_포션] = 1 },
+        },
+        ReprintCostumes = Reprint(ReprintStore.Costume, C.ReprintDungeon.CostumeStoreList),
+        ReprintItems = Reprint(ReprintStore.Item, C.ReprintDungeon.ItemStoreList),
+        MiniGame = new("things/coin", static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem, C.MiniGame.StoreList) { _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬] };
+
+    readonly Func<int> _purse;
+    readonly Confirm _question;
+    readonly CostumeOrder<GameStoreInfo> _offers;
+    CostumeOrder<GameStoreInfo>? _earlier;
+    Dictionary<Msg, int> _limits = [];
+    Func<Msg, int> _bought = static _ => 0;
+    Msg[] _byThePiece = [];
+
+    public Picture Money { get; }
+
+    /// The first of all offers can be bought only while the season is free.
+    bool IsFirstForFree { get; init; }
+    ReprintStore Kind { get; init; }
+
+    ContentStore(string money, Func<int> purse, Confirm question, GameStoreInfo[] offers) => (Money, _purse, _question, _offers) = (Art.Picture(money), purse, question, Order(offers));
+
+    static ContentStore Reprint(ReprintStore kind, GameStoreInfo[] offers) => new("stones/amethyst", static () => UserData.ReprintValue.ReprintMoney, Confirm.BuyReprintStoreItem, offers)
+    {
+        Kind = kind, _bought = static item => Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item), _limits = new() { [Msg.전설_장비_상자] = C.ReprintDungeon.MaxLegendBoxBuyCount },
+    };
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    /// Things stay where they are; costumes that the player has go to the end.
+    static CostumeOrder<GameStoreInfo> Order(GameStoreInfo[] offers) => new(offers, static offer => offer.MsgType != Msg.가디언_코스튬 || UserData.Server.CanBuyCostume(offer.MsgType, offer.Count));
+
+    public CostumeOrder<GameStoreInfo> Offers => _earlier is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlier : _offers;
+
+    /// As many rows as there may ever be offers.
+    public int Most => _offers.Count;
+
+    public bool CanPay(int price) => _purse() >= price;
+    public bool IsSoldOut(Msg item) => _limits.TryGetValue(item, out var limit) && _bought(item) >= limit;
+
+    /// Who has not been through a past season often enough only looks at its costumes.
+    public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
+
+    public void Buy(GameStoreInfo offer)
+    {
+        (global::UI.G.FocusSubStoreItemInfo, global::UI.G.FocusReprintStoreType) = (offer, Kind);
+        if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else if (IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free) Api.Popup.Tell(Confirm.CanBuyFreeSeason);
+        else if (_byThePiece.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);
+        else Api.Popup.Tell(_question);
+    }
+}

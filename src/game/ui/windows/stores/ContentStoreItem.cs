@@ -1,0 +1,70 @@
+using MainUI;
+using T.Db.Guardian;
+using T.Dq;
+using T.Lang.UI;
+using T.Server;
+using T.Storage;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// A costume or a thing that costs the money of its shop.
+public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMenuItem
+{
+    /// Those that the usual shop knows, too, are called as there; the others as in the mail, with an explanation from wherever there is one.
+    static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
+    {
+        [Msg.누르기] = Known(StoreItemType.누르기), [Msg.자동_사냥] = Known(StoreItemType.자동_사냥), [Msg.쿨타임_초기화] = Known(StoreItemType.쿨타임_초기화),
+        [Msg.고급_장비_상자] = Known(StoreItemType.고급_장비_상자), [Msg.전설_장비_상자] = Known(StoreItemType.전설_장비_상자), [Msg.소환_물약_10_퍼센트] = Known(StoreItemType.소환_물약_10_퍼센트),
+        [Msg.고대_룬] = Like(StoreItemType.인벤토리_확장), [Msg.이그드라실_씨앗] = Like(StoreItemType.장비_해제), [Msg.발드르_포션] = Like(StoreItemType.BaldrPotion),
+        [Msg.이그드라실열매] = Like(StoreItemType.이그드라실열매_50), [Msg.마력_결정] = Like(StoreItemType.마력결정_110), [Msg.룬] = Like(StoreItemType.룬),
+        [Msg.가디언_소울] = (0, Say(Reprint.GuardianSoul)), [Msg.봉인석_결정] = (0, Say(Reprint.VoidFragment)), [Msg.별의_조각] = (0, Say(Reprint.StarPiece)), [Msg.생명의_근원] = (0, Say(Reprint.SourceOfLife)),
+    };
+
+    static readonly Text s_several = Text.Verbatim("{0} ×{1:n0}");
+
+    GameStoreInfo? _told;
+
+    static (StoreItemType, Text) Known(StoreItemType item) => (item, Say(LangStoreItem.Explain, (int)item));
+    static (StoreItemType, Text) Like(StoreItemType item) => (0, Say(LangStoreItem.Explain, (int)item));
+
+    GameStoreInfo Goods => store.Offers[place];
+
+    public override bool IsListed => place < store.Offers.Count;
+
+    protected override SpecialCostume? Costume => Goods.MsgType == Msg.가디언_코스튬 ? DataBase.Instance!.GuardiansValue.GetSpecialCostume(Goods.Count) : null;
+    protected override int Price => Goods.Price;
+    protected override bool CanPay => store.CanPay(Price);
+
+    protected override void OnCreate() => _currency.Picture = store.Money;
+
+    protected override void SetMenu()
+    {
+        if (Costume is { } costume)
+        {
+            _told = null;
+            base.SetMenu();
+            if (!store.IsLocked(costume.Season)) return;
+            (_action.Text, _price.Shown) = (Say(Common.Locked), false);
+            SetButtonState(false);
+            return;
+        }
+        Forget();
+        var goods = Goods;
+        if (Changed(ref _told, goods))
+        {
+            Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, _image, null);
+            var (item, explain) = s_goods[goods.MsgType];
+            var name = item > 0 ? Say(LangStoreItem.Title, (int)item) : Say(LangMessage.Name, (int)goods.MsgType);
+            (_nameText.Text, _infoText.Text) = (goods.Count > 1 ? s_several.With(name, goods.Count) : name, explain);
+        }
+        var isSoldOut = store.IsSoldOut(goods.MsgType);
+        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Price, !isSoldOut && CanPay);
+        _price.Shown = !isSoldOut;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (Clicked(_interactable)) store.Buy(Goods);
+    }
+}
