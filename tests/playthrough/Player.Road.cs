@@ -20,12 +20,16 @@ sealed partial class Player
     /// When he reached which stage for the first time.
     internal List<(int Stage, double Minutes)> Road { get; } = [];
 
+    /// From which stage he began anew, and after how many hours.
+    internal List<(int Stage, double Hours)> Mornings { get; } = [];
+
     double Played => Now - _begin;
 
     /// What comes next, as soon as the second hand is free.
     IEnumerable<Step>? Choose()
     {
         Follow();
+        if (Now >= _nextGifts) return TakeGifts();
         if (Now >= _nextShopping) return Shop();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
@@ -36,6 +40,7 @@ sealed partial class Player
     {
         if (_rebirths != UserData.ServerValue.RebirthCount)
         {
+            if (_rebirths >= 0) Mornings.Add((_stage, Played / 3600));
             _rebirths = UserData.ServerValue.RebirthCount;
             for (var i = 0; i < 10; i++) Pass();
         }
@@ -74,7 +79,16 @@ sealed partial class Player
         yield return Do(PressIn<RebirthWindow>(1, 1));
         See(nameof(RebirthAskWindow));
         yield return Do(PressIn<RebirthAskWindow>(^1, 5));
-        yield return Do(SpendVenus());
+    }
+
+    /// Closes whatever tells him something.
+    IEnumerable<Step> Finish()
+    {
+        while (Window is { } window)
+        {
+            Answer(window);
+            yield return Glance;
+        }
     }
 
     /// Keepsakes and blessings, the cheapest first.
@@ -100,11 +114,7 @@ sealed partial class Player
         yield return Do(Open(MenuType.Relic));
         yield return Do(Press(OfRow(Row<SummonRelicMenuItem>()), Glance));
         yield return Do(PressIn<YesNoWindow>(^1, 1));
-        while (Window is { } window)
-        {
-            Answer(window);
-            yield return Glance;
-        }
+        yield return Do(Finish());
     }
 
     static IEnumerable<Step> Raise(MenuType list, Func<int, MenuWindowItem?> row, int place)

@@ -9,9 +9,12 @@ namespace Playthrough;
 // What he buys: always the cheapest first.
 sealed partial class Player
 {
-    const int Ten = 10;
+    const int Ten = 10, FreeStage = 11, RubiesForBuff = 10;
 
-    double _nextShopping;
+    /// Between two looks at what is there for nothing.
+    const double Gifts = 300;
+
+    double _nextShopping, _nextGifts;
     long _limit, _cheapest;
 
     static long Gold => UserData.StorageValue.Gold;
@@ -46,7 +49,27 @@ sealed partial class Player
             _limit = Math.Max(_cheapest, Gold / 100);
         }
         while (_cheapest <= Gold && Window is null);
+        yield return Do(SpendVenus());
         _nextShopping = Now + Math.Clamp(Played / 100, 0, 60);
+    }
+
+    /// Letters and what waits beside the field; and the two buffs for newcomers, which cost rubies.
+    IEnumerable<Step> TakeGifts()
+    {
+        _nextGifts = Now + Gifts;
+        foreach (var gift in Scenes.GetAll<RewardBtn>())
+        {
+            yield return Do(Press(gift.Object.Element, 1));
+            if (Scenes.GetAll<PostMenuItem>().Length > 0 && Scenes.GetAll<MenuPanel>() is [var letters]) yield return Do(Press(letters.Object.GetAll<Button>()[0], 2));
+            yield return Do(Finish());
+        }
+        for (var kind = BuffKind.NewbiTotalDPSplus; kind <= BuffKind.NewbiTAPplus; kind++)
+        {
+            if (_stage < FreeStage || UserData.StorageValue.Ruby < RubiesForBuff || Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) continue;
+            yield return Do(Open(MenuType.Buff));
+            yield return Do(Press(OfRow(Row<BuffMenuItem>(kind - BuffKind.NewbiTotalDPSplus)), Glance));
+            yield return Do(PressIn<ActiveBuffWindow>(^1, 1));
+        }
     }
 
     /// As long as it stays cheap; a press that changes nothing is the last one.

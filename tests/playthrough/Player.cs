@@ -40,6 +40,7 @@ sealed partial class Player(Action<string> shoot)
         if (Learn()) _plan.Clear();
         else if (_plan.Count > 0) _nextTouch = Now + GoOn();
         else if (Window is { } window) Answer(window);
+        else if (G.IsLobbyOpen) LeaveLobby();
         else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
         else if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll)
         {
@@ -94,6 +95,13 @@ sealed partial class Player(Action<string> shoot)
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
         else Tap(buttons[_asked.Times > 3 ? Dq.Luck.Source.Next(buttons.Length) : window is ConfirmWindow or InputNickNameWindow ? ^1 : 0].Middle);
+    }
+
+    /// By the large button below.
+    void LeaveLobby()
+    {
+        See("lobby");
+        if (Scenes.GetAll<GameLobby.GameLobbyScene>() is [var lobby] && Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2).MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
     }
 
     /// Those that he can press, in their order.

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// Somebody plays the whole game for an hour of its time, from the logo on.
+/// Somebody plays the whole game for an hour of its time, from the logo on. He comes as far as the players of tools/balance do.
 public class PlaythroughChecks
 {
     [Fact]
@@ -11,9 +11,9 @@ public class PlaythroughChecks
     {
         var said = Play("--hours", "1", "--seed", "1");
         Assert.Equal(0, said["errors"]);
-        Assert.InRange(said["highest_stage"], 60, 200);
-        Assert.InRange(said["hero"], 90, 200);
-        Assert.InRange(said["guardians"], 6, 20);
+        Assert.InRange(said["highest_stage"], 90, 130);
+        Assert.InRange(said["hero"], 115, 150);
+        Assert.InRange(said["guardians"], 9, 13);
         Assert.InRange(said["frames_that_allocate"], 0, .2);
     }
 
