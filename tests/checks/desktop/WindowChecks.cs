@@ -7,14 +7,24 @@ namespace Checks.Window;
 public class WindowChecks
 {
     [Fact]
-    public void The_game_shows_in_its_window_what_it_draws_without_one()
+    public void A_window_shows_what_is_drawn_without_one()
     {
         var file = Path.GetTempFileName();
-        using (var offscreen = new Program("Wandlight", "", "--offscreen", "--frames", "60", "--speed", "max", "--shot", file)) offscreen.WaitForEnd();
-        using var game = new Program("Wandlight", "Wandlight", "--frames", "2000");
-        var expected = Program.ReadPicture(file);
-        // Sparks and the title move a little.
-        Assert.InRange(Program.Distance(game.Look(), expected), 0, 5);
+        using (var offscreen = new Program("Gallery", "", "options", "--offscreen", "--frames", "60", "--shot", file)) offscreen.WaitForEnd();
+        using var window = new Program("Gallery", "options", "options", "--frames", "4000");
+        Assert.InRange(Program.Distance(window.Look(), Program.ReadPicture(file)), 0, 2);
+    }
+
+    /// The land of the title stays while the bar fills; without the way to the server nobody would be asked who he is.
+    [Fact]
+    public void The_game_comes_to_the_sign_in()
+    {
+        using var game = new Program("Wandlight", "Wandlight", "--frames", "100000");
+        var title = game.Look();
+        var waited = System.Diagnostics.Stopwatch.StartNew();
+        // The window darkens all that lies behind it.
+        while (Program.Distance(game.Look(), title) < 30 && waited.Elapsed.TotalSeconds < 30) Thread.Sleep(500);
+        Assert.InRange(Program.Distance(game.Look(), title), 30, 200);
     }
 
     /// Two games would play on the same save, and one of them for nothing.
