@@ -86,7 +86,7 @@ static class Recipes
         IconEmerald=stones/emerald IconEuro=euro IconEx=glowing-star IconExploration=compass IconGameCoin=chocolate IconGold=coin IconGuardian=fairy IconGuardianB=shield IconLevel=up
         IconMagicSlot=stones/mana+lock IconMission=clipboard IconMP=stones/mana IconNew=new IconPost=letter IconPotion=potion IconRebirth=refresh IconRelic=trophy IconRelicB=jar IconRubl=coin#B9C2D9
         IconRuby=stones/ruby IconRune=marks/rune IconRuneB=marks/ancient-rune IconSeasonMedal=medal IconServant=marks/paw IconSkill=comet IconSoul=marks/wisp IconStar=star IconSummon=bottle-round IconTime=stopwatch
-        IconUnknown=question IconUnlock=unlock IconYen=yen IconCrystal=stones/mana IconRace_001=feather ButtonSkill=lock DropStar=star DropStarB=glowing-star SkillUse=check SkillWaiting=hourglass
+        IconUnknown=question IconUnlock=unlock IconYen=yen IconCrystal=stones/mana IconRace_001=feather ButtonSkill=lock DropStar=star#C6D3F5 DropStarB=glowing-star SkillUse=check SkillWaiting=hourglass
         MagicCircle=glowing-star Complete=check TimeOut=alarm ChapterLock=lock Good=clap Like=heart Perfect=glowing-star Miss=dizzy Bad=drops Sad=drop SpeedUp=lightning Stop=hand Warning=warning Check=check
         Particle1=star Particle2=sparkles Bread01=bread Bread02=croissant Bread03=pretzel Bread04=donut Bread05=cupcake Bread06=cake Bread07=pie Bread08=cookie Bread09=cheese Bread10=honey Bread11=strawberry Bread12=ice-cream
         Bread13=popcorn Bread14=chocolate MainEventDotOff=orb#B9C2D9 MainEventDotOn=orb

@@ -6,7 +6,6 @@ using static E.ConfirmPopupType;
 // The way to the server: the version, who plays, and what the server knows of the save.
 partial class GameManager
 {
-    static readonly string[] s_tryMarks = ["IsIncMiniGameCount", "IsIncCatchGameCount", "IsIncRunnerGameCount", "IsIncAvoidGameCount"];
     static readonly E.ConfirmPopupType[] s_failedSignIns = [FailedGoogleLogin, GoogleLoginInit, PleaseSelectSameAccount, PleaseInstallTwitter];
 
     /// Says in G.IsMatchApkVersion whether this game may play.
@@ -52,13 +51,11 @@ partial class GameManager
         yield return Pause.Frame;
         yield return Pause.Frame;
 
-        var game = Array.FindLastIndex(s_tryMarks, static mark => Api.Disk.GetBool(mark, false));
-        foreach (var mark in s_tryMarks) Api.Disk.SetBool(mark, false);
-        P.Login.gReq.MiniGameOrder = Api.Disk.GetInt(MiniGameOrder, -1);
-        Api.Disk.DeleteKey(MiniGameOrder);
-        Preferences.Flush();
+        var game = Array.FindLastIndex(C.Disk.GameMarks, static mark => Api.Disk.GetBool(mark, false));
         // Its report may have arrived, and only the answer was lost.
-        P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{s_tryMarks[game]}Order", -1);
+        P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{C.Disk.GameMarks[game]}Order", -1);
+        foreach (var mark in C.Disk.GameMarks) Unmark(mark);
+        Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
         var answered = Wait.Signal("temp login");

@@ -6,9 +6,6 @@ using Reply = S.Reply;
 // Small wishes that belong to no other manager.
 partial class GameManager
 {
-    /// Which request has reported a game: the next login tells, so that a lost answer does not cost another try.
-    const string MiniGameOrder = "MiniGameOrder";
-
     static T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
         .Registe((E.SelectCountry e) => CountryUpdate(e.Country))
         .Registe((E.GuideUpdate e) => GuideUpdate(e.Type, e.GuideIndx))
@@ -18,7 +15,8 @@ partial class GameManager
         .Registe((E.BeginSendPacket e) =>
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;
-            Api.Disk.SetInt(MiniGameOrder, report.PacketOrder);
+            // The next login tells, so that a lost answer does not cost another try.
+            Api.Disk.SetInt($"{C.Disk.GameMarks[(int)report.MiniGame - 1]}Order", report.PacketOrder);
             Preferences.Flush();
         });
 
@@ -53,9 +51,14 @@ partial class GameManager
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
         if (game is < MiniGame.Mine or > MiniGame.Avoid) return;
-        Api.Disk.SetBool(s_tryMarks[(int)game - 1], false);
-        Api.Disk.DeleteKey(MiniGameOrder);
+        Unmark(C.Disk.GameMarks[(int)game - 1]);
         Preferences.Flush();
+    }
+
+    static void Unmark(string mark)
+    {
+        Api.Disk.SetBool(mark, false);
+        Api.Disk.DeleteKey($"{mark}Order");
     }
 
     static void ResultReprint()

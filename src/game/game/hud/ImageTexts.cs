@@ -12,10 +12,10 @@ public sealed partial class ImageTexts : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe<E.PlayResult>(Play).EndRegiste();
 
-    /// Who gives up sees no banner, and nothing stands still for him.
+    /// Who gives up sees no banner, and nothing stands still for him. A small game has its own.
     void Play(E.PlayResult e)
     {
-        if (e.PlayType == E.PlayResult.Type.GiveUp) return;
+        if (e is { PlayType: E.PlayResult.Type.GiveUp } or { PlayType: E.PlayResult.Type.TimeOut, Minigame: true }) return;
         _playing = e.PlayType == E.PlayResult.Type.Clear ? _completeName : _timeOutName;
         _animator.Fire(_playing);
         (_check, _isState) = (true, false);

@@ -132,7 +132,7 @@ partial class ForemostUIScene
 
     void Follow(Window closed)
     {
-        if (s_games.Contains(closed)) SetDisablePanel(true);
+        if (Find(closed) is GameWindow { HasRound: true }) SetDisablePanel(true);
         // An explanation and what it explains close together.
         var explains = closed == Window.InfomationWindow;
         var explained = closed == Window.MiniGameResultWindow || IsConfirmation(closed);

@@ -1,3 +1,4 @@
+using Confirm = E.ConfirmPopupType;
 using Step = Dq.StartStep;
 using Window = E.WindowType;
 
@@ -53,7 +54,7 @@ public sealed partial class ForemostUIScene : BaseScene
             })
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Api.Popup.CloseAll(); })
             .Registe((E.ShowEventPopup e) => ShowEventPopup(e.Type))
-            .Registe((E.GameOverMiniGame _) => OnGameOver())
+            .Registe((E.GameOverMiniGame _) => Start(EndGame()))
             .EndRegiste();
     }
 
@@ -115,9 +116,18 @@ public sealed partial class ForemostUIScene : BaseScene
     /// Keeps touches away while a result is on its way.
     void SetDisablePanel(bool enable) => (_waitTime, _waitResult, _disableTouchPanel.Shown) = (0, enable, enable);
 
-    void OnGameOver()
+    /// Its own question closes with the game; other notices have to be answered first.
+    IEnumerator<Pause> EndGame()
     {
-        if (IsConfirmation(Top)) Api.Popup.Close();
-        Api.Popup.Close();
+        while (_windowRecord.Any(s_games.Contains))
+        {
+            if (s_games.Contains(Top))
+            {
+                Api.Popup.Close();
+                yield break;
+            }
+            if (IsConfirmation(Top) && PopupUIConfirmCancel.PopupType == Confirm.MiniGameQuit) Api.Popup.Close();
+            yield return Pause.Frame;
+        }
     }
 }

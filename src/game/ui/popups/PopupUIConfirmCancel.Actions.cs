@@ -185,7 +185,8 @@ partial class PopupUIConfirmCancel
         if (can && played >= C.MiniGame.MiniGameAccept.Length) return;
         Api.Popup.Close();
         if (!can) return;
-        Api.Popup.Open(!CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice) ? Window.NotEnoughRubyWindow : Focus.MiniGameType switch
+        GameWindow.Agreed = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
+        Api.Popup.Open(!GameWindow.Agreed ? Window.NotEnoughRubyWindow : Focus.MiniGameType switch
         {
             T.Server.MiniGame.Catch => Window.CatchGameWindow,
             T.Server.MiniGame.Runner => Window.RunnerGameWindow,

@@ -45,6 +45,8 @@ public partial class YesNoWindow : PopupWindow
         if (Clock.Scale == 0) Clock.Scale = 1;
         // Otherwise it would seem to be shown still, and the back key would ask nothing more.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
+        // Bosses come by themselves again, unless the game begins now.
+        if (_popupType == Confirm.MiniGameAccept) UI.G.DoingOtherContents = GameWindow.Agreed;
         base.CloseThisWindow();
     }
 

@@ -1,0 +1,45 @@
+using T.Lang.UI;
+using T.Orvo;
+
+namespace ForemostUI;
+
+partial class AvoidGameWindow
+{
+    const float FieldWidth = 480, FieldHeight = 680, Ground = -190, Figure = 190, GoldSize = 60, SilverSize = 48, BadSize = 54;
+
+    protected override Common Task => Common.CatchTheStars;
+
+    protected override Element[] Field()
+    {
+        _pools = [
+            _badObjects = Each(12, static _ => new DropObject(Tags.BadObject, Art.Picture("things/clock"), BadSize)),
+            _silverStars = Each(12, static _ => new DropObject(Tags.SilverStar, R.Named.Sprite("DropStar"), SilverSize)),
+            _goldStars = Each(3, static _ => new DropObject(Tags.GoldStar, R.Named.Sprite("DropStarB"), GoldSize)),
+        ];
+        return [
+            Row(Sizes.Near, [
+                Space(),
+                Mask([
+                    Panel(Frames.Tray, []),
+                    .. _charactor = Each(2, Pirel),
+                    .. _pools.SelectMany(static pool => pool).Select(static thing => (Element)thing),
+                ]).Wide(FieldWidth).Tall(FieldHeight),
+                Space(),
+            ]),
+            Grid(2, [ Hold(Art.Left, PressLeft), Hold(Art.Right, PressRight) ]),
+        ];
+    }
+
+    Element Pirel(int which) => Layers([
+        _images[which] = Image(R.Named.Sprite("Master_01000")).Square(Figure).At(Spot.Centre, 0, 50).Untouchable(),
+        Image(Art.Picture("things/bucket")).Square(BasketWidth).At(Spot.Centre, 0, -30).Untouchable(),
+    ]).Square(Figure).At(Spot.Centre);
+
+    /// A thumb may slide from one to the other.
+    static Button Hold(Picture way, Action<bool> press)
+    {
+        var button = Button(static () => { }, [ Image(way).Square(Sizes.Icon) ]);
+        (button.Touch.Enter, button.Touch.Exit) = (_ => press(true), _ => press(false));
+        return button;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using T.Server;
+using DropState = DropObject.DropObjectState;
+using Sound = ButtonClickType;
+
+namespace ForemostUI;
+
+/// Stars and alarm clocks fall. Pirel walks below them with his basket, out at one side and in at the other.
+public sealed partial class AvoidGameWindow : GameWindow
+{
+    public enum PirelMoveState { Stop, Left, Right }
+
+    const float MaxSpeed = 250, MinSpeed = 100, Delay = .5f, BadTime = 5, PirelSpeed = 240, BasketWidth = 76, BasketHeight = 50, BasketUp = 30;
+    const float DropMaxX = FieldWidth / 2 - GoldSize, DropY = FieldHeight / 2 + 100, CatchTop = -140, CatchBottom = -235, StepHeight = 8, StepsASecond = 5;
+    const int MaxGoldStarCount = 10, GoldStarRate = 1, SilverStarRate = 5, BadObjectRate = 6, Drops = 120, Bad = 0, Silver = 1, Gold = 2;
+
+    readonly int[] _dropArray = new int[Drops];
+    readonly Image[] _images = new Image[2];
+
+    DropObject[] _goldStars, _silverStars, _badObjects;
+
+    /// By what a drop is: bad, silver, gold.
+    DropObject[][] _pools;
+    Element[] _charactor;
+
+    PirelMoveState _moveState;
+    bool _viewCharSide, _moveLeft, _moveRight;
+    float _dropTime, _walked, _x;
+    int _badCount, _index;
+
+    protected override MiniGame Game => MiniGame.Avoid;
+    protected override int Hindrance => _badCount;
+
+    protected override void ReadyToPlay()
+    {
+        (_moveLeft, _moveRight, _viewCharSide, _badCount, _index, _dropTime, _x) = (false, false, false, 0, 0, Delay, 0);
+        SetDropArray();
+        foreach (var thing in _pools.SelectMany(static pool => pool)) thing.InitObject();
+        SetMoveState(PirelMoveState.Stop);
+        SetRunningSide();
+        SetCharactorPosition(0);
+    }
+
+    /// Exactly so many of each, in any order.
+    void SetDropArray()
+    {
+        const int bad = (Drops - MaxGoldStarCount) * BadObjectRate / (SilverStarRate + BadObjectRate);
+        Span<int> left = [bad, Drops - MaxGoldStarCount - bad, MaxGoldStarCount];
+        List<int> bag = [.. Enumerable.Repeat(Gold, GoldStarRate), .. Enumerable.Repeat(Silver, SilverStarRate), .. Enumerable.Repeat(Bad, BadObjectRate)];
+        for (var i = 0; i < Drops; i++)
+        {
+            var kind = _dropArray[i] = bag[Chance.Below(bag.Count)];
+            if (--left[kind] == 0) bag.RemoveAll(other => other == kind);
+        }
+    }
+
+    protected override void Stop()
+    {
+        base.Stop();
+        SetMoveState(PirelMoveState.Stop);
+        foreach (var thing in _pools.SelectMany(static pool => pool)) thing.State = DropState.Hide;
+    }
+
+    protected override void Play(float time)
+    {
+        RunClock(time);
+        if (!_start) return;
+        MovePirel(time);
+        CheckRect(_goldStars, Gold);
+        CheckRect(_silverStars, Silver);
+        CheckRect(_badObjects, Bad);
+        SetDrop(time);
+    }
+
+    void PressLeft(bool held) => _moveLeft = held;
+    void PressRight(bool held) => _moveRight = held;
+
+    void MovePirel(float time)
+    {
+        SetMoveState(_moveLeft == _moveRight ? PirelMoveState.Stop : _moveLeft ? PirelMoveState.Left : PirelMoveState.Right);
+        if (_moveState == PirelMoveState.Stop) return;
+        SetCharactorPosition(_x + PirelSpeed * time * (_moveState == PirelMoveState.Left ? -1 : 1));
+        _walked += time;
+        foreach (var image in _images) image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walked * StepsASecond * MathF.PI)) * Vector3.UnitY;
+    }
+
+    /// His twin enters while he leaves.
+    void SetCharactorPosition(float x)
+    {
+        _x = x < -FieldWidth / 2 ? x + FieldWidth : x > FieldWidth / 2 ? x - FieldWidth : x;
+        _charactor[0].Object.Position = new(_x, Ground, 0);
+        _charactor[1].Object.Position = new(_x + (_x < 0 ? FieldWidth : -FieldWidth), Ground, 0);
+    }
+
+    void SetMoveState(PirelMoveState state)
+    {
+        _moveState = state;
+        if (state == PirelMoveState.Stop || _viewCharSide == (state == PirelMoveState.Left)) return;
+        _viewCharSide = !_viewCharSide;
+        SetRunningSide();
+    }
+
+    void SetRunningSide()
+    {
+        foreach (var image in _images) image.Object.Turn(0, _viewCharSide ? 0 : 180, 0);
+    }
+
+    void CheckRect(DropObject[] objects, int kind)
+    {
+        foreach (var thing in objects)
+        {
+            if (thing.State != DropState.Drop || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop || !IsCaught(thing.AnchoredPosition, thing.Radius)) continue;
+            thing.InitObject();
+            if (kind == Bad) TakeBad();
+            else
+            {
+                AddScore(kind == Gold ? C.MiniGame.StarGoldScore : C.MiniGame.StarSilverScore);
+                Api.Popup.Click(kind == Gold ? Sound.SellButton : Sound.EnableButton);
+            }
+        }
+    }
+
+    bool IsCaught(Vector2 at, float radius)
+    {
+        foreach (var one in _charactor)
+        {
+            var off = at - new Vector2(one.Object.Position.X, one.Object.Position.Y + BasketUp);
+            if (Math.Abs(off.X) < BasketWidth / 2 + radius && Math.Abs(off.Y) < BasketHeight / 2 + radius) return true;
+        }
+        return false;
+    }
+
+    void TakeBad()
+    {
+        _badCount++;
+        _playTime -= BadTime;
+        _playWarning.Play();
+        Api.Popup.Click(Sound.AchievementButton);
+    }
+
+    /// What a frame has too much belongs to the next beat. Where all of a kind fall already, one is left out.
+    void SetDrop(float time)
+    {
+        if ((_dropTime += time) < Delay) return;
+        _dropTime -= Delay;
+        if (_index >= Drops) return;
+        var kind = _dropArray[_index++];
+        foreach (var thing in _pools[kind])
+        {
+            if (thing.State != DropState.Hide) continue;
+            thing.SetDropStart(new(Chance.Between(-DropMaxX, DropMaxX), DropY), Chance.Between(MinSpeed, MaxSpeed));
+            return;
+        }
+    }
+}

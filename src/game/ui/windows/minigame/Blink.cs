@@ -1,0 +1,46 @@
+namespace ForemostUI;
+
+/// Something that shows up and goes again, each way in one step of so many a second.
+sealed class Blink
+{
+    readonly Element _what;
+    readonly float _strength, _speed;
+
+    bool _increase;
+    float _time;
+
+    internal Blink(Element what, float strength, float speed)
+    {
+        (_what, _strength, _speed) = (what, strength, speed);
+        Stop();
+    }
+
+    internal bool Playing { get; private set; }
+
+    internal void Play()
+    {
+        SetIncrease(true);
+        Playing = true;
+    }
+
+    internal void SetIncrease(bool increase) => (_increase, _time) = (increase, 0);
+
+    internal void Stop()
+    {
+        SetIncrease(true);
+        (Playing, _what.Alpha) = (false, 0);
+    }
+
+    internal void Run(float time)
+    {
+        if (!Playing) return;
+        _time += _speed * time;
+        if (_time >= 1 && !_increase)
+        {
+            Stop();
+            return;
+        }
+        if (_time >= 1) (_increase, _time) = (false, _time - 1);
+        _what.Alpha = _strength * (_increase ? _time : 1 - _time);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using T.Orvo;
+
+/// Something that falls through the field of a game, and waits aside for its turn.
+public sealed class DropObject(Tags type, Picture picture, float size) : Behaviour
+{
+    public enum DropObjectState { Hide, Drop }
+
+    const float Floor = -370;
+
+    Image _child;
+    float _turned;
+
+    public DropObjectState State { get; set; }
+
+    public float Radius => size * .4f;
+
+    /// Units a second.
+    public float Speed { get; private set; }
+
+    public Vector2 AnchoredPosition
+    {
+        get => new(Object.Position.X, Object.Position.Y);
+        private set => Object.Position = new(value, 0);
+    }
+
+    protected override Element Layout() => Layers([ _child = Image(picture).Untouchable() ]).Square(size).At(Spot.Centre);
+
+    protected override void OnCreate()
+    {
+        Object.Tag = $"{type}";
+        InitObject();
+    }
+
+    public void InitObject() => (State, AnchoredPosition) = (DropObjectState.Hide, C.MiniGame.DropObjectHidePos);
+
+    public void SetDropStart(Vector2 position, float speed) => (State, AnchoredPosition, Speed) = (DropObjectState.Drop, position, speed);
+
+    protected override void OnFrame()
+    {
+        if (State == DropObjectState.Drop) SetMoveObject(Dq.Timer.DeltaTime(T.Timer.Type.Default));
+    }
+
+    /// Stars spin as they fall.
+    void SetMoveObject(float time)
+    {
+        AnchoredPosition -= Speed * time * Vector2.UnitY;
+        if (AnchoredPosition.Y < Floor) InitObject();
+        if (type != Tags.BadObject) _child.Object.Turn(0, 0, _turned = (_turned - Speed * time) % 360);
+    }
+}

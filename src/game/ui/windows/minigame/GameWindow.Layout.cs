@@ -1,0 +1,53 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class GameWindow
+{
+    static readonly TextStyle s_calm = Styles.OnArt, s_hurry = s_calm with { Outline = Colours.RedLow };
+    static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
+
+    /// Places on a board light up when they are pressed.
+    static readonly Frame
+        s_tile = Frames.Card with { Radius = 16, Depth = 4 },
+        s_lit = s_tile with { Top = Colours.Spark, Bottom = Colours.Press, Lip = Colours.PressLip };
+
+    protected Image[] _gemStones = [];
+    protected Element[] _frames = [];
+    protected Gauge _timer;
+    protected Label _timerText, _info;
+    protected Element _timeOver, _warning;
+
+    /// What to do, in a few words.
+    protected abstract Common Task { get; }
+
+    protected abstract Element[] Field();
+
+    protected sealed override Element Layout() => Layers([
+        Window(Say(MiniGames.Name(Game)), CloseBtn, [
+            Paragraph(Say(Task)).As(Styles.Heading).Centred(),
+            Row(Sizes.Edge, [
+                Purse(Image(MiniGames.Coin), _info = Heading().Wide(Sizes.Icon)),
+                _timer = Gauge(Bars.Progress),
+                _timerText = Label().As(s_calm).Wide(Sizes.Line).Centred(),
+            ]),
+            .. Field(),
+        ]),
+        _warning = Panel(s_alarm, []).Untouchable(),
+        _timeOver = Layers([ Panel(Frames.Toast, [ Label(Say(Common.TimeIsUp)).As(Styles.Damage) ]).At(Spot.Centre) ]).Hidden(),
+    ]);
+
+    /// It answers as the finger comes down, since something else may lie there when it goes up.
+    protected Grid Board(int columns, int count, float height, Action<int> touched)
+    {
+        (_gemStones, _frames) = (Each(count, _ => Image().Square(height * .8f).At(Spot.Centre)), Each(count, _ => (Element)new Stack(s_lit) { Enabled = false }));
+        return new Grid(columns, Sizes.Near).Holding(Each(count, Place));
+
+        Element Place(int index)
+        {
+            var place = Slot(static () => { }, [ Panel(s_tile, []), _frames[index], _gemStones[index] ]).Tall(height);
+            place.Touch.Down = _ => touched(index);
+            return place;
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using T.Server;
+using Answer = E.PopupConfirmState;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// The frame around each of the small games. A clock runs down; whoever leaves earlier keeps his points.
+public abstract partial class GameWindow : PopupWindow
+{
+    const float Fade = .5f, Farewell = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongHurry = 10, ShortHurry = 2, Beat = .5f;
+
+    protected bool _start;
+    protected int _score;
+    protected float _playTime;
+
+    private protected Blink _playWarning;
+
+    bool _isOver;
+    Clip _pop;
+
+    /// The player wants to play. A round begins only then, not when the window comes back from under another one.
+    public static bool Agreed { get; set; }
+
+    /// It has a round to report.
+    internal bool HasRound { get; private set; }
+
+    protected abstract MiniGame Game { get; }
+
+    /// What the server counts beside the points.
+    protected abstract int Hindrance { get; }
+
+    /// Seconds on the clock at its start.
+    protected virtual float PlayTime => C.Game.MaxMiniGameTime;
+
+    /// Deals, and puts everybody into his place.
+    protected abstract void ReadyToPlay();
+
+    /// A frame of the game.
+    protected abstract void Play(float time);
+
+    protected override void OnCreate()
+    {
+        _pop = new(Motion.Scale(_info, (0, 1.6f), (.25f, 1, Curve.Out)));
+        _playWarning = new(_warning, AlarmStrength, AlarmSpeed);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.PopupConfirm e) => { if (HasRound && !_isOver && e is { ConfirmPopupType: Confirm.MiniGameQuit, State: Answer.Confirm }) Api.Popup.Close(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        Stop();
+        if (Agreed) GameStart();
+        else Api.Popup.Close();
+        Agreed = false;
+        base.OpenWinodw();
+    }
+
+    void GameStart()
+    {
+        var mark = C.Disk.GameMarks[(int)Game - 1];
+        Api.Disk.SetBool(mark, true);
+        Api.Disk.DeleteKey($"{mark}Order");
+        Preferences.Flush();
+        (_score, _playTime, _isOver, HasRound) = (0, PlayTime, false, true);
+        _info.Text = Text.Number(0);
+        _timer.Start(1);
+        _playWarning.Stop();
+        SetTimer(_playTime);
+        ReadyToPlay();
+        _start = true;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!_start) return;
+        Play(Clock.Delta);
+        _playWarning.Run(Clock.Delta);
+    }
+
+    /// The frame after the last one ends the round.
+    protected void RunClock(float time)
+    {
+        if (_playTime > 0) SetTimer(_playTime -= time);
+        else TimeOver();
+    }
+
+    protected void SetTimer(float f)
+    {
+        f = Math.Clamp(f, 0, PlayTime);
+        _timer.Value = f / PlayTime;
+        _timerText.Text = Text.Number((long)MathF.Round(f));
+        var hurries = f > 0 && f <= (PlayTime > LongHurry ? LongHurry : ShortHurry);
+        _timerText.Style = hurries ? s_hurry : s_calm;
+        _timerText.Object.Scale = new(hurries ? 1 + .3f * MathF.Abs(MathF.Sin(f / Beat * MathF.PI)) : 1);
+    }
+
+    protected void AddScore(int points)
+    {
+        _score = Math.Max(0, _score + points);
+        _info.Text = Text.Number(_score);
+        _pop.Play();
+    }
+
+    protected void TimeOver()
+    {
+        Stop();
+        _isOver = true;
+        SetTimer(0);
+        Api.Events.AddEvent(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, true));
+        Start(ViewTimeOver());
+    }
+
+    /// Nothing moves or answers any more.
+    protected virtual void Stop() => _start = false;
+
+    IEnumerator<Pause> ViewTimeOver()
+    {
+        for (_timeOver.Shown = true; _timeOver.Alpha < 1; _timeOver.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
+        yield return Pause.Seconds(Farewell);
+        Api.Events.AddEvent(E.GameOverMiniGame.GetFromPool());
+    }
+
+    /// The game goes on while it asks.
+    protected override void CloseBtn()
+    {
+        if (!_start) return;
+        Api.Popup.Click();
+        Api.Popup.Tell(Confirm.MiniGameQuit);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        Stop();
+        (_timeOver.Shown, _timeOver.Alpha) = (false, 0);
+        if (HasRound) Api.Events.AddEvent(E.EndMiniGame.GetFromPool(Game, _score, Hindrance));
+        HasRound = UI.G.DoingOtherContents = false;
+        base.CloseThisWindow();
+    }
+}

@@ -1,0 +1,31 @@
+using T.Lang.UI;
+using T.Server;
+
+namespace ForemostUI;
+
+partial class MiniGameWindow
+{
+    /// Who plays along, and with what.
+    static readonly (Sprite Who, Picture What)[] s_pictures =
+    [
+        (R.Named.Sprite("IconStoryUnit_02000"), Art.Picture("stones/water")),
+        (R.Named.Sprite("IconGuardian_22000"), Art.Picture("stones/fire")),
+        (R.Named.Sprite("IconGuardian_32000"), Art.Picture("things/cupcake")),
+        (R.Named.Sprite("IconMaster_01000"), Art.Picture("things/star")),
+    ];
+
+    protected override Element Layout()
+    {
+        (_btnTexts, _scoreTexts, _btns) = (new Amount[Games], new Label[Games], new Button[Games]);
+        return Window(Say(T.SubId.LangGuide.Title, Guide), CloseBtn, [
+            Row([ Space(), Purse(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1") ]),
+            Column(_banners = Each(Games, Banner)).Named("Tuto_MiniGame_Bottom1"),
+        ]);
+    }
+
+    Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
+        Layers([ Image(s_pictures[index].Who).Square(Sizes.Detail), Image(s_pictures[index].What).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair) ]).Square(Sizes.Detail),
+        Column(Sizes.Hair, [ Heading(Say(MiniGames.Name(MiniGame.Mine + index))).ToLeft(), _scoreTexts[index] = Small().ToLeft() ]).Grow(),
+        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ]).Wide(Sizes.Buy),
+    ]) ]);
+}

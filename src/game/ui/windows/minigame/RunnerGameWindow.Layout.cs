@@ -1,0 +1,22 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class RunnerGameWindow
+{
+    const int Columns = 5;
+    const float Place = 78, Stone = 100, Road = 190, Runner = 170, End = 375, Verdict = 150;
+
+    protected override Common Task => Common.RememberTheRow;
+
+    protected override Element[] Field() => [
+        Layers([ Row(Sizes.Near, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ]).Tall(Sizes.Sign),
+        Mask([
+            Panel(Frames.Tray, []),
+            .. _showList = Each(MaxShowList, _ => Image().Square(Place).At(Spot.Centre)),
+            _moveAlay = Image(R.Named.Sprite("Guardian_32000")).Square(Runner).At(Spot.Centre).Untouchable(),
+            _finish = Image().Square(Verdict).At(Spot.Centre).Untouchable(),
+        ]).Tall(Road),
+        Board(Columns, Foods, Stone, Touched),
+    ];
+}

@@ -1,0 +1,49 @@
+using ForemostUI;
+using T.Server;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+sealed class MiniGameScenes : SceneSet
+{
+    public MiniGameScenes()
+    {
+        Add("MiniGameWindow", Window.MiniGameWindow, static () => Season(MiniGame.Avoid, MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
+        Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
+        Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () => (UI.G.MiniGameType, UI.G.MiniGameScore) = (MiniGame.Mine, 170));
+        Add("MiniGameResultWindow-exploration", Window.MiniGameResultWindow, static () =>
+            (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby, UI.G.RunningDay) = (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));
+        Game(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
+        Game(Window.CatchGameWindow, 45 * 17, []);
+        Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 109);
+        Game(Window.AvoidGameWindow, 45 * 20, []);
+    }
+
+    /// What is played this season; one game of today is on its fourth round, and one has been played enough.
+    static void Season(params MiniGame[] games)
+    {
+        UI.G.MiniGameArray = games;
+        var account = UserData.ServerValue;
+        account.MiniGameMoney = 4_270;
+        Dq.Ask.User.SetMiniGameCount(account, MiniGame.Mine, 3);
+        Dq.Ask.User.SetMiniGameCount(account, MiniGame.Runner, 5);
+        foreach (var (game, score) in new[] { (MiniGame.Mine, 170), (MiniGame.Catch, 215), (MiniGame.Runner, 96), (MiniGame.Avoid, 74) }) Dq.Ask.User.SetMiniGameHighScore(account, game, score);
+    }
+
+    /// At its start, in the middle, and when time is up.
+    void Game(Window window, int frames, (float, float)[] taps, int end = 45 * 61)
+    {
+        Add($"{window}", window, Agree);
+        this[$"{window}-played"] = Foreground.OfPlayer(window, Agree, frames, taps);
+        this[$"{window}-over"] = Foreground.OfPlayer(window, Agree, end);
+    }
+
+    /// Everybody sees the same round.
+    static void Agree()
+    {
+        Chance.Seed(3);
+        GameWindow.Agreed = true;
+    }
+
+    void Add(string name, Window window, Action prepare) => Add(name, Foreground.OfPlayer(window, prepare));
+}
