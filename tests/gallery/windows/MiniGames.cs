@@ -42,7 +42,7 @@ sealed class MiniGameScenes : SceneSet
     static void Agree()
     {
         Chance.Seed(3);
-        GameWindow.Agreed = true;
+        UI.G.MiniGameAgreed = true;
     }
 
     void Add(string name, Window window, Action prepare) => Add(name, Foreground.OfPlayer(window, prepare));

@@ -28,6 +28,9 @@ public static partial class G
     public static StartPopup StartPopupType = StartPopup.GameStart;
     /// A window or a question for which the battle does not begin anything special.
     public static bool DoingOtherContents;
+
+    /// The player wants to play. A round begins only then, not when its window comes back from under another one.
+    public static bool MiniGameAgreed;
     /// An advert covers the game.
     public static bool ViewAds;
     public static bool Purchase, IsExploreReset, IsChangeMainUnit, IsGetDaliyReward;

@@ -132,7 +132,6 @@ partial class ForemostUIScene
 
     void Follow(Window closed)
     {
-        if (Find(closed) is GameWindow { HasRound: true }) SetDisablePanel(true);
         // An explanation and what it explains close together.
         var explains = closed == Window.InfomationWindow;
         var explained = closed == Window.MiniGameResultWindow || IsConfirmation(closed);

@@ -54,6 +54,7 @@ public sealed partial class ForemostUIScene : BaseScene
             })
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Api.Popup.CloseAll(); })
             .Registe((E.ShowEventPopup e) => ShowEventPopup(e.Type))
+            .Registe((E.EndMiniGame _) => SetDisablePanel(true))
             .Registe((E.GameOverMiniGame _) => Start(EndGame()))
             .EndRegiste();
     }

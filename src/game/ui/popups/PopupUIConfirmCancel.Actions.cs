@@ -185,8 +185,8 @@ partial class PopupUIConfirmCancel
         if (can && played >= C.MiniGame.MiniGameAccept.Length) return;
         Api.Popup.Close();
         if (!can) return;
-        GameWindow.Agreed = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(!GameWindow.Agreed ? Window.NotEnoughRubyWindow : Focus.MiniGameType switch
+        Focus.MiniGameAgreed = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
+        Api.Popup.Open(!Focus.MiniGameAgreed ? Window.NotEnoughRubyWindow : Focus.MiniGameType switch
         {
             T.Server.MiniGame.Catch => Window.CatchGameWindow,
             T.Server.MiniGame.Runner => Window.RunnerGameWindow,

@@ -46,7 +46,7 @@ public partial class YesNoWindow : PopupWindow
         // Otherwise it would seem to be shown still, and the back key would ask nothing more.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
         // Bosses come by themselves again, unless the game begins now.
-        if (_popupType == Confirm.MiniGameAccept) UI.G.DoingOtherContents = GameWindow.Agreed;
+        if (_popupType == Confirm.MiniGameAccept) UI.G.DoingOtherContents = UI.G.MiniGameAgreed;
         base.CloseThisWindow();
     }
 

@@ -10,7 +10,12 @@ public sealed class TextChecks
 {
     static readonly TextStyle Style = new(new(), 20);
 
-    public TextChecks() => Headless.Begin();
+    public TextChecks()
+    {
+        Headless.Begin();
+        // The language of another test would write its numbers.
+        Text.LanguageChanged();
+    }
 
     [Theory]
     [InlineData("Tap the big frog!", "Tap |the |big |frog!")]

@@ -18,11 +18,8 @@ public abstract partial class GameWindow : PopupWindow
     bool _isOver;
     Clip _pop;
 
-    /// The player wants to play. A round begins only then, not when the window comes back from under another one.
-    public static bool Agreed { get; set; }
-
-    /// It has a round to report.
-    internal bool HasRound { get; private set; }
+    /// There is a round to report.
+    bool _hasRound;
 
     protected abstract MiniGame Game { get; }
 
@@ -46,16 +43,16 @@ public abstract partial class GameWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.PopupConfirm e) => { if (HasRound && !_isOver && e is { ConfirmPopupType: Confirm.MiniGameQuit, State: Answer.Confirm }) Api.Popup.Close(); });
+        _gameObjectEvents.Registe((E.PopupConfirm e) => { if (_hasRound && !_isOver && e is { ConfirmPopupType: Confirm.MiniGameQuit, State: Answer.Confirm }) Api.Popup.Close(); });
         base.SetEventRegiste();
     }
 
     protected override void OpenWinodw()
     {
         Stop();
-        if (Agreed) GameStart();
+        if (UI.G.MiniGameAgreed) GameStart();
         else Api.Popup.Close();
-        Agreed = false;
+        UI.G.MiniGameAgreed = false;
         base.OpenWinodw();
     }
 
@@ -65,7 +62,7 @@ public abstract partial class GameWindow : PopupWindow
         Api.Disk.SetBool(mark, true);
         Api.Disk.DeleteKey($"{mark}Order");
         Preferences.Flush();
-        (_score, _playTime, _isOver, HasRound) = (0, PlayTime, false, true);
+        (_score, _playTime, _isOver, _hasRound) = (0, PlayTime, false, true);
         _info.Text = Text.Number(0);
         _timer.Start(1);
         _playWarning.Stop();
@@ -137,8 +134,8 @@ public abstract partial class GameWindow : PopupWindow
     {
         Stop();
         (_timeOver.Shown, _timeOver.Alpha) = (false, 0);
-        if (HasRound) Api.Events.AddEvent(E.EndMiniGame.GetFromPool(Game, _score, Hindrance));
-        HasRound = UI.G.DoingOtherContents = false;
+        if (_hasRound) Api.Events.AddEvent(E.EndMiniGame.GetFromPool(Game, _score, Hindrance));
+        _hasRound = UI.G.DoingOtherContents = false;
         base.CloseThisWindow();
     }
 }
