@@ -5,6 +5,7 @@ BundleFigures.Print();
 FieldFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
+BattleFigures.Print();
 CashFigures.Print();
 PictureFigures.Print();
 PageFigures.Print();

@@ -59,6 +59,9 @@ static class SceneFigures
 
     const int Rounds = 15;
 
+    /// Of one measurement.
+    internal const int AllFrames = Frames * Rounds;
+
     /// Microseconds a frame, in the round that other programs disturbed least.
     internal static double Fastest(Action<int> frame)
     {

@@ -13,6 +13,7 @@ sealed partial class Player
     static readonly Dictionary<Type, MenuWindowItem[]> s_rows = [];
 
     static SceneObject? s_menu;
+    static Tab[] s_tabs = [];
 
     static Step Do(IEnumerable<Step> first) => new(0, first);
 
@@ -42,8 +43,13 @@ sealed partial class Player
     static IEnumerable<Step> Open(MenuType list)
     {
         var family = MenuList.Behind(MenuList.All[(int)list].Tab);
-        var menu = s_menu ??= Scenes.GetAll<MenuWindow>()[0].Object;
-        var tab = menu.GetAll<Tab>().First(tab => tab.Object.Name == $"Tuto_Menu{(int)family[0] + 1}Btn");
+        if (s_menu is null)
+        {
+            s_menu = Scenes.GetAll<MenuWindow>()[0].Object;
+            s_tabs = s_menu.GetAll<Tab>();
+        }
+        var menu = s_menu;
+        var tab = s_tabs.First(tab => tab.Object.Name == $"Tuto_Menu{(int)family[0] + 1}Btn");
         if (!tab.Chosen || menu.GetAll<MenuPanel>(alsoOff: false).Length == 0) yield return Do(Press(tab));
         if (family.Count > 1 && menu.GetAll<MenuPanel>(alsoOff: false) is [var panel] && panel.Object.GetAll<Button>()[family.IndexOf(list)] is { Chosen: false } sister) yield return Do(Press(sister));
     }

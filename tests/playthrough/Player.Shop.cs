@@ -89,7 +89,7 @@ sealed partial class Player
         var place = S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type);
         if (IsWorth(guardian.Price(guardian.Level, 1)))
             yield return Do(Buy<GuardianMenuItem>(MenuType.Guardian, place, () => guardian.Level * 100 + guardian.OpenSkillCount, count => guardian.Price(guardian.Level, count)));
-        if (!Enumerable.Range(0, guardian.Skills.Length).Any(slot => IsWorthSkill(guardian, slot))) yield break;
+        if (!IsWorthAnySkill(guardian)) yield break;
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 1));
         if (Window is not GuardianInfoWindow window) yield break;
@@ -102,6 +102,13 @@ sealed partial class Player
                 yield return Do(Press(OfRow(rows[slot], IsWorthTen(guardian.SkillPrice(slot, before, Ten)))));
             }
         yield return Do(PressIn<GuardianInfoWindow>(0));
+    }
+
+    bool IsWorthAnySkill(Gd.Guardian.Guardian guardian)
+    {
+        var any = false;
+        for (var slot = 0; slot < guardian.Skills.Length; slot++) any |= IsWorthSkill(guardian, slot);
+        return any;
     }
 
     bool IsWorthSkill(Gd.Guardian.Guardian guardian, int slot) =>

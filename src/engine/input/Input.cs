@@ -17,6 +17,9 @@ public static class Input
 
     static readonly ConcurrentQueue<Signal> Arrived = [];
     static readonly List<Trail> Trails = [];
+
+    /// Those that are over wait for the next touch, so that quick taps leave nothing behind.
+    static readonly Stack<Trail> Spare = [];
     static readonly List<Finger> Fingers = [];
     static readonly HashSet<Key> Pressed = [];
 
@@ -74,7 +77,12 @@ public static class Input
         (Wheel, Typed, RightMouseWentDown) = (0, "", false);
         Pressed.Clear();
         while (Arrived.TryDequeue(out var signal)) Take(signal);
-        Trails.RemoveAll(static t => t.Over);
+        for (var i = Trails.Count - 1; i >= 0; i--)
+        {
+            if (!Trails[i].Over) continue;
+            Spare.Push(Trails[i]);
+            Trails.RemoveAt(i);
+        }
         Fingers.Clear();
         (MouseWentDown, MouseWentUp) = (false, false);
         foreach (var trail in Trails)
@@ -112,7 +120,12 @@ public static class Input
             default:
                 var trail = Find(signal.Finger);
                 if (trail is null or { Over: true } && signal.Act != Act.Press) break;
-                if (trail is null) Trails.Add(trail = new(signal.Finger));
+                if (trail is null)
+                {
+                    trail = Spare.TryPop(out var spare) ? spare : new();
+                    trail.Id = signal.Finger;
+                    Trails.Add(trail);
+                }
                 trail.Signals.Enqueue(signal);
                 break;
         }

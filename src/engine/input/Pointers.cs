@@ -10,6 +10,9 @@ static class Pointers
 
     static readonly List<Pointer> All = [];
 
+    /// Fingers that have left; the next ones take their places.
+    static readonly Stack<Pointer> Spare = [];
+
     internal static void Reset() => All.Clear();
 
     internal static void Run()
@@ -26,7 +29,7 @@ static class Pointers
             }
             if (trail.WentDown) Press(pointer, trail.Position);
             else if (trail.Held) Move(pointer, trail.Position);
-            else All.Remove(pointer);
+            else if (All.Remove(pointer)) Spare.Push(pointer);
         }
     }
 
@@ -34,7 +37,8 @@ static class Pointers
     {
         foreach (var known in All)
             if (known.Id == id) return known;
-        var pointer = new Pointer { Id = id };
+        var pointer = Spare.TryPop(out var spare) ? spare : new();
+        pointer.Id = id;
         All.Add(pointer);
         return pointer;
     }

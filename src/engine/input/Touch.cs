@@ -5,7 +5,7 @@ namespace Engine;
 /// A finger or the mouse, for those that it touches.
 public sealed class Pointer
 {
-    public int Id { get; internal init; }
+    public int Id { get; internal set; }
     public Vector2 Position { get; internal set; }
     public Vector2 PressedAt { get; internal set; }
 

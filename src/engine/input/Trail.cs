@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// One finger, or the mouse, from its first press on. What comes faster than the frames waits here for its turn.
-sealed class Trail(int id)
+sealed class Trail
 {
-    internal int Id => id;
+    internal int Id { get; set; }
     internal Queue<Signal> Signals { get; } = [];
     internal Vector2 Position { get; private set; }
     internal Phase Phase { get; private set; }
@@ -29,7 +29,7 @@ sealed class Trail(int id)
         while (!WentDown && Signals.TryPeek(out var next))
         {
             // A finger that goes down again is a new touch, so its end is shown first. The mouse may do both at once.
-            if (WentUp && id != Input.Mouse) return;
+            if (WentUp && Id != Input.Mouse) return;
             if (next.Act == Act.Press && Held)
             {
                 // The release got lost, as it can while the window is hidden.

@@ -11,6 +11,7 @@ sealed class HudScenes : SceneSet
     {
         this["fight"] = Show(static () => { }, area: 3);
         this["fight-list"] = Show(static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), area: 14, frames: 90, stage: 460);
+        this["fight-crowd"] = Show(static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), Account.Everything, frames: 90);
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
         this["fight-defeated"] = Show(static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Engine.Native;
+using Gallery;
+
+namespace Bench;
+
+/// What the game asks of the main thread while forty guardians fight, numbers fly and their list moves under a finger; and how long the player waits for a window.
+/// The only bytes are those of pictures: some enemies come for the first time.
+static class BattleFigures
+{
+    const int Opens = 600, HitEvery = 9;
+
+    internal static void Print()
+    {
+        TrialFolder.Use();
+        using var window = DesktopWindow.Open("bench", offscreen: true);
+        Loop.Start(window);
+        TestScenes.Load("fight-crowd");
+        for (var i = 0; i < Opens; i++) Frame(i);
+        var list = Scenes.GetAll<MainUI.MenuPanel>()[0].Object.GetAll<Scroll>()[0];
+
+        void Fight(int number)
+        {
+            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.Range;
+            if (number % HitEvery == 0) Gallery.Fight.Hit(critical: number % 2 == 0);
+            Frame(number);
+        }
+
+        for (var i = 0; i < Opens; i++) Fight(i);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var time = SceneFigures.Fastest(Fight);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Console.WriteLine($"battle_microseconds={time:0.0}");
+        Console.WriteLine($"battle_bytes={bytes / SceneFigures.AllFrames}");
+        Console.WriteLine($"window_first_milliseconds={Open():0.0}");
+        Console.WriteLine($"window_again_milliseconds={Open():0.0}");
+    }
+
+    static void Frame(int number) => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+
+    /// From the wish to the frame in which it stands there.
+    static double Open()
+    {
+        var start = Stopwatch.GetTimestamp();
+        var window = Scenes.GetAll<ForemostUI.GoldStorageUpgradeWindow>(alsoOff: true) is [var old] ? old : Make();
+        window.Shown = true;
+        Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, E.WindowType.GoldStorageUpgradeWindow));
+        while (window.Object.Position != default) Frame(0);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(false, E.WindowType.GoldStorageUpgradeWindow));
+        for (var i = 0; i < 9; i++) Frame(i);
+        return time;
+    }
+
+    static ForemostUI.GoldStorageUpgradeWindow Make()
+    {
+        var window = new ForemostUI.GoldStorageUpgradeWindow();
+        TestScene.Open(window);
+        return window;
+    }
+}
