@@ -11,7 +11,7 @@ sealed class HudScenes : SceneSet
     {
         this["fight"] = Show(static () => { }, area: 3);
         this["fight-list"] = Show(static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), area: 14, frames: 90, stage: 460);
-        this["fight-crowd"] = Show(static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), Account.Everything, frames: 90);
+        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), CallEverybody)) { Frames = 90 };
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
         this["fight-defeated"] = Show(static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
@@ -26,6 +26,16 @@ sealed class HudScenes : SceneSet
         this["CutIn"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.StrikeAttack)), frames: 72);
         this["CutIn-friend"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.CriticalBuff)), frames: 72);
         this["SkillStoneCutIn"] = Show(static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)), frames: 72);
+    }
+
+    /// All forty guardians.
+    static void CallEverybody()
+    {
+        for (var guardian = 1; guardian <= 40; guardian++)
+        {
+            UserData.GuardiansValue.SetIsOpen(guardian, true);
+            UserData.GuardiansValue.SetLevel(guardian, 60 + guardian);
+        }
     }
 
     static int Boss(EnemyType type) => DataBase.Map.Enemies().EnemyList.First(row => row.eType == type && row.Index > 2).GetId();
