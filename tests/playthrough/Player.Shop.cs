@@ -70,6 +70,7 @@ sealed partial class Player
             yield return Do(Press(OfRow(Row<BuffMenuItem>(kind - BuffKind.NewbiTotalDPSplus)), Glance));
             yield return Do(PressIn<ActiveBuffWindow>(^1, 1));
         }
+        yield return Do(WearStones());
     }
 
     /// As long as it stays cheap; a press that changes nothing is the last one.

@@ -99,6 +99,7 @@ sealed class Session : IDisposable
         foreach (var (stage, hours) in _player.Mornings) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
+        yield return ("stones_worn", Enumerable.Range(1, 40).Count(static guardian => UserData.GuardiansValue.GetIsOpen(guardian) && Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
         yield return ("relics", Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         yield return ("levels_of_relics", Enumerable.Range(1, 42).Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
     }

@@ -39,8 +39,10 @@ public class StageChangeChecks : Battle
     {
         Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
         _peer.Answer = _ => Next();
+        UI.G.StageClear[1] = UI.G.MissionPoint[1] = false;
         Kill();
         Settle(5);
+        Assert.True(UI.G.StageClear[1] && UI.G.MissionPoint[1]);
         var asked = Assert.Single(_peer.Asked, call => call.Kind == P.Packet.StageChange_v2).Req;
         Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
         Assert.Equal((501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
