@@ -68,9 +68,13 @@ public sealed class Brush(Quads quads)
     /// The box on the screen that holds this box of the element.
     public Rect OnScreen(Rect box)
     {
-        Vector2 a = Vector2.Transform(new(box.Left, box.Top), Place), b = Vector2.Transform(new(box.Right, box.Top), Place),
-            c = Vector2.Transform(new(box.Right, box.Bottom), Place), d = Vector2.Transform(new(box.Left, box.Bottom), Place);
-        Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        Vector2 a = Vector2.Transform(new(box.Left, box.Top), Place), c = Vector2.Transform(new(box.Right, box.Bottom), Place), least = Vector2.Min(a, c), most = Vector2.Max(a, c);
+        // Two corners tell all of what stands straight.
+        if (Place is not { M12: 0, M21: 0 })
+        {
+            Vector2 b = Vector2.Transform(new(box.Right, box.Top), Place), d = Vector2.Transform(new(box.Left, box.Bottom), Place);
+            (least, most) = (Vector2.Min(least, Vector2.Min(b, d)), Vector2.Max(most, Vector2.Max(b, d)));
+        }
         return Rect.Between(least.X, least.Y, most.X, most.Y);
     }
 }
