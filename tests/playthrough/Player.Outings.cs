@@ -3,21 +3,26 @@ using T.Server;
 
 namespace Playthrough;
 
-// What he does beside the road, once a day, while it costs nothing.
+// What he does beside the road every few hours, while it costs nothing.
 sealed partial class Player
 {
     const int FirstOuting = 5;
+    const double Rest = 3.1 * 3600;
 
-    DateTime _lastOuting;
+    double _nextOuting;
 
-    bool WantsOut => _stage >= FirstOuting && _lastOuting != Dq.UtcClock.Now.Date && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
+    bool WantsOut => _stage >= FirstOuting && Now >= _nextOuting && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
 
     IEnumerable<Step> GoOut()
     {
-        _lastOuting = Dq.UtcClock.Now.Date;
-        yield return Do(Fight(RaidType.SeasonRaid));
-        if (UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
+        _nextOuting = Now + Rest;
+        if (IsFree(RaidType.SeasonRaid)) yield return Do(Fight(RaidType.SeasonRaid));
+        if (IsFree(RaidType.ServantRaid) && UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
+        if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
+        if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
     }
+
+    static bool IsFree(RaidType raid) => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, raid) == 0;
 
     IEnumerable<Step> Fight(RaidType raid)
     {
@@ -26,9 +31,7 @@ sealed partial class Player
         yield return 2;
         See($"{raid}");
         yield return Do(Press(Scenes.FindObject("Tuto_Raid_Start")?.Element, 1));
-        See($"{raid}-asks");
         yield return Do(PressIn<YesNoWindow>(^1, 7));
-        See($"{raid}-begins");
         yield return 15;
         See($"{raid}-fights");
         for (var waited = 0; waited < 90 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
@@ -37,5 +40,59 @@ sealed partial class Player
         yield return Do(PressIn<RaidResultWindow>(^1));
         See($"{raid}-home");
         yield return Do(PressIn<RaidWindow>(0));
+    }
+
+    /// To the newest of the past seasons, and whatever can be claimed there.
+    IEnumerable<Step> Return()
+    {
+        Api.Popup.Open(E.WindowType.ReprintListWindow);
+        yield return 1;
+        See("seasons");
+        yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>()[0].Object.GetAll<Button>()[0], 2));
+        See("season");
+        yield return Do(Press(Scenes.FindObject("ReprintWindow")?.Get<ReprintWindow>() is { } window ? Buttons(window)[3] : null, 1));
+        yield return Do(PressIn<YesNoWindow>(^1, 5));
+        See("season-begins");
+        yield return 15;
+        See("season-fights");
+        for (var waited = 0; waited < 600 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
+        yield return 4;
+        See("season-home");
+        if (Array.Find(Scenes.GetAll<ReprintMissionItem>(), static row => row.CanClaim) is { } reward) yield return Do(Press(OfRow(reward), 2));
+        See("season-reward");
+        yield return Do(PressIn<ReprintWindow>(0, 1));
+        yield return Do(PressIn<ReprintListWindow>(0));
+    }
+
+    /// Whoever has come home goes again; otherwise those who have time leave for the first place.
+    IEnumerable<Step> Explore()
+    {
+        Api.Popup.Open(E.WindowType.AdventureWindow);
+        yield return 1;
+        See("explorations");
+        yield return Do(PressIn<AdventureWindow>(1, 1));
+        if (Dq.Ask.Adventure.IsAdventuring(AdventureKind.Level1, UserData.ServerValue))
+        {
+            See("exploration-home");
+            yield return Do(PressIn<ExplorationWindow>(^2, 4));
+            See("exploration-presents");
+            if (Window is { } presents and not YesNoWindow) yield return Do(Press(Buttons(presents)[^1], 1));
+            See("exploration-again");
+            yield return Do(PressIn<YesNoWindow>(^1, 2));
+        }
+        else
+        {
+            for (var place = 0; place < C.Adventure.MaxValidServant && Api.Query.Guardian.SelectServantCount > 0; place++)
+            {
+                yield return Do(Press(OfRow(Row<ExplorationItem>(place)), 1));
+                if (Array.Find(Scenes.GetAll<SelectServantItem>(), static row => row.Object.Active) is { } servant) yield return Do(Press(OfRow(servant), 1));
+            }
+            See("exploration-party");
+            yield return Do(PressIn<ExplorationWindow>(^1, 1));
+            yield return Do(PressIn<YesNoWindow>(^1, 2));
+            See("exploration-begins");
+        }
+        yield return Do(PressIn<ExplorationWindow>(0, 1));
+        yield return Do(PressIn<AdventureWindow>(0));
     }
 }

@@ -34,7 +34,7 @@ public abstract class PopupPanel : Behaviour
             Start(Init());
         }
         if (_content is not { } content) return;
-        ShowArrow(Object.Position.X == 0 && content.Offset < ArrowBelow && content.Content.Size.Y > ShortList);
+        ShowArrow(Object.Position.X == 0 && content.Offset < ArrowBelow && content.Content.Size.Y > Math.Max(ShortList, content.Size.Y));
         if (CanBlinkTime) _time += _time < BlinkDuration ? Clock.Delta : -BlinkDuration;
     }
 

@@ -2,6 +2,7 @@ using Gallery;
 using ForemostUI;
 using LocalServer;
 using T.Guardian;
+using T.Server;
 using Wandlight.Layout;
 using Xunit;
 using Anim = UI.AnimationType;
@@ -111,5 +112,69 @@ public sealed class RealServerChecks : PlayWithScreens
             Assert.Equal(worn, _me.Guardians.GetMagicStoneId(Friend));
         }
         Assert.DoesNotContain(Purse.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
+    }
+
+    /// Five of them leave, come home with presents, and go again.
+    [Fact]
+    public void Servants_explore()
+    {
+        const int place = (int)AdventureKind.Level8;
+        (UI.G.FocusAdventureKind, UI.G.FocusInfoType) = (AdventureKind.Level8, UI.InformationType.None);
+        Open(Popup.ExplorationWindow);
+        for (var i = 0; i < C.Adventure.MaxValidServant; i++)
+        {
+            PressRow(Scenes.GetAll<ExplorationItem>()[i]);
+            PressRow(Scenes.GetAll<SelectServantItem>().First(static row => row.Active));
+        }
+        var party = UI.G.ExplorationArray.ToArray();
+        Press("Start");
+        Agree();
+        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
+
+        foreach (var side in new[] { Profile, _me.Profile }) side.SetAdventureCompleteTime(place, Dq.UtcClock.Now.AddSeconds(-1));
+        Headless.Run(250, .05);
+        Press("Claim");
+        Settle();
+        Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _me.Profile.GetAdventureServantInfo(place)));
+        Agree();
+        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
+    }
+
+    static void PressRow(Behaviour row)
+    {
+        Headless.Tap(row.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
+        Headless.Run(10);
+    }
+
+    void Agree()
+    {
+        Headless.Run(10);
+        Press("Yes");
+        Settle();
+    }
+
+    /// Money goes, and a letter comes. A costume is there once, a box as often as the shop says.
+    [Theory]
+    [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season 59 : Windblown farmer"), InlineData(RaidType.ServantRaid, Popup.RaidWindow, "Shop", "Stone-skip pilot")]
+    [InlineData(RaidType.ReprintDungeon, Popup.ReprintListWindow, "Item", "Legend magic stone box")]
+    public void Shops_take_the_money_of_their_game(RaidType raid, Popup window, string shop, string goods)
+    {
+        static long Money() => Profile.MemoryPiece + Profile.Sapphire + UserData.ReprintValue.ReprintMoney;
+        UI.G.FocusRaidType = raid;
+        Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
+        Open(window);
+        Press(shop);
+        Headless.Run(8);
+        var before = Money();
+        var row = Scenes.GetAll<ContentStoreItem>().First(row => row.Object.GetAll<Label>().Any(label => label.Text.ToString() == goods));
+        PressRow(row);
+        Agree();
+        Assert.True(Money() < before, string.Join(' ', _told));
+        Assert.Equal(Money(), _me.Profile.MemoryPiece + _me.Profile.Sapphire + _me.Seasons.ReprintMoney);
+        Assert.Equal(_me.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
+        Headless.Run(4);
+        // A costume makes room for the next one.
+        var words = row.Object.GetAll<Label>().Select(static label => label.Text.ToString()).ToArray();
+        Assert.True(words.Contains("Sold out") || !words.Contains(goods), string.Join(' ', words));
     }
 }

@@ -1,10 +1,171 @@
+using MainUI;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask.Adventure;
+using Confirm = E.ConfirmPopupType;
+
 namespace ForemostUI;
 
-/// Servants are chosen here before they leave together.
-public sealed partial class ExplorationWindow
+/// Up to five servants are chosen here and leave together; hours later they bring something home.
+public sealed class ExplorationWindow : PopupWindow
 {
-    /// By place; nothing while nobody chooses.
-    public static int[]? ExplorationArray { get; private set; }
+    const int Party = 0, Selection = 1, LookAgain = 10;
+    const float Lists = 532;
 
-    public static bool isInExploration(int servantIndex) => ExplorationArray?.Contains(servantIndex) ?? false;
+    static readonly Text s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"), s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
+
+    readonly Label[] _percentInfos = new Label[2];
+    Label _title, _time, _start;
+    Button _startBtn, _rewardBtn, _infoBtn;
+
+    bool _rewardInteractable, _startInteractable, _openInfo;
+    float _sinceLook;
+
+    /// Who goes, by place; 0 is a free one.
+    public static int[] ExplorationArray => global::UI.G.ExplorationArray;
+
+    /// The place for which somebody is chosen.
+    public static int ExplorationIndex { get; set; }
+
+    public static bool isInExploration(int servantIndex) => ExplorationArray.Contains(servantIndex);
+
+    static AdventureKind Kind => global::UI.G.FocusAdventureKind;
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    protected override Element Layout()
+    {
+        _panels = [ new ExplorationPanel(), new SelectServantPanel() ];
+        return Window(_title = Heading(), CloseBtn, [
+            Row([
+                Purse(Image(Art.Clock), _time = Label()),
+                Purse(Image(Art.Picture("things/clover")), _percentInfos[0] = Label()).Named("Tuto_Explor_Percent"), _percentInfos[1] = Label(), Space(),
+                _infoBtn = RoundButton(Art.Info, AdventureInfo),
+            ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Grid(2, [ _rewardBtn = Button(Say(Common.Claim), GetRewardExploration), _startBtn = Button(StartExploration, [ _start = Label() ]).Named("Tuto_Explor_Start") ]),
+        ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateServerConnectUI e) =>
+            {
+                if (e.PacketType != P.Packet.Advanture || !Object.Active) return;
+                SetExplorationUI();
+                BuildAgain();
+            })
+            .Registe((E.PopupWindowResponse e) => { if (Object.Active && e is { IsOpen: false, PopupWindowType: E.WindowType.MiniGameResultWindow }) Api.Popup.Tell(Confirm.RestartExploration); })
+            .Registe<E.PopupConfirm>(OnAnswer)
+            .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
+            .Registe<E.RequestServantSelect>(Choose);
+        base.SetEventRegiste();
+    }
+
+    void OnAnswer(E.PopupConfirm e)
+    {
+        if (!Object.Active) return;
+        if (e.ConfirmPopupType == Confirm.FailedExploration) Start(AskAgain());
+        if (e is not { ConfirmPopupType: Confirm.RestartExploration, State: E.PopupConfirmState.Cancel }) return;
+        global::UI.G.IsExploreReset = true;
+        SetExplorationUI();
+        BuildAgain();
+    }
+
+    /// The notice has to go first.
+    static IEnumerator<Pause> AskAgain()
+    {
+        yield return Pause.Frame;
+        Api.Popup.Tell(Confirm.RestartExploration);
+    }
+
+    void Choose(E.RequestServantSelect e)
+    {
+        if (!Object.Active || e.ServantIndex != 0 && isInExploration(e.ServantIndex)) return;
+        ExplorationArray[e.ExplorationIndex] = e.ServantIndex;
+        SetPercentInfo();
+    }
+
+    void BuildAgain()
+    {
+        foreach (var panel in _panels) panel.IsInit = false;
+    }
+
+    protected override void OpenWinodw()
+    {
+        global::UI.G.IsExploreReset = true;
+        SetExplorationUI();
+        ShowPanel(Party);
+        base.OpenWinodw();
+        _openInfo = global::UI.G.FocusInfoType == global::UI.InformationType.Explore;
+    }
+
+    /// Who has just come home stays in his place, in case he goes again.
+    void SetExplorationUI()
+    {
+        if (global::UI.G.IsExploreReset) Ask.MakeAdventureInfoFromServerUd(Kind, Account).ServantIndexes.CopyTo(ExplorationArray, 0);
+        SetRewardButtonEnable();
+        _startInteractable = !Ask.IsAdventuring(Kind, Account);
+        (_infoBtn.Shown, _start.Text) = (_startInteractable, Say(_startInteractable ? Common.Start : Common.Cancel));
+        (_title.Text, _time.Text) = (Say(LangExploration.Title, (int)Kind), Say(Common.Hours).With(C.Adventure.AdventureTime[(int)Kind] / 3600));
+        SetPercentInfo();
+    }
+
+    void SetRewardButtonEnable() => _rewardBtn.Dimmed = !(_rewardInteractable = Ask.CanTakeItem(Kind, Account));
+
+    /// What the place promises, and what the party adds to it.
+    void SetPercentInfo()
+    {
+        var usual = C.Adventure.SuccessPercent[(int)Kind];
+        var party = Ask.MakeAdventureInfoFromServerUd(Kind, Account);
+        if (party.Count == 0)
+            foreach (var servant in ExplorationArray)
+                if (servant > 0) party.Add(UserData.GuardiansValue.GetServantGrade(servant), servant);
+        _percentInfos[0].Text = s_default.With(Math.Min(usual + Math.Max(G.AdventureAddPercent, 0), 100));
+        _percentInfos[1].Text = s_add.With(Ask.SuccessPercent(party, Dq.Ask.Servant.HaveCount(UserData.GuardiansValue)) - usual);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if ((_sinceLook += Clock.Delta) < LookAgain) return;
+        _sinceLook -= LookAgain;
+        SetRewardButtonEnable();
+    }
+
+    void StartExploration()
+    {
+        Api.Popup.Click();
+        Api.Popup.Tell(!_startInteractable ? Ask.CanTakeItem(Kind, Account) ? Confirm.CantCancelExploration : Confirm.CancelExploration : ExplorationArray.Count(static servant => servant > 0) switch
+        {
+            0 => Confirm.CantExplorationStart,
+            C.Adventure.MaxValidServant => Confirm.ExplorationStart,
+            _ => Confirm.ExplorationNotEnoughStart,
+        });
+    }
+
+    void GetRewardExploration()
+    {
+        Api.Popup.Click(_rewardInteractable);
+        if (!_rewardInteractable) Api.Popup.Tell(Confirm.ExplorationNotComplete);
+        else if (UserData.Server.CanAddUserMsg(Kind == AdventureKind.Level5 ? 2 : 1)) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.ExplorationComplete));
+        else Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+    }
+
+    static void AdventureInfo()
+    {
+        global::UI.G.FocusInfoType = global::UI.InformationType.AdventureInfo;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.InfomationWindow);
+    }
+
+    /// From the list of all places that lies behind the information, it goes back there.
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        if (!_openInfo) return;
+        (_openInfo, global::UI.G.FocusInfoType) = (false, global::UI.InformationType.Explore);
+        Api.Popup.Open(E.WindowType.InfomationWindow);
+    }
 }

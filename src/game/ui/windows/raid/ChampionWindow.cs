@@ -1,5 +1,6 @@
 using T.Lang.UI;
 using T.Server;
+using T.SubId;
 using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
@@ -11,12 +12,12 @@ public abstract class ChampionWindow : PopupWindow
 
     static readonly Shape s_warning = new Rays(Colours.Red);
 
-    protected Image _championImage, _seasonNumber;
+    protected Image _championImage;
     protected Label _seasonType, _hp;
     protected Paragraph _name;
     protected bool _interactable;
 
-    Image _warningImage, _ruby;
+    Image _warningImage, _ruby, _seasonNumber;
     Label _price;
     Button _acceptBtn;
     float _time;
@@ -60,6 +61,9 @@ public abstract class ChampionWindow : PopupWindow
         (_time, _warningImage.Alpha, _championImage.Enabled) = (0, 0, false);
         base.CloseThisWindow();
     }
+
+    /// One edition counts from 0.
+    protected void ShowSeason(int season) => _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
 
     protected void SetButtonState(bool enable)
     {

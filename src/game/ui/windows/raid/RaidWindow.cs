@@ -49,7 +49,7 @@ public sealed partial class RaidWindow : ChampionWindow
         var costume = IsSeason ? Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, number, SpecialCostumeType.RaidGrade1) : null;
         _name.Text = IsSeason ? costume is null ? default : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex) : Say(LangChampion.ServantRaid, 1);
         _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP));
-        _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? number - 1 : number));
+        ShowSeason(number);
         _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
         SetContentGuide(IsSeason ? (ContentsGuide)2 : (ContentsGuide)3);
         SetButtonState(Api.Query.Stage.CanOtherContents);

@@ -36,6 +36,9 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     protected override int Price => Goods.Price;
     protected override bool CanPay => store.CanPay(Price);
 
+    /// Names of costumes may take two lines; then there is one left to say where they come from.
+    protected override Element Lines() => Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
+
     protected override void OnCreate() => _currency.Picture = store.Money;
 
     protected override void SetMenu()
@@ -53,7 +56,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         var goods = Goods;
         if (Changed(ref _told, goods))
         {
-            Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, _image, null);
+            Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, null, _image);
             var (item, explain) = s_goods[goods.MsgType];
             var name = item > 0 ? Say(LangStoreItem.Title, (int)item) : Say(LangMessage.Name, (int)goods.MsgType);
             (_nameText.Text, _infoText.Text) = (goods.Count > 1 ? s_several.With(name, goods.Count) : name, explain);

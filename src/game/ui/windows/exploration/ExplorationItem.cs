@@ -1,0 +1,61 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using Ask = Dq.Ask.Adventure;
+
+namespace ForemostUI;
+
+/// A place in the party, with the servant who takes it.
+public sealed class ExplorationItem(int place) : ExplorerItem
+{
+    Image _sign;
+    Element _isAdeventure;
+
+    static bool IsAway => Ask.IsAdventuring(global::UI.G.FocusAdventureKind, UserData.ServerValue);
+
+    /// Once they have left, nobody can join them.
+    public override bool IsListed => Servant > 0 || !IsAway;
+
+    protected override int Servant => ExplorationWindow.ExplorationArray[place];
+
+    protected override Element Buy() => Layers([
+        _button = Button(ButtonClick, [ _sign = Image(Sign.Plus).Square(Sizes.Sign) ]),
+        _isAdeventure = Icon(Art.Compass).At(Spot.Centre),
+    ]).Wide(Sizes.Detail).Tall(Sizes.Portrait);
+
+    protected override void OnCreate()
+    {
+        if (place < 3) _button.Named($"Tuto_Explor_Bottom{place + 1}");
+    }
+
+    protected override void SetMenu()
+    {
+        base.SetMenu();
+        (_isAdeventure.Shown, _button.Shown) = (IsAway, !IsAway);
+    }
+
+    protected override void Show(int who, Grade grade, int level)
+    {
+        _sign.Picture = who > 0 ? Sign.Minus : Sign.Plus;
+        if (who > 0)
+        {
+            base.Show(who, grade, level);
+            return;
+        }
+        _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
+        SetFrame(Grade.Normal);
+        (_nameText.Text, _levelText.Text, _infoText.Text) = (Say(Common.서번트), default, Say(Common.Choose));
+    }
+
+    protected override void ButtonClick()
+    {
+        Clicked(Servant == 0);
+        if (Servant > 0) Api.Events.AddEvent(E.RequestServantSelect.GetFromPool(0, place));
+        else if (Api.Query.Guardian.SelectServantCount < 1) Api.Popup.Tell(E.ConfirmPopupType.CantChooseServant);
+        else
+        {
+            ExplorationWindow.ExplorationIndex = place;
+            Api.Events.AddEvent(E.SelectMenu.GetFromPool(1));
+        }
+    }
+}

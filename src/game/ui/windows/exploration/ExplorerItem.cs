@@ -1,0 +1,45 @@
+using MainUI;
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using Unit = T.Unit.Type;
+
+namespace ForemostUI;
+
+/// A servant who explores, or could: the better his grade, the more often they find something.
+public abstract class ExplorerItem : MenuWindowItem
+{
+    (int Who, Grade Grade, int Level) _said = (-1, Grade.None, 0);
+
+    protected abstract int Servant { get; }
+
+    protected override void OnFrame()
+    {
+        if (_said.Who != Servant) Mark();
+        base.OnFrame();
+    }
+
+    protected override void SetMenu()
+    {
+        var (who, ud) = (Servant, UserData.GuardiansValue);
+        var grade = who > 0 ? ud.GetServantGrade(who) : Grade.None;
+        if (Changed(ref _said, (who, grade, who > 0 ? ud.GetServantLevel(who) : 0))) Show(_said.Who, grade, _said.Level);
+    }
+
+    protected virtual void Show(int who, Grade grade, int level)
+    {
+        var isAwake = grade > Grade.Normal;
+        Dq.Game.F.SetAlbumIcons(isAwake ? Unit.중간_보스_하이 : Unit.중간_보스, who, T.Unit.Race.None, isAwake ? 1 : 0, true, _image, null, null);
+        SetFrame(grade);
+        SetLevel(level);
+        (_nameText.Text, _infoText.Text) = (Say(LangMBoss.Name, who), Say(Common.ExplorationSuccessRate).With(C.Adventure.GradeIncreasePercentByGrade[(int)grade]));
+    }
+
+    protected override void MenuClick()
+    {
+        if (Servant == 0) return;
+        (global::UI.G.FocusUnitId, global::UI.G.FocusInfoType) = (Servant, global::UI.InformationType.ServantInfo);
+        Clicked(true);
+        Api.Popup.Open(E.WindowType.InfomationWindow);
+    }
+}

@@ -1,0 +1,20 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// A servant who could come along.
+public sealed class SelectServantItem(SelectServantPanel panel, int place) : ExplorerItem
+{
+    protected override int Servant => panel[place];
+
+    public override bool IsListed => panel.CanChoose(Servant);
+
+    protected override Element Buy() => _button = Button(Say(Common.Choose), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+
+    protected override void ButtonClick()
+    {
+        Clicked(true);
+        Api.Events.AddEvent(E.RequestServantSelect.GetFromPool(Servant, ExplorationWindow.ExplorationIndex));
+        Api.Events.AddEvent(E.SelectMenu.GetFromPool(0));
+    }
+}

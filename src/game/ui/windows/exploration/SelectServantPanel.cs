@@ -1,0 +1,35 @@
+using MainUI;
+using T.Guardian;
+
+namespace ForemostUI;
+
+/// All servants who have time, and are good enough for the place.
+public sealed class SelectServantPanel : ListPanel
+{
+    readonly int[] _datas = [.. Enumerable.Range(1, C.Adventure.MaxServant)];
+    readonly ServantComparer _comparer = new();
+    SortButtons _sortBtns;
+
+    public int this[int place] => _datas[place];
+
+    protected override Element Layout() => Column(Sizes.Near, [
+        Row([ Space(), _sortBtns = new SortButtons(new([ Art.Dust, Art.Up, Art.Picture("things/medal") ], ServantSort)) ]),
+        List([ .. Each(C.Adventure.MaxServant, place => new SelectServantItem(this, place)) ]),
+    ]);
+
+    public bool CanChoose(int servant) =>
+        !ExplorationWindow.isInExploration(servant) && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, global::UI.G.FocusAdventureKind);
+
+    /// Whoever comes back to the list finds it in its first order.
+    protected override IEnumerator<Pause> Init()
+    {
+        _sortBtns.Reset();
+        return base.Init();
+    }
+
+    void ServantSort(int order, bool ascending)
+    {
+        _comparer.SetConfig(ascending, (ServantSortType)order);
+        Array.Sort(_datas, _comparer);
+    }
+}

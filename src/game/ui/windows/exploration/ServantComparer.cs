@@ -1,0 +1,24 @@
+using T.Guardian;
+
+namespace ForemostUI;
+
+/// By number, or the best first; equals by their number.
+public sealed class ServantComparer : IComparer<int>
+{
+    bool _ascending;
+    ServantSortType _type;
+
+    public void SetConfig(bool asc, ServantSortType type) => (_ascending, _type) = (asc, type);
+
+    public int Compare(int x, int y)
+    {
+        var ud = UserData.GuardiansValue;
+        var order = _type switch
+        {
+            ServantSortType.ServantLevel => ud.GetServantLevel(y).CompareTo(ud.GetServantLevel(x)),
+            ServantSortType.ServantGrade => ud.GetServantGrade(y).CompareTo(ud.GetServantGrade(x)),
+            _ => x.CompareTo(y),
+        };
+        return order == 0 ? x.CompareTo(y) : _ascending ? order : -order;
+    }
+}

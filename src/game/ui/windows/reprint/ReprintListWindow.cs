@@ -1,0 +1,51 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// The seasons that have been, the newest first, and what their amethysts buy.
+public sealed partial class ReprintListWindow : PopupWindow
+{
+    const float Lists = 500;
+
+    Scroll _content;
+    ReprintSeasonItem[] _banners;
+    Label _amethystText;
+    Button[] _menuBtns;
+
+    protected override Element Layout()
+    {
+        _panels = [ new ContentStorePanel(ContentStore.ReprintCostumes), new ContentStorePanel(ContentStore.ReprintItems) ];
+        _banners = Each(C.ReprintDungeon.MaxSeason, static i => new ReprintSeasonItem(C.ReprintDungeon.MaxSeason - i));
+        return Window(Say(Common.ReturnSeasons), CloseBtn, [
+            _content = Strip([ .. _banners ]).Tall(ReprintSeasonItem.Height),
+            Row(Sizes.Near, [
+                .. _menuBtns = [ Choice(Art.Costume, Say(Common.코스튬), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.상품), () => MenuButtonClick(1)).Grow() ],
+                Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()),
+            ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+        ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.BuyReprintItem) SetPriceText(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _content.Offset = 0;
+        foreach (var banner in _banners) banner.SetIcon();
+        SetPriceText();
+        ShowPanel(0, _menuBtns);
+    }
+
+    void SetPriceText() => _amethystText.Text = Text.Number(UserData.ReprintValue.ReprintMoney);
+
+    void MenuButtonClick(int index)
+    {
+        Api.Popup.Click();
+        ShowPanel(index, _menuBtns);
+    }
+}

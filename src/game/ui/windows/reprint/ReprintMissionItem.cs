@@ -1,0 +1,63 @@
+using MainUI;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask.ReprintDungeon;
+
+namespace ForemostUI;
+
+/// Fifty victories open a season's costumes. Each level pays once for the first victory, and then a little for every other one.
+public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : MenuWindowItem
+{
+    (int Season, int Level, bool IsFirst) _said = (-1, 0, false);
+    Label _current, _goal;
+
+    /// A reward was asked for, and nothing has come of it yet.
+    bool _clicked;
+
+    static T.Ud.Reprint Ud => UserData.ReprintValue;
+    static int Season => G.ReprintDungeon.Season;
+
+    internal bool CanClaim => _interactable;
+
+    protected override Element[] Marks() => [];
+    protected override Element Lines() => Column(Sizes.Near, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]) ]).Grow();
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark());
+
+    protected override void OnFrame()
+    {
+        if (_said.Season != Season || _said.Level != panel[place]) Mark();
+        base.OnFrame();
+    }
+
+    protected override void SetMenu()
+    {
+        _clicked = false;
+        var level = panel[place];
+        var (isFirst, can, isOpen) = (!Ask.GetRewardLevel(Ud, Season, level), Ask.CanRewardLevel(Ud, Season, level), level == 0 && !Ask.GetBuyCostumeLock(Ud, Season));
+        if (Changed(ref _said, (Season, level, isFirst))) Show(level, isFirst);
+        can = can || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
+        _current.Text = Text.Number(level == 0 ? Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear) : can ? 1 : 0);
+        (_action.Text, _price.Shown) = (Say(isOpen ? Common.Done : Common.Claim), !isOpen);
+        SetButtonState(can, isOpen);
+    }
+
+    void Show(int level, bool isFirst)
+    {
+        _goal.Text = Text.Number(level == 0 ? C.ReprintDungeon.LockClear : 1);
+        _nameText.Text = level == 0 ? Say(Reprint.ReturnSeasonClears) : Say(isFirst ? Reprint.LevelFirstClear : Reprint.LevelClear).With(level);
+        _image.Picture = R.UI.Sprite(level > 0 && isFirst ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconMission, level) : Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconReturn, level));
+        var gift = C.ReprintDungeon.RewardItemList[level];
+        (_priceText.Text, _currency.Picture) = level == 0 ? (Say(Common.Unlock), Art.Unlock)
+            : isFirst ? (Text.Number(gift.Count), gift.MsgType == Msg.샛별 ? Art.Venus : Art.Ruby) : (Text.Number(C.ReprintDungeon.RewardMoney[level]), ContentStore.ReprintItems.Money);
+    }
+
+    protected override void ButtonClick()
+    {
+        Api.Popup.Click(_interactable ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
+        if (!_interactable || _clicked) return;
+        _clicked = true;
+        Api.Events.AddEvent(E.RewardReprintMission.GetFromPool(Season, panel[place]));
+    }
+}

@@ -1,0 +1,36 @@
+using Ask = Dq.Ask.ReprintDungeon;
+
+namespace ForemostUI;
+
+/// What a past season pays for: its costumes first, then whatever can be claimed.
+public sealed class ReprintMissionPanel : ListPanel
+{
+    readonly int[] _missionIndex = [.. Enumerable.Range(0, C.ReprintDungeon.MaxStage + 1)], _keys = new int[C.ReprintDungeon.MaxStage + 1];
+
+    public int this[int place] => _missionIndex[place];
+
+    protected override Element Layout() => List([ .. Each(_missionIndex.Length, place => new ReprintMissionItem(this, place)) ]);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardReprintLevel) SortMission(); })
+        .Registe((E.EndSendPacket _) => SortMission())
+        .EndRegiste();
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SortMission();
+        return base.Init();
+    }
+
+    void SortMission()
+    {
+        const int behind = 100;
+        var (ud, season) = (UserData.ReprintValue, G.ReprintDungeon.Season);
+        for (var i = 0; i < _keys.Length; i++)
+        {
+            var level = _missionIndex[i];
+            _keys[i] = level + (level == 0 || Ask.CanRewardLevel(ud, season, level) ? 0 : Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
+        }
+        Array.Sort(_keys, _missionIndex);
+    }
+}

@@ -1,0 +1,32 @@
+using T.SubId;
+using Ask = Dq.Ask.ReprintDungeon;
+
+namespace ForemostUI;
+
+/// The banner of a past season. A badge says that something waits there.
+public sealed class ReprintSeasonItem(int season) : Behaviour
+{
+    public const float Width = 443, Height = 120;
+
+    Element _icon;
+
+    protected override Element Layout() => Mask([
+        Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season))).Wide(Width).Tall(Height),
+        new Button(Looks.Bare, ButtonClick),
+        _icon = Icon(Art.Gift).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable(),
+    ]).Wide(Width).Tall(Height);
+
+    public void SetIcon()
+    {
+        var waits = false;
+        for (var level = 0; level <= C.ReprintDungeon.MaxStage && !waits; level++) waits = Ask.GetRewardLevelLoop(UserData.ReprintValue, season, level) || Ask.CanRewardLevel(UserData.ReprintValue, season, level);
+        _icon.Shown = waits;
+    }
+
+    void ButtonClick()
+    {
+        G.ReprintDungeon.Season = season;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.ReprintWindow, alone: true);
+    }
+}

@@ -1,0 +1,88 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask.ReprintDungeon;
+using Confirm = E.ConfirmPopupType;
+
+namespace ForemostUI;
+
+/// A champion of the past. Who has beaten him can try him one level higher.
+public sealed class ReprintWindow : ChampionWindow
+{
+    const float Lists = 500;
+    const int BossRegion = 10, LastWithTwoCostumes = 7;
+
+    Label _amethystText;
+    int _season, _level;
+
+    protected override RaidType Raid => RaidType.ReprintDungeon;
+    protected override int[] Factors => C.ReprintDungeon.SessionJoinRuby;
+    protected override int Price => G.ReturnPrice;
+
+    int HighestLevel => Math.Clamp(Ask.GetFirstClearLevel(UserData.ReprintValue, _season) + 1, 1, C.ReprintDungeon.MaxStage);
+
+    protected override Element Layout()
+    {
+        _panels = [ new ReprintMissionPanel() ];
+        return Window(Say(Common.ReturnSeasons), CloseBtn, [
+            Champion(Row([ RoundButton(Art.Left, LeftButton), _seasonType = Heading().Centred().Grow(), RoundButton(Art.Right, RightButton) ]), []),
+            Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()) ]),
+            Column([ _panels[0] ]).Tall(Lists),
+        ]);
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType is P.Packet.BuyReprintItem or P.Packet.RewardReprintLevel) SetPriceText(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _season = G.ReprintDungeon.Season;
+        var level = G.ReprintDungeon.Level != 0 ? G.ReprintDungeon.Level : UserData.ReprintValue.ReprintKey % 100;
+        // Its reward is waiting, so there is nothing more to do there today.
+        if (Ask.GetFirstClearLevel(UserData.ReprintValue, _season) is > 0 and var cleared && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
+        SetLevel(level);
+        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season <= LastWithTwoCostumes;
+        if (Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, _season, isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1) is { } costume)
+        {
+            _name.Text = Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
+            Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, _championImage, null, null, null);
+        }
+        ShowSeason(_season);
+        SetButtonState(Api.Query.Stage.CanOtherContents);
+        SetPriceText();
+    }
+
+    void SetPriceText() => _amethystText.Text = Text.Number(UserData.ReprintValue.ReprintMoney);
+
+    void SetLevel(int level)
+    {
+        _level = Math.Clamp(level, 1, HighestLevel);
+        _seasonType.Text = Say(Reprint.Level).With(_level);
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Stage(C.ReprintDungeon.BossHpStage[_level]).Get(BossRegion).MaxEnemyHp));
+    }
+
+    void LeftButton() => Step(_level > 1 ? _level - 1 : HighestLevel);
+    void RightButton() => Step(_level < HighestLevel ? _level + 1 : 1);
+
+    void Step(int level)
+    {
+        Api.Popup.Click();
+        SetLevel(level);
+    }
+
+    protected override void Accept()
+    {
+        if (Ask.GetRewardLevelLoop(UserData.ReprintValue, _season, _level) || Ask.CanRewardLevel(UserData.ReprintValue, _season, _level))
+        {
+            Api.Popup.Tell(Confirm.NeedReward);
+            return;
+        }
+        G.ReprintDungeon.Level = _level;
+        Api.Popup.Tell(Confirm.ReprintAccept);
+    }
+}

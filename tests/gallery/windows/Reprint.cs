@@ -1,0 +1,26 @@
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// Seasons that are played again: one has been through some of them, and another has only come to look.
+sealed class ReprintScenes : SceneSet
+{
+    public ReprintScenes()
+    {
+        Add("ReprintListWindow", Window.ReprintListWindow, 30);
+        Add("ReprintListWindow-items", Window.ReprintListWindow, 30, (320, 400));
+        Add("ReprintWindow", Window.ReprintWindow, 28);
+        Add("ReprintWindow-new", Window.ReprintWindow, 3);
+    }
+
+    void Add(string name, Window window, int season, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
+    {
+        var ud = UserData.ReprintValue;
+        (ud.ReprintMoney, G.ReprintDungeon.Season, G.ReprintDungeon.Level) = (5_250, season, 0);
+        Dq.Ask.ReprintDungeon.SetBuyCostumeLock(ud, 30, false);
+        Dq.Ask.ReprintDungeon.SetClearCount(ud, 28, 37);
+        Dq.Ask.ReprintDungeon.SetFirstClearLevel(ud, 28, 4);
+        for (var level = 1; level <= 3; level++) Dq.Ask.ReprintDungeon.SetRewardLevel(ud, 28, level, true);
+        Dq.Ask.ReprintDungeon.SetRewardLevelLoop(ud, 28, 2, true);
+    }, 80, taps));
+}
