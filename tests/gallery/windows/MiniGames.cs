@@ -10,6 +10,7 @@ sealed class MiniGameScenes : SceneSet
     {
         Add("MiniGameWindow", Window.MiniGameWindow, static () => Season(MiniGame.Avoid, MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
         Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
+        this["MiniGameWindow-shop"] = Foreground.OfPlayer(Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
         Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () => (UI.G.MiniGameType, UI.G.MiniGameScore) = (MiniGame.Mine, 170));
         Add("MiniGameResultWindow-exploration", Window.MiniGameResultWindow, static () =>
             (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby, UI.G.RunningDay) = (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));

@@ -2,20 +2,19 @@ using ForemostUI;
 
 namespace Gallery;
 
-/// The shops of what is played beside the road, as far as no window of their own shows them whole.
+/// The ends of the long shops, where things are that are no costumes.
 sealed class StoreScenes : SceneSet
 {
     public StoreScenes()
     {
-        Add("ContentStorePanel", ContentStore.MiniGame, last: false);
-        Add("ContentStorePanel-last", ContentStore.MiniGame, last: true);
-        Add("ContentStorePanel-raid", ContentStore.Raid, last: true);
-        Add("ContentStorePanel-servants", ContentStore.ServantRaid, last: true);
+        Add("ContentStorePanel", ContentStore.MiniGame);
+        Add("ContentStorePanel-raid", ContentStore.Raid);
+        Add("ContentStorePanel-servants", ContentStore.ServantRaid);
     }
 
-    void Add(string name, ContentStore store, bool last) => this[name] = new(Samples.Battle, Account.Weeks, () => new Shop(store, last)) { Frames = 50 };
+    void Add(string name, ContentStore store) => this[name] = new(Samples.Battle, Account.Weeks, () => new Shop(store)) { Frames = 50 };
 
-    sealed class Shop(ContentStore store, bool last) : Behaviour
+    sealed class Shop(ContentStore store) : Behaviour
     {
         readonly ContentStorePanel _panel = new(store);
 
@@ -30,7 +29,8 @@ sealed class StoreScenes : SceneSet
         IEnumerator<Pause> Scroll()
         {
             for (var i = 0; i < 20; i++) yield return Pause.Frame;
-            if (last && _panel.Object.GetAll<Scroll>()[0] is { } list) list.Offset = list.Content.Size.Y;
+            var list = _panel.Object.GetAll<Scroll>()[0];
+            list.Offset = list.Content.Size.Y;
         }
     }
 }

@@ -136,6 +136,8 @@ public sealed class RealServerChecks : PlayWithScreens
         Press("Claim");
         Settle();
         Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _me.Profile.GetAdventureServantInfo(place)));
+        Headless.Run(10);
+        Press("OK");
         Agree();
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
     }

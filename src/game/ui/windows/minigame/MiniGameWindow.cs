@@ -9,8 +9,11 @@ public sealed partial class MiniGameWindow : PopupWindow
 {
     const int Games = 4, Guide = 29;
 
+    const float Room = 510, Aside = 600;
+
+    Element _games;
     Element[] _banners;
-    Button[] _btns;
+    Button[] _btns, _menuBtns;
     Label[] _scoreTexts;
     Amount[] _btnTexts;
     Label _coinText;
@@ -39,6 +42,21 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         base.OpenWinodw();
         Refresh();
+        OpenMenu(0);
+    }
+
+    void MenuButtonClick(int index)
+    {
+        Api.Popup.Click();
+        OpenMenu(index);
+    }
+
+    /// The games, or what their coins buy.
+    void OpenMenu(int index)
+    {
+        ShowPanel(index - 1);
+        _games.Object.Position = _games.Object.Position with { X = index == 0 ? 0 : Aside };
+        for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].Chosen = i == index;
     }
 
     void Refresh()
