@@ -6,7 +6,7 @@ namespace Playthrough;
 
 /// Plays by touches, as the simulated players of tools/balance do: one hand hits the enemy, the other one buys, and answers what the game asks.
 /// What the second one does is a routine that says how long each touch takes, or what comes first.
-sealed partial class Player(Action<string> shoot)
+sealed partial class Player(Action<string> shoot, double careless)
 {
     const int Fighting = 1, Buying = 2;
     const double TapsASecond = 5, Touch = .15, Glance = .5;
@@ -54,7 +54,8 @@ sealed partial class Player(Action<string> shoot)
     {
         if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson]) return false;
         See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
-        if (lesson.IsReadingText) Tap(s_enemy);
+        if (Dq.Luck.Source.NextDouble() < careless) Tap(new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height)));
+        else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame }) Tap(frame.Middle);
         else return false;
         return true;

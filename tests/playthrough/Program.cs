@@ -1,7 +1,7 @@
 using Playthrough;
 
 // Somebody plays the real game, as fast as this machine can, and says how far he came: one "key=value" a line.
-var (hours, seed, data, shots) = (1d, 1, "", "");
+var (hours, seed, data, shots, careless) = (1d, 1, "", "", 0d);
 for (var i = 0; i + 1 < args.Length; i += 2)
     switch (args[i])
     {
@@ -10,9 +10,11 @@ for (var i = 0; i + 1 < args.Length; i += 2)
         case "--seed": seed = int.Parse(args[i + 1]); break;
         case "--data": data = args[i + 1]; break;
         case "--shots": shots = args[i + 1]; break;
-        default: Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--data DIR] [--shots DIR]"); return 2;
+        // How much of what lessons tell he does not listen to: he taps anywhere instead.
+        case "--careless": careless = double.Parse(args[i + 1]); break;
+        default: Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--data DIR] [--shots DIR] [--careless SHARE]"); return 2;
     }
-using var session = new Session(seed, data, shots);
+using var session = new Session(seed, data, shots, careless);
 session.Play(TimeSpan.FromHours(hours));
 session.End();
 foreach (var (key, value) in session.Figures()) Console.WriteLine($"{key}={value}");

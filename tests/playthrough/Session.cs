@@ -24,7 +24,7 @@ sealed class Session : IDisposable
 
     internal int Errors { get; private set; }
 
-    internal Session(int seed, string data, string shots)
+    internal Session(int seed, string data, string shots, double careless)
     {
         if (data == "") data = _folder = Directory.CreateTempSubdirectory("playthrough").FullName;
         (Folders.Data, _shots) = (data, shots);
@@ -45,7 +45,7 @@ sealed class Session : IDisposable
         _server = new();
         GameScenes.Define();
         Scenes.Load("Logo");
-        _player = new(Shoot);
+        _player = new(Shoot, careless);
     }
 
     internal void Play(TimeSpan time)
@@ -88,6 +88,7 @@ sealed class Session : IDisposable
         yield return ("gold", UserData.StorageValue.Gold);
         yield return ("hero", UserData.MasterValue.Level);
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
+        yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);

@@ -17,13 +17,36 @@ public class PlaythroughChecks
         Assert.InRange(said["frames_that_allocate"], 0, .2);
     }
 
+    /// Ten lessons belong to the first eleven stages.
+    const int FirstLessons = 10;
+
+    [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
+    public void Lessons_never_hold_anybody_up(double careless)
+    {
+        var said = Play("--minutes", "12", "--careless", $"{careless}");
+        Assert.Equal((0, FirstLessons), (said["errors"], said["lessons"]));
+        Assert.InRange(said["stage"], 20, 50);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_in_the_middle_of_lessons_goes_on()
+    {
+        var player = Directory.CreateTempSubdirectory("pupil").FullName;
+        for (var time = .5; time < 1; time += .1) Play("--minutes", $"{time:0.0}", "--data", player);
+        var said = Play("--minutes", "9", "--data", player);
+        Directory.Delete(player, recursive: true);
+        Assert.Equal((0, FirstLessons), (said["errors"], said["lessons"]));
+        Assert.InRange(said["stage"], 12, 50);
+    }
+
     static Dictionary<string, double> Play(params string[] words)
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Playthrough.dll"), .. words]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var troubles = game.StandardError.ReadToEndAsync();
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        Assert.Equal("", troubles.Result);
+        // A save that is read again may be warned about.
+        Assert.DoesNotContain(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("Warning:"));
         return lines.Select(static line => line.Split('=')).ToDictionary(static pair => pair[0], static pair => double.Parse(pair[1]));
     }
 }
