@@ -30,7 +30,7 @@ sealed class LobbyScenes : SceneSet
         Api.Popup.Open(E.WindowType.UnEquipWindow);
     }
 
-    static GameLobbyScene Open(Action? then = null, int who = 7)
+    internal static GameLobbyScene Open(Action? then = null, int who = 7)
     {
         var lobby = new GameLobbyScene();
         lobby.Object.Add(new Opener(then, who));
