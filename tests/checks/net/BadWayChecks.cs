@@ -206,4 +206,33 @@ public class BadWayChecks : Play
         Enter();
         Assert.Equal(("FB_test-user", token, 2), (UserData.ServerValue.UserId, G.Token, UserData.MapValue.CurrentStage));
     }
+
+    static TRes Ask<TRes>(P.Packet kind, Func<P.IReq> fill) where TRes : P.IRes
+    {
+        P.IRes? heard = null;
+        Server.Ask(kind, kind, fill, answer => heard = answer);
+        Until(() => heard is not null && !Server.IsWaiting(kind));
+        Assert.Equal(T.Server.Err.Success, heard!.Result);
+        return Assert.IsType<TRes>(heard);
+    }
+
+    /// A raid, a past season and its reward: each takes one entry, and pays once.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Outings_count_once(Fault fault)
+    {
+        const int season = 30, taps = 120, damage = 5_000, pay = 100, payForADigit = 10;
+        _way.Fault = fault;
+        var raid = Ask<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, static () => P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1)).RaidKey;
+        Ask<P.ResultRaid.Res>(P.Packet.ResultRaid, () => P.ResultRaid.Req.GetFromPool(T.Server.RaidType.SeasonRaid, raid, taps, damage, C.Raid.DefaultClearTime, taps, 0, null));
+        var key = Ask<P.StartReprint.Res>(P.Packet.StartReprint, static () => P.StartReprint.Req.GetFromPool(season, 1, 1)).ReprintKey;
+        Ask<P.ResultReprint.Res>(P.Packet.ResultReprint, () => P.ResultReprint.Req.GetFromPool(key));
+        Ask<P.RewardReprintLevel.Res>(P.Packet.RewardReprintLevel, static () => P.RewardReprintLevel.Req.GetFromPool(season, 1));
+
+        _way.Fault = Fault.None;
+        SignIn();
+        var (account, seasons) = (UserData.ServerValue, UserData.ReprintValue);
+        Assert.Equal((1, 1, taps, pay + 4 * payForADigit), (Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.SeasonRaid), Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.ReprintDungeon), Dq.Ask.User.GetRaidTapCount(account, T.Server.RaidType.SeasonRaid), account.MemoryPiece));
+        Assert.Equal((1, 1, true), (Dq.Ask.ReprintDungeon.GetClearCount(seasons, season), Dq.Ask.ReprintDungeon.GetFirstClearLevel(seasons, season), Dq.Ask.ReprintDungeon.GetRewardLevel(seasons, season, 1)));
+    }
 }
