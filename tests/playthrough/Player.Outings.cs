@@ -67,6 +67,8 @@ sealed partial class Player
     /// Whoever has come home goes again; otherwise those who have time leave for the first place.
     IEnumerable<Step> Explore()
     {
+        // Where the enemy stands there is a row now.
+        _nextTap = Now + 20;
         Api.Popup.Open(E.WindowType.AdventureWindow);
         yield return 1;
         See("explorations");

@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// A champion of the past. Who has beaten him can try him one level higher.
 public sealed class ReprintWindow : ChampionWindow
 {
-    const float Lists = 500;
+    const float Lists = 430;
     const int BossRegion = 10, LastWithTwoCostumes = 7;
 
     Label _amethystText;
