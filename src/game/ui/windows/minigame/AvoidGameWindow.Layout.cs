@@ -33,7 +33,7 @@ partial class AvoidGameWindow
     Element Pirel(int which) => Layers([
         _images[which] = Image(R.Named.Sprite("Master_01000")).Square(Figure).At(Spot.Centre, 0, 50).Untouchable(),
         Image(Art.Picture("things/bucket")).Square(BasketWidth).At(Spot.Centre, 0, -30).Untouchable(),
-    ]).Square(Figure).At(Spot.Centre);
+    ]).Square(Figure).At(Spot.Centre).Named("Pirel");
 
     /// A thumb may slide from one to the other.
     static Button Hold(Picture way, Action<bool> press)

@@ -45,7 +45,7 @@ partial class GameWindow
 
         Element Place(int index)
         {
-            var place = Slot(static () => { }, [ Panel(s_tile, []), _frames[index], _gemStones[index] ]).Tall(height);
+            var place = Slot(static () => { }, [ Panel(s_tile, []), _frames[index], _gemStones[index] ]).Tall(height).Named("Place");
             place.Touch.Down = _ => touched(index);
             return place;
         }

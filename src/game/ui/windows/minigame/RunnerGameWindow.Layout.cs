@@ -13,7 +13,7 @@ partial class RunnerGameWindow
         Layers([ Row(Sizes.Near, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ]).Tall(Sizes.Sign),
         Mask([
             Panel(Frames.Tray, []),
-            .. _showList = Each(MaxShowList, _ => Image().Square(Place).At(Spot.Centre)),
+            .. _showList = Each(MaxShowList, _ => Image().Square(Place).At(Spot.Centre).Named("Sweet")),
             _moveAlay = Image(R.Named.Sprite("Guardian_32000")).Square(Runner).At(Spot.Centre).Untouchable(),
             _finish = Image().Square(Verdict).At(Spot.Centre).Untouchable(),
         ]).Tall(Road),

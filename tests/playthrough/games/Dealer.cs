@@ -1,0 +1,16 @@
+using ForemostUI;
+
+namespace Playthrough;
+
+/// Hands over what is asked for, unless somebody stands there.
+sealed class Dealer(GameWindow window, double pace) : Gamer(window)
+{
+    readonly Image _asked = Find(window, "Asked").Get<Image>()!, _visitor = Find(window, "Visitor").Get<Image>()!;
+
+    protected override void Touch()
+    {
+        Next += pace;
+        if (_visitor.Object.Position.Y > -_visitor.Size.Y * .97f) return;
+        if (Array.Find(Places, place => On(place) == _asked.Picture) is { } place) Tap(place);
+    }
+}

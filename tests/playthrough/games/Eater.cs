@@ -1,0 +1,20 @@
+using ForemostUI;
+
+namespace Playthrough;
+
+/// Looks at the row while it is there, and presses it when everything has gone.
+sealed class Eater(GameWindow window, double pace) : Gamer(window)
+{
+    readonly Image[] _row = [.. window.Object.GetAll<Image>().Where(static image => image.Object.Name == "Sweet")];
+    Picture?[] _seen = [];
+
+    protected override void Touch()
+    {
+        Next += pace;
+        Image[] row = [.. _row.Where(static image => image.Active)];
+        if (!Array.TrueForAll(row, static image => image.Enabled)) return;
+        var open = row.Count(image => Array.Exists(Places, place => On(place) == image.Picture));
+        if (open == row.Length) _seen = [.. row.Select(static image => image.Picture)];
+        else if (Array.Find(Places, place => On(place) == _seen[open]) is { } place) Tap(place);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using ForemostUI;
+
+namespace Playthrough;
+
+/// Plays one of the small games by touches, and knows no more than can be seen.
+public abstract class Gamer(GameWindow window)
+{
+    const int Finger = 3;
+
+    readonly double _begin = Clock.Now;
+    Vector2? _held;
+
+    protected double Next { get; set; } = .5;
+
+    public static Gamer Of(GameWindow window, double pace = .6) => window switch
+    {
+        MineGameWindow => new Miner(window, pace),
+        CatchGameWindow => new Dealer(window, pace),
+        RunnerGameWindow => new Eater(window, pace),
+        _ => new StarCatcher(window),
+    };
+
+    /// Once a frame.
+    public void Act()
+    {
+        if (Clock.Now - _begin >= Next) Touch();
+    }
+
+    /// What he does now; Next says when he looks again.
+    protected abstract void Touch();
+
+    /// The places of the board, in their order.
+    protected Button[] Places => field ??= [.. window.Object.GetAll<Button>().Where(static button => button.Object.Name.StartsWith("Place"))];
+
+    protected static SceneObject Find(GameWindow window, string name) => window.Object.Tree().First(part => part.Name == name);
+
+    protected static Picture? On(Button place) => place.Object.GetAll<Image>()[0].Picture;
+
+    protected static void Tap(Element at)
+    {
+        Input.Press(at.Middle, Finger);
+        Input.Release(at.Middle, Finger);
+    }
+
+    /// A thumb stays there until it is wanted elsewhere.
+    protected void Hold(Element? at)
+    {
+        if (at?.Middle == _held) return;
+        if (_held is { } before) Input.Release(before, Finger);
+        if ((_held = at?.Middle) is { } now) Input.Press(now, Finger);
+    }
+}

@@ -1,0 +1,23 @@
+using ForemostUI;
+using State = DropObject.DropObjectState;
+
+namespace Playthrough;
+
+/// Walks below the star that comes next, and minds no alarm clock.
+sealed class StarCatcher(GameWindow window) : Gamer(window)
+{
+    const double Glance = .1;
+    const float Passed = -190, Near = 14;
+
+    readonly DropObject[] _falling = [.. window.Object.GetAll<DropObject>()];
+    readonly Button[] _ways = [.. window.Object.GetAll<Button>().TakeLast(2)];
+    readonly SceneObject _pirel = Find(window, "Pirel");
+
+    protected override void Touch()
+    {
+        Next += Glance;
+        var star = _falling.Where(static thing => thing.State == State.Drop && thing.Object.Tag != "BadObject" && thing.AnchoredPosition.Y > Passed).MinBy(static thing => (thing.AnchoredPosition.Y - Passed) / thing.Speed);
+        var way = star is null ? 0 : star.AnchoredPosition.X - _pirel.Position.X;
+        Hold(Math.Abs(way) < Near ? null : _ways[way < 0 ? 0 : 1]);
+    }
+}
