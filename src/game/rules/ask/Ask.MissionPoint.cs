@@ -36,6 +36,16 @@ public static partial class Ask
             _ => SpecialCostumeType.End,
         };
 
+        /// Season 0 and -1 are the shop's early sets. The raids of the first seasons brought one costume more than later ones.
+        public static bool IsPart(int season, SeasonMissionType part) => part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoGrades(season);
+        public static int CostumeCount(int season) => season <= 0 || HasTwoGrades(season) ? 3 : 2;
+
+        /// Null for what is no costume.
+        public static SpecialCostume? Costume(int season, SeasonMissionType part) =>
+            part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬 ? null
+            : season > 0 ? Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, CostumeType(season, part))
+            : Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, s_early[season + 1][part - SeasonMissionType.한정_코스튬], SpecialCostumeType.GameCoin);
+
         public static int CostumePoint(int season, SpecialCostumeType type) => C.MissionPoint.CostumePoint[(int)(type switch
         {
             SpecialCostumeType.Limit => SeasonMissionType.한정_코스튬,

@@ -73,7 +73,7 @@ public sealed class EventAchievement(EventAchievementType type) : Goal
     public int[] Rewards { get; set; } = C.AniversityEvent.Reward[(int)type];
     public T.Server.Msg RewardType { get; set; } = C.AniversityEvent.MsgType[(int)type];
 
-    bool HasBegun => Event.GetEventCount(Server, Event.EventType.이벤트_일수) >= Rules.GetEventAchievementDayIndex(type)
+    public bool HasBegun => Event.GetEventCount(Server, Event.EventType.이벤트_일수) >= Rules.GetEventAchievementDayIndex(type)
         && (KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || Event.GetEventCount(Server, Event.EventType.패키지_구매제한) >= Rules.GetEventAchievementLimit(type));
 
     public long Count

@@ -187,16 +187,4 @@ public sealed class GrowthChecks : PlayWithScreens
         Press("Transcend");
         Assert.Single(_asked);
     }
-
-    [Fact]
-    public void What_waits_to_be_claimed_comes_first()
-    {
-        Dq.Ask.User.SetTranscendenceComplete(Account, 2, true);
-        UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(4)!.Db.Value + 1;
-        int[] missions = [.. Enumerable.Range(0, 8)];
-        Array.Sort(missions, new TranscendenceComparer());
-        var ready = missions.TakeWhile(Api.Query.Achievement.CanReward).ToArray();
-        Assert.NotEmpty(ready);
-        Assert.Equal([.. ready, .. Enumerable.Range(0, 8).Where(static m => !Api.Query.Achievement.CanReward(m)), 2], missions);
-    }
 }

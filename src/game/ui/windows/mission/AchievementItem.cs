@@ -1,0 +1,53 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// A row of the missions: what to do, how far it is, and what it brings.
+public sealed class AchievementItem : Behaviour
+{
+    static readonly Text s_progress = Text.Verbatim("{0:n0} / {1:n0}");
+
+    Image _frame, _bg, _icon, _priceIcon;
+    Paragraph _title;
+    Label _action, _rewardAmount;
+    Gauge _progressBar;
+    Element _reward;
+    Button _button;
+
+    MissionEntry? _entry;
+    (MissionEntry?, long, long) _said;
+
+    protected override Element Layout() => RowCard([[
+        Pieces.Treasure(Sizes.Portrait, _frame = Image(), _bg = Image(), _icon = Image()),
+        Column(Sizes.Hair, [ _title = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation), _progressBar = Gauge(Bars.Progress) ]).Grow(),
+        _button = Button(ButtonClick, [ _action = Small(), _reward = Price(_priceIcon = Image(), _rewardAmount = Small().As(Styles.Badge)) ]).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_Mission_Bottom3"),
+    ]]).Named("Tuto_Mission_Bottom1");
+
+    protected override void OnCreate() => _reward.Named("Tuto_Mission_Bottom2");
+
+    public void Show(MissionEntry entry)
+    {
+        _entry = entry;
+        entry.SetIcon(_frame, _bg, _icon);
+        var (current, goal) = entry.Progress;
+        if (_said != (entry, current, goal)) ShowProgress(entry, current, goal);
+        var isPoint = entry is PointEntry;
+        _reward.Shown = isPoint || !entry.IsDone;
+        _priceIcon.Picture = entry.RewardIcon;
+        _rewardAmount.Text = entry.Reward;
+        _action.Shown = entry.HasDetails || !isPoint;
+        _action.Text = Say(entry.HasDetails ? Common.Details : entry.IsDone ? Common.Done : Common.Claim);
+        _button.Chosen = entry.IsDone && !entry.HasDetails;
+        _button.Dimmed = !entry.IsDone && !entry.IsDue && !entry.HasDetails;
+    }
+
+    void ShowProgress(MissionEntry entry, long current, long goal)
+    {
+        _said = (entry, current, goal);
+        _title.Text = entry.Title;
+        _progressBar.Start(current / (float)goal);
+        _progressBar.Text = s_progress.With(Math.Min(current, goal), goal);
+    }
+
+    void ButtonClick() => _entry?.Press();
+}

@@ -1,0 +1,82 @@
+using T.Achievement;
+using T.Guardian;
+using Types = ForemostUI.MissionTypes;
+
+namespace ForemostUI;
+
+/// A list of missions of one kind. What waits to be claimed stands at its top, what is done at its end.
+public sealed class AchievementPanel(MissionTypes type) : PopupPanel
+{
+    const int Places = 3, Specials = 45, LastSeason = 60, FirstSeason = -1;
+
+    readonly List<MissionEntry> _listed = [];
+    MissionEntry[]? _entries;
+    RowList<AchievementItem> _listItems;
+    bool _isStale;
+
+    protected override Element Layout() => Layers([
+        _content = _listItems = Rows<AchievementItem>(),
+        _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+    ]).Grow();
+
+    MissionEntry[] Make() => type switch
+    {
+        Types.Mission => Each<MissionType>(MissionType.End, static kind => new DailyEntry(kind)),
+        Types.Achievement => Each<AchievementType>(AchievementType.End, static kind => new AchievementEntry(kind)),
+        Types.Transcendence => [.. Enumerable.Range(1, Specials).Select(static index => new SpecialEntry(index))],
+        Types.SeasonMission => [.. Enumerable.Range(0, LastSeason - FirstSeason + 1).Select(static i => new SeasonEntry(LastSeason - i))],
+        Types.CultivateMission => Each<GuardianType>(GuardianType.End, static who => new GrowthEntry(who)),
+        Types.ChallengeMission => Each<ChallengeMissionType>(ChallengeMissionType.End, static kind => new ChallengeEntry(kind)),
+        Types.SeasonDetail => Each<SeasonMissionType>(SeasonMissionType.상점_코스튬, static part => new CostumeEntry(UI.G.SeasonMission, part)),
+        Types.CultivateDetail => Each<CultivateMissionType>(CultivateMissionType.End, static milestone => new MilestoneEntry(UI.G.CultivateMission, milestone)),
+        Types.EventAchievement => Each<EventAchievementType>(EventAchievementType.End, static kind => new EventEntry(kind)),
+        _ => [],
+    };
+
+    /// All kinds between "none" and the end.
+    static MissionEntry[] Each<TKind>(TKind end, Func<TKind, MissionEntry> make) where TKind : struct, Enum => [.. Enum.GetValues<TKind>().Where(kind => Convert.ToInt32(kind) > 0 && kind.CompareTo(end) < 0).Select(make)];
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateMission _) => Mark())
+        .Registe((E.UpdateAchievement _) => Mark())
+        .Registe((E.UpdateEventAchievement _) => Mark())
+        .Registe((E.UpdateChallengeMission _) => Mark())
+        .Registe((E.UpdateCash _) => Mark())
+        .Registe((E.EndSendPacket _) => Mark())
+        .EndRegiste();
+
+    void Mark() => _isStale = true;
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SetDefaultPos();
+        SortAchievement();
+        yield return Pause.Frame;
+        Setting = true;
+    }
+
+    /// The details may be those of another season or guardian.
+    public void Renew(bool toTop)
+    {
+        if (type is Types.SeasonDetail or Types.CultivateDetail) _entries = null;
+        if (toTop) SetDefaultPos();
+        Mark();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_isStale && Object.Position.X == 0) SortAchievement();
+    }
+
+    void SortAchievement()
+    {
+        _isStale = false;
+        _entries ??= Make();
+        _listed.Clear();
+        for (var place = 0; place < Places; place++)
+            foreach (var entry in _entries)
+                if (entry.IsListed && entry.Place == place) _listed.Add(entry);
+        _listItems.Show(_listed, static (row, entry) => row.Show(entry));
+    }
+}

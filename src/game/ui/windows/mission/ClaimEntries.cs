@@ -1,0 +1,111 @@
+using T.Achievement;
+using T.Lang.ETC;
+using T.Server;
+using T.SubId;
+using Goals = Api.Query.Achievement;
+
+namespace ForemostUI;
+
+/// A task of the day.
+sealed class DailyEntry(MissionType type) : ClaimEntry
+{
+    static readonly Picture[] s_signs =
+    [
+        Art.Hand, Art.Picture("things/ogre"), Art.Picture("things/chest"), Art.Up, Art.Gift, R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconMission, 0))!, Art.Picture("things/calendar"),
+    ];
+
+    readonly Gd.Achievement.Mission? _mission = Goals.GetMission(type);
+
+    bool IsLogin => type == MissionType.일일_로그인;
+
+    public override Text Title => Say(LangAchievement.Mission, (int)type);
+    public override (long, long) Progress => _mission is null ? default : (_mission.Count, _mission.Db.Value);
+    public override bool IsDone => _mission is { Complete: true };
+    public override bool IsDue => Goals.CanReward(type);
+    public override Picture RewardIcon => IsLogin ? Art.Potion : base.RewardIcon;
+    public override Text Reward => IsLogin ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge)) : Text.Number(_mission?.Db.RewardAmount ?? 0);
+    protected override Picture? Sign => s_signs[(int)type - 1];
+    protected override void Claim() => Api.Events.AddEvent(E.RewardMissionRequest.GetFromPool(type));
+}
+
+/// It goes on for many steps, each with a reward. The last one brings a servant each time.
+sealed class AchievementEntry(AchievementType type) : ClaimEntry
+{
+    const int Servants = 30, LastMedal = 20, Paws = 22;
+
+    readonly Gd.Achievement.Achievement? _goal = Goals.GetAchievement(type);
+
+    bool BringsServant => type == AchievementType.서번트_처치;
+
+    public override Text Title => Say(LangAchievement.Achievement, (int)type);
+    public override (long, long) Progress => _goal is null ? default : (_goal.Count, _goal.Db.Value[Math.Min(_goal.Step, _goal.MaxStep)]);
+    public override bool IsDone => _goal is { IsMaxStep: true };
+    public override bool IsDue => Goals.CanReward(type);
+    public override bool IsListed => !Dq.Ask.Achievement.IsHide(type);
+    public override Picture RewardIcon => BringsServant ? Art.Servants : base.RewardIcon;
+
+    public override Text Reward => _goal is null ? default : BringsServant ? Text.Verbatim(C.Ui.BarFormat).With(_goal.Step + 1, Servants)
+        : Text.Number(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? _goal.Step * 10 + 10 : _goal.Db.RewardAmount[Math.Min(_goal.Step, _goal.Db.RewardAmount.Count - 1)]);
+
+    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
+    protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
+}
+
+/// A stage to pass. It pays the potions with which guardians go beyond their highest grade.
+sealed class SpecialEntry(int index) : ClaimEntry
+{
+    const int Endless = 21;
+
+    readonly Gd.Achievement.Transcendence? _goal = Goals.GetTranscendence(index);
+
+    public override Text Title => Say(Content.스테이지_돌파).With(_goal?.Db.Value ?? 0);
+    public override (long, long) Progress => _goal is null ? default : (_goal.Count, _goal.Db.Value);
+    public override bool IsDone => _goal is { Complete: true };
+    public override bool IsDue => Goals.CanReward(index);
+    public override Picture RewardIcon => Art.Lemonade;
+    public override Text Reward => Text.Number(_goal?.Db.RewardAmount ?? 0);
+    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
+    protected override void Claim() => Api.Events.AddEvent(E.RewardTranscendenceRequest.GetFromPool(index));
+}
+
+/// A task of an event, open from its day on.
+sealed class EventEntry(EventAchievementType type) : ClaimEntry
+{
+    const int Calendar = 30, WithPresent = 50;
+    const string Locked = "LOCK";
+
+    readonly Gd.Achievement.EventAchievement? _task = Goals.GetEventAchievement(type);
+
+    bool IsOpen => _task is { HasBegun: true };
+    int Step => _task is null ? 0 : Math.Min(_task.Step, _task.MaxStep);
+
+    public override Text Title => Say(LangAchievement.EventAchievement, (int)type);
+    public override (long, long) Progress => _task is null ? default : (_task.Count, _task.Goals[Step]);
+    public override bool IsDone => _task is { IsMaxStep: true };
+    public override bool IsDue => IsOpen && Goals.CanReward(type);
+    public override int Place => 0;
+
+    static Picture? Goods(int number) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, number));
+
+    public override Picture RewardIcon => !IsOpen ? Art.Unlock : _task?.RewardType switch
+    {
+        Msg.각성_물약_10_퍼센트 => Goods(1),
+        Msg.소환_물약_1_퍼센트 => Goods(2),
+        Msg.일반_아이템_상자 => Goods(7),
+        Msg.고급_장비_상자 => Goods(8),
+        Msg.전설_장비_상자 => Goods(9),
+        _ => null,
+    } ?? Art.Ruby;
+
+    public override Text Reward => !IsOpen ? Text.Verbatim(Locked) : _task!.RewardType switch
+    {
+        Msg.각성_물약_10_퍼센트 => Text.Verbatim("10%"),
+        Msg.소환_물약_1_퍼센트 => Text.Verbatim(KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? "1%" : "3%"),
+        _ => Text.Verbatim($"{_task.Rewards[Math.Min(Step, _task.Rewards.Length - 1)]}"),
+    };
+
+    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission,
+        (Dq.Ask.Achievement.GetEventAchievementLimit(type) < 1 ? Calendar : WithPresent) + Dq.Ask.Achievement.GetEventAchievementDayIndex(type));
+
+    protected override void Claim() => Api.Events.AddEvent(E.RewardEventAchievementRequest.GetFromPool(type));
+}

@@ -1,0 +1,105 @@
+using T.Achievement;
+using Goals = Api.Query.Achievement;
+using Points = Dq.Ask.MissionPoint;
+using Target = E.SetNewIcon.TargetType;
+using Types = ForemostUI.MissionTypes;
+
+namespace ForemostUI;
+
+/// Everything that there is to do: today, in the long run, and for points. MissionsWindow.Infos.cs tells how much of it is done.
+public sealed partial class MissionsWindow : PopupWindow
+{
+    const int Parked = 600;
+
+    Button[] _menuBtns, _subMenuBtns;
+    Button _backBtn;
+    Element _subBtnObj, _details;
+    Label _detailName, _amount;
+    Image _icon;
+    Types _menuIndex = Types.None;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    protected override void SetEventRegiste()
+    {
+        // Others choose from their lists by the same event.
+        _gameObjectEvents
+            .Registe((E.SelectMenu e) => { if (Shown && (Types)e.Index is Types.SeasonDetail or Types.CultivateDetail) OpenMenu((Types)e.Index, false); })
+            .Registe((E.UpdateMission e) => { if (e.Mission.Complete) SetDailyInfo(); })
+            .Registe((E.UpdateAchievement e) => { if (e.Achievement.Step > 0) SetLimitInfo(); })
+            .Registe((E.UpdateChallengeMission e) => { if (e.ChallengeMission.Step > 0) SetMissionPointInfo(); })
+            .Registe((E.EndSendPacket _) =>
+            {
+                if (!Shown) return;
+                SetTranscendenceInfo();
+                SetAmount();
+            });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetDailyInfo();
+        SetLimitInfo();
+        SetTranscendenceInfo();
+        SetMissionPointInfo();
+        OpenMenu(_menuBtns[(int)ButtonState.Beyond].HasNews ? Types.Transcendence : Types.Mission, true);
+    }
+
+    /// Lists stay where they were scrolled for the way back from a detail.
+    void OpenMenu(Types index, bool setDefaultPos)
+    {
+        _menuIndex = index;
+        var (isPoint, isDetail) = (index >= Types.SeasonMission, index >= Types.SeasonDetail);
+        for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].Chosen = i == Math.Min((int)index, (int)ButtonState.MP);
+        for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].Chosen = i == index - Types.SeasonMission;
+        (_subBtnObj.Shown, _details.Shown) = (isPoint && !isDetail, isDetail);
+        if (isDetail) _detailName.Text = index == Types.SeasonDetail ? SeasonEntry.Name(UI.G.SeasonMission) : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
+        if (isPoint) SeePoints();
+        SetAmount();
+        for (var i = 0; i < _panels.Length; i++)
+        {
+            var panel = _panels[i].Object;
+            panel.Position = panel.Position with { X = i == (int)index ? 0 : Parked };
+            ((AchievementPanel)_panels[i]).Renew(setDefaultPos || i >= (int)Types.SeasonDetail);
+        }
+    }
+
+    void SetAmount()
+    {
+        _icon.Picture = _menuIndex switch { Types.Mission or Types.Achievement => Art.Ruby, Types.Transcendence => Art.Lemonade, _ => Art.Crystal };
+        _amount.Text = Text.Number(_menuIndex switch
+        {
+            Types.Mission or Types.Achievement => UserData.StorageValue.GetAllRuby(),
+            Types.Transcendence => Account.TranscendenceStone,
+            Types.SeasonMission => Points.AllSeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue),
+            Types.CultivateMission => Points.AllGuardiansCultivateMissionPoint(UserData.GuardiansValue),
+            Types.ChallengeMission => Points.AllChallengesMissionPoint(UserData.AchievementsValue),
+            Types.SeasonDetail => Points.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, UI.G.SeasonMission, out _),
+            Types.CultivateDetail => Points.GetGuardianCultivateMissionPoint(UserData.GuardiansValue, UI.G.CultivateMission),
+            _ => 0,
+        });
+    }
+
+    void MenuBtnClick(Types index)
+    {
+        Api.Popup.Click();
+        OpenMenu(index, true);
+    }
+
+    void BackButton()
+    {
+        Api.Popup.Click();
+        OpenMenu(_menuIndex == Types.SeasonDetail ? Types.SeasonMission : Types.CultivateMission, false);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        Tell(Target.Achievement, Array.Exists(_menuBtns[..(int)ButtonState.MP], static tab => tab.HasNews));
+        Tell(Target.MissionPoint, _menuBtns[(int)ButtonState.MP].HasNews);
+        base.CloseThisWindow();
+
+        static void Tell(Target target, bool view) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(target, view, E.SetNewIcon.SetType.Set));
+    }
+}

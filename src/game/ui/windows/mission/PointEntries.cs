@@ -1,0 +1,148 @@
+using T.Achievement;
+using T.Guardian;
+using T.SubId;
+using Rules = Dq.Ask.MissionPoint;
+using Unit = T.Unit.Type;
+
+namespace ForemostUI;
+
+/// The costumes of a season. Two older sets from the shop have the numbers 0 and -1.
+sealed class SeasonEntry(int season) : PointEntry
+{
+    static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+
+    protected override int Point => Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out _);
+    protected override Picture? Icon => Badge(season);
+    protected override int Ground => Collected;
+
+    public override Text Title => Name(season);
+    public override (long, long) Progress => IsWhole(season) ? (Goal, Goal) : (Owned(season), Goal);
+    public override bool HasDetails => true;
+
+    /// The whole set is one more thing to have.
+    int Goal => Rules.CostumeCount(season) + 1;
+
+    public override bool Press()
+    {
+        UI.G.SeasonMission = season;
+        return Open(MissionTypes.SeasonDetail);
+    }
+
+    /// In all languages alike; one edition counts its seasons from 0.
+    internal static Text Name(int season) => Text.Verbatim(season > 0 ? "SEASON {0:D2}" : "SPECIAL {0:D2}").With(season > 0 ? Shown(season) : season + 2);
+    internal static Picture? Badge(int season) => Picture(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
+    static int Shown(int season) => season - (IsSarvo ? 1 : 0);
+
+    internal static bool IsWhole(int season)
+    {
+        Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out var all);
+        return all;
+    }
+
+    internal static int Owned(int season)
+    {
+        var owned = 0;
+        for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
+            if (Rules.IsPart(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part))) owned++;
+        return owned;
+    }
+}
+
+/// One costume of the season that was chosen, or the bonus for all of them.
+sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
+{
+    bool IsBonus => part == SeasonMissionType.추가_보너스;
+    T.Db.Guardian.SpecialCostume? Costume => Rules.Costume(season, part);
+
+    protected override int Point =>
+        IsBonus ? SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0
+        : Costume is { } costume && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume) ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType) : 0;
+
+    protected override Picture? Icon => IsBonus ? SeasonEntry.Badge(season) : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex) : null;
+    protected override int Ground => IsBonus ? Collected : Earned;
+
+    public override bool IsListed => IsBonus || Rules.IsPart(season, part);
+    public override (long, long) Progress => !IsBonus ? (IsDone ? 1 : 0, 1) : (SeasonEntry.Owned(season), Rules.CostumeCount(season));
+
+    public override Text Title =>
+        IsBonus ? Say(LangAchievement.SeasonMission, season < 1 ? 2 : 1)
+        : Costume is { } costume ? Say(LangAchievement.SeasonMission, 4).With(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex))
+        : Say(LangAchievement.SeasonMission, 4);
+}
+
+/// How far a guardian has grown up.
+sealed class GrowthEntry(GuardianType guardian) : PointEntry
+{
+    const CultivateMissionType Last = CultivateMissionType.End - 1;
+
+    protected override int Point => Rules.GetGuardianCultivateMissionPoint(UserData.GuardiansValue, guardian);
+    protected override Picture? Icon => Portrait(Unit.가디언, (int)guardian, 0);
+    protected override int Ground => Collected;
+
+    public override Text Title => Say(LangAchievement.SeasonMission, 0).With(Say(LangGuardian.Name, (int)guardian));
+    public override bool HasDetails => true;
+
+    public override (long, long) Progress
+    {
+        get
+        {
+            var reached = 0;
+            for (var milestone = CultivateMissionType.가디언_획득; milestone <= Last; milestone++)
+                if (Rules.CultivateMissionPoint(UserData.GuardiansValue, guardian, milestone) > 0) reached++;
+            return (reached, (int)Last);
+        }
+    }
+
+    public override bool Press()
+    {
+        UI.G.CultivateMission = guardian;
+        return Open(MissionTypes.CultivateDetail);
+    }
+}
+
+/// A milestone of the guardian who was chosen.
+sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType milestone) : PointEntry
+{
+    bool IsFirst => milestone == CultivateMissionType.가디언_획득;
+
+    protected override int Point => Rules.CultivateMissionPoint(UserData.GuardiansValue, guardian, milestone);
+    protected override Picture? Icon => IsFirst ? Portrait(Unit.가디언, (int)guardian, 0) : Medal(0);
+    protected override int Ground => IsFirst ? Collected : Earned;
+
+    /// Those from further away are summoned.
+    public override Text Title => Say(LangAchievement.CultivateMission, IsFirst && guardian > GuardianType.Rainer ? 0 : (int)milestone);
+
+    public override (long, long) Progress
+    {
+        get
+        {
+            var goal = milestone switch { CultivateMissionType.가디언_환생레벨_500 => 500, CultivateMissionType.가디언_환생레벨_1500 => 1500, CultivateMissionType.가디언_환생레벨_2000 => 2000, _ => 1 };
+            return (IsDone ? goal : goal == 1 ? 0 : UserData.GuardiansValue.GetRebirthLevel(guardian), goal);
+        }
+    }
+}
+
+/// For those who want to try everything.
+sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
+{
+    /// From bronze to gold, one for each challenge.
+    const string Medals = "11231132233322223121213332133123123123333331213";
+
+    readonly Gd.Achievement.ChallengeMission? _challenge = Api.Query.Achievement.GetChallengMission(type);
+
+    protected override int Point => Rules.GetChallengeMissionPoint(UserData.AchievementsValue, type);
+    protected override Picture? Icon => Medal(Medals[(int)type - 1] - '0');
+    protected override int Ground => Earned;
+
+    public override int Place => _challenge is { IsMaxStep: true } ? 1 : 0;
+    public override (long, long) Progress => _challenge is null ? default : (_challenge.IsMaxStep ? _challenge.Db.Value : _challenge.Count, _challenge.Db.Value);
+    public override Text Title => _challenge is { MaxStep: > 1 } ? Text.Verbatim("{0} [{1}]").With(Say(LangAchievement.ChallengeMission, (int)type), _challenge.Step) : Say(LangAchievement.ChallengeMission, (int)type);
+
+    /// What can be done again comes once it was done for the first time.
+    public override bool IsListed => type switch
+    {
+        ChallengeMissionType.레이드_보스_반복_격파 or ChallengeMissionType.레이드_보스_반복_페이탈 or ChallengeMissionType.서번트_레이드_반복_MAX_크리 => Api.Query.Achievement.GetChallengMission(type - 1) is { IsMaxStep: true },
+        ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득 or ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득 => KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
+        _ => true,
+    };
+}

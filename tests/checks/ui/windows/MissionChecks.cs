@@ -1,0 +1,60 @@
+using ForemostUI;
+using T.Achievement;
+using Wandlight.Layout;
+using Xunit;
+
+namespace Checks.Popups;
+
+/// Missions that are claimed, and the order in which they stand.
+public sealed class MissionChecks : PlayWithScreens
+{
+    const string Paid = "{}", Refused = """{ "Result": -100000 }""";
+
+    static T.Ud.Achievements Goals => UserData.AchievementsValue;
+
+    static string[] Rows => [.. Scenes.GetAll<AchievementItem>().Where(static row => row.Active && row.Object.GetAbove<AchievementPanel>()!.Object.Position.X == 0)
+        .OrderByDescending(static row => ((Element)row).Middle.Y).Select(static row => row.Object.GetAll<Paragraph>().First().Text.ToString())];
+
+    /// Whoever is there has dropped by, and taps were paid before.
+    [Theory]
+    [InlineData(Paid, true), InlineData(Refused, false)]
+    public void A_press_claims_what_waits_at_the_top(string answer, bool isPaid)
+    {
+        _peer.Answer = _ => answer;
+        Goals.SetMissionCount(MissionType.가디언_레벨업, DataBase.Achievement.MissionData(MissionType.가디언_레벨업).Value);
+        Goals.SetMissionComplete(MissionType.탭_공격_횟수, true);
+        Open(E.WindowType.MissionsWindow);
+        Assert.Equal(["Level up guardians", "Drop by today", "Send monsters home"], Rows[..3]);
+        Press("Claim");
+        Headless.Run(20);
+        Assert.Single(_peer.Kinds, P.Packet.AchievementComplete);
+        Assert.Equal(isPaid ? "Drop by today" : "Level up guardians", Rows[0]);
+        Assert.Equal(isPaid, Goals.GetMissionComplete(MissionType.가디언_레벨업));
+    }
+
+    /// The first one is claimed, and the fourth stands for all that were passed.
+    [Fact]
+    public void Special_missions_come_first_while_one_waits()
+    {
+        Dq.Ask.User.SetTranscendenceComplete(UserData.ServerValue, 1, true);
+        UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(3)!.Db.Value + 1;
+        Open(E.WindowType.MissionsWindow);
+        Assert.Equal([.. new[] { 2, 3, 4, 5 }.Select(static i => $"Pass stage {Api.Query.Achievement.GetTranscendence(i)!.Db.Value}")], Rows[..4]);
+    }
+
+    /// Some can be done again and again, but only after the first time.
+    [Fact]
+    public void Challenges_wait_for_what_comes_before_them()
+    {
+        Open(E.WindowType.MissionsWindow);
+        Press("Points");
+        Press("Challenges");
+        var list = Scenes.GetAll<AchievementPanel>().First(static panel => panel.Object.Position.X == 0).Object.GetAll<Scroll>().First();
+        var before = list.Content.Size.Y;
+        var first = Api.Query.Achievement.GetChallengMission(ChallengeMissionType.레이드_보스_첫_격파)!;
+        first.Step = first.MaxStep;
+        Api.Events.AddEvent(E.UpdateChallengeMission.GetFromPool(first));
+        Headless.Run(4);
+        Assert.InRange(list.Content.Size.Y - before, 80, 120);
+    }
+}
