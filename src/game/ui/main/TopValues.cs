@@ -6,8 +6,7 @@ public sealed class TopValues(Action charge) : Behaviour
     protected override Element Layout() => Column(Sizes.Near, [
         Row(Sizes.Near, [
             Slot(charge, [ Panel(Frames.Values, [[ Image(Art.Coin).Square(Sizes.Icon), Column(0, [ Vault(out var gold), gold ]), Layers([ Panel(Frames.Knob, []).Square(Sizes.Sign), Image(Art.Plus).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]) ]]) ]).Named("Tuto_Gold"),
-            Panel(Frames.Values, [[ Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Wide(Sizes.Amount / 2) ]]),
-            Space(),
+            Panel(Frames.Values, [[ Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Grow() ]]).Grow(),
             Panel(Frames.Values, [
                 Row(Sizes.Near, [ Image(Art.Hand).Square(Sizes.Small), Number(TextType.TapDamage, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDamage"),
                 Row(Sizes.Near, [ Image(Art.Swords).Square(Sizes.Small), Number(TextType.DPS, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDPS"),

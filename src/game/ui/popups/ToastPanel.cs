@@ -10,6 +10,8 @@ namespace ForemostUI;
 public sealed partial class ToastPanel : Behaviour
 {
     const int Order = 10_020, Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
+    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window.
+    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
@@ -17,7 +19,7 @@ public sealed partial class ToastPanel : Behaviour
 
     ToastMessage[] _toasts;
 
-    protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Sizes.Window).At(Spot.Top, 0, Sizes.Touch) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
+    protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
 
