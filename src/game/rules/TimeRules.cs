@@ -69,6 +69,11 @@ namespace KZ
                 : new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
         }
 
+        /// When the next season begins.
+        public static DateTime SeasonEnd(DateTime utcCurrent) => global::C.Rank.RaidRegularTimes is var starts && utcCurrent >= starts[^1]
+            ? starts[^1].AddDays(((utcCurrent - starts[^1]).Days / global::C.Rank.SeasonPeriod + 1) * global::C.Rank.SeasonPeriod)
+            : Array.Find(starts, start => start > utcCurrent);
+
         /// The next midnight, UTC.
         public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
 

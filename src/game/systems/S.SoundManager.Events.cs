@@ -42,7 +42,7 @@ public sealed partial class SoundManager
             if (e.Type == E.WindowType.RaidResultWindow) PlaySFX(SFXType.RaidResult);
             if (e.Type == E.WindowType.MiniGameResultWindow) PlaySFX(SFXType.MiniGameResult);
         })
-        .Registe((E.ProduceAnimState e) => { if (!G.IsLobbyOpen) Produce(e.State); })
+        .Registe((E.ProduceAnimState e) => { if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) Produce(e.State); })
         .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
         .Registe((E.UpdateCash e) => { if (isReadyToPlay && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
         .Registe((E.ConfirmPopupRequest e) => { if (e.Type == E.ConfirmPopupType.FailedExploration) PlaySFX(SFXType.Failed); })

@@ -39,17 +39,20 @@ partial class Answers
         int[] left = [.. items.Select(item => Math.Max(0, item.ItemCount - Ask.Gacha.GetGachaItemCount(Profile, box, item.ItemType)))];
         var drawn = items[Roll(left)].ItemType;
         Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
-        var (goods, count) = (drawn, 1);
+        // Who it is stands in the count, also of what was swapped.
+        var (goods, count, who) = (drawn, 1, 0);
         if (drawn == Msg.가디언_코스튬)
         {
             var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;
             var costume = DataBase.Guardian.GetSeasonCostumeData(season);
+            who = costume?.GetCostumeID() ?? 0;
             if (costume is not null && Ask.Common.CanBuyCostume(Mail, Hero, Guardians, drawn, costume.GetCostumeID())) SendCostume(costume.GetCostumeID(), purpose);
             else (goods, count) = ((Msg)C.Gacha.SeasonCostumeGacha.ConvertItemType, C.Gacha.SeasonCostumeGacha.ConvertItemCount);
         }
         else if (drawn == Msg.가디언_레벨)
         {
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
+            who = Ask.Msg.GuardianLevelCount(guardian, 1);
             if (!Guardians.GetIsOpen(guardian)) Need(Ask.Msg.AddMsgGuardianLevel(Mail, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
         }
@@ -57,7 +60,7 @@ partial class Answers
 
         if (goods != drawn) (answer.ConvertItem, answer.ConvertCount) = (goods, count);
         if (goods is not (Msg.가디언_코스튬 or Msg.가디언_레벨)) Send(goods, count, purpose);
-        return new() { ItemType = goods, ItemCount = count };
+        return new() { ItemType = drawn, ItemCount = who > 0 ? who : count };
     }
 
     void SendCostume(int id, MsgPurpose purpose)

@@ -116,6 +116,8 @@ public class KindChecks : Caller
         }
         Assert.Equal(InvalidReqValue, Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 1)).Result);
         foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
+        // Whoever has the costume hears which one was swapped.
+        Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬).ItemCount).CostumeIndex > 0);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public static partial class Ask
     /// Boxes that hold a fixed set of things. The account counts what was drawn: two digits a thing, five things a value.
     public static class Gacha
     {
-        static GachaInfo[] Items(GachaType type) => type switch
+        public static GachaInfo[] Items(GachaType type) => type switch
         {
             GachaType.SpecialGuardian => C.Gacha.SpecialGuardianGacha.ItemList,
             GachaType.EventGacha => C.Gacha.EventGacha.ItemList,

@@ -56,7 +56,11 @@ public static partial class Ask
         public static bool AddMsgSkillStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.SkillStorage.SkillType skillType, int level) => Put(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
         public static bool AddMsgRelicLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Relic.RelicType relicType, int level) => Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
         public static bool AddMsgGuardianRebirthLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int rebirthLevel) => Put(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
-        public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int level) => Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, (int)guardian + level * 100);
+        public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int level) => Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
+
+        /// The count of a letter that brings a guardian.
+        public static int GuardianLevelCount(GuardianType guardian, int level) => (int)guardian + level * 100;
+
         public static bool AddMsgGuardianGrade(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, Grade grade) => Put(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType, int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>

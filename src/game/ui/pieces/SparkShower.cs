@@ -22,6 +22,8 @@ public sealed class SparkShower : Element
     readonly (Vector2 Speed, float Size, Colour Colour)[] _sparks = new (Vector2, float, Colour)[Count];
     double _begun = double.NegativeInfinity;
 
+    protected override void OnActivate() => s_star.Prepare();
+
     public void Play()
     {
         for (var i = 0; i < Count; i++)

@@ -10,7 +10,7 @@ partial class ForemostUIScene
         _loadingPanel = new LoadingPanel(),
         _logoPanel = new QuorvelLogo.LogoPanel(),
         _popupPanel = Layers([ .. _shadowPanels = [ new(false), new(false) ] ]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
-        new ToastPanel(),
+        _toastPanel = new ToastPanel(),
         Layers([
             _disableTouchPanel = Image().Hidden(),
             _connectPanel = Panel(Frames.Value, [[ new LoadingIcon(), Label(Say(Common.서버와_통신중입니다)) ]]).At(Spot.Centre).Hidden(),

@@ -94,8 +94,11 @@ partial class ForemostUIScene
             window.Shown = true;
             Tell(type, open: true);
         }
-        if (G.IsLobbyOpen) _popupPanel.Get<Canvas>()!.Order = C.Ui.ForemostUI_UpOrder;
+        if (G.IsLobbyOpen) Raise(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
     }
+
+    /// The lobby covers what lies above the battle, so windows and notices go higher there.
+    void Raise(int windows, int notices) => (_popupPanel.Get<Canvas>()!.Order, _toastPanel.Canvas.Order) = (windows, notices);
 
     /// Whoever lay above it is closed, too.
     void CutBackTo(Window type)
@@ -178,6 +181,6 @@ partial class ForemostUIScene
     {
         _popupPanel.Shown = false;
         foreach (var window in _popupWindows.Values) window?.Shown = false;
-        _popupPanel.Get<Canvas>()!.Order = C.Ui.ForemostUI_DefaultOrder;
+        Raise(C.Ui.ForemostUI_DefaultOrder, ToastPanel.Order);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class ForemostUIScene : BaseScene
     readonly Stack<Window> _windowRecord = new(7);
 
     LoadingPanel _loadingPanel;
+    ToastPanel _toastPanel;
     Element _logoPanel, _popupPanel, _connectPanel, _disableTouchPanel;
     Dim[] _shadowPanels;
     T.GameObjectEvents _gameObjectEvents;

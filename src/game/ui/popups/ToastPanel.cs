@@ -9,7 +9,8 @@ namespace ForemostUI;
 /// Tells in a line what the player has just got or reached. New notices come first and move the others on; the last one gives way.
 public sealed partial class ToastPanel : Behaviour
 {
-    const int Order = 10_020, Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
+    internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
+    const int Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
     /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window.
     const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f;
@@ -18,6 +19,8 @@ public sealed partial class ToastPanel : Behaviour
     readonly HashSet<T.Achievement.MissionType> _missionTypes = [];
 
     ToastMessage[] _toasts;
+
+    internal Canvas Canvas => Get<Canvas>()!;
 
     protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 

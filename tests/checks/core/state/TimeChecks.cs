@@ -57,6 +57,15 @@ public sealed class TimeChecks : IDisposable
     public void A_season_begins_every_three_weeks(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsSeasonPassed(Utc(previous), Utc(current)));
 
     [Theory]
+    [InlineData("2016-11-20"), InlineData("2019-03-01"), InlineData("2026-12-23"), InlineData("2031-01-01")]
+    public void A_season_passes_at_its_end_and_not_before(string now)
+    {
+        var end = KZ.Time.SeasonEnd(Utc(now));
+        Assert.False(KZ.Time.IsSeasonPassed(Utc(now), end.AddSeconds(-1)));
+        Assert.True(KZ.Time.IsSeasonPassed(Utc(now), end));
+    }
+
+    [Theory]
     [InlineData("2026-03-01 14:30", "2026-03-01 15:00")]
     [InlineData("2026-03-01 15:30", "2026-03-01 15:00")]
     [InlineData("2026-03-01 16:00", "2026-03-02 15:00")]

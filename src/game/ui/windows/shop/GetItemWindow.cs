@@ -1,0 +1,96 @@
+using T.Lang.UI;
+using T.Server;
+using T.Storage;
+using T.SubId;
+using Draw = T.PlayLog.OpenGacha.OpenType;
+using Icon = Utl.Resource.Icon;
+using Inventory = Gd.Storage.InventoryType;
+using Made = T.SkillStorage.AddInventoryItemKind;
+
+namespace ForemostUI;
+
+/// One prize, or one stone, out of a box that waits for a tap.
+public sealed partial class GetItemWindow : PopupWindow
+{
+    Element _view, _anim;
+    PrizeBox _box;
+    Spotlight _light;
+    Image _frame, _icon, _engrave;
+    Label _rank;
+    Paragraph _info;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        if (BoxPicture is { } box) _box.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box));
+        SetInfo();
+        SetView(showBox: true);
+        // What he has made himself is no surprise.
+        if (UI.G.FocusInventory != Inventory.SkillStone || UI.G.FocusAddSkillEquipKind != Made.MakeNormalSkillStone) return;
+        Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
+        Reveal();
+    }
+
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        SetView(showBox: true);
+    }
+
+    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
+
+    void Reveal()
+    {
+        SetView(showBox: false);
+        _light.Shine();
+        if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsSomebody(UI.G.GachaItem)) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
+    }
+
+    /// Better things come out of better boxes. Others keep the last one.
+    static int? BoxPicture => UI.G.FocusInventory switch
+    {
+        Inventory.None => 3,
+        Inventory.MagicStone => UI.G.FocusAddEquipKind switch { AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 => 3, AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3 => 5, _ => null },
+        Inventory.SealedStone => OfKind((int)UI.G.FocusAddSealedEquipKind),
+        _ => OfKind((int)UI.G.FocusAddSkillEquipKind),
+    };
+
+    static int? OfKind(int kind) => kind switch { 1 or 3 => 6, 2 or 4 => 7, _ => null };
+
+    void SetInfo()
+    {
+        if (UI.G.FocusInventory == Inventory.None) ShowGoods(UI.G.GachaItem, UI.G.GachaCount);
+        else ShowStone(UI.G.FocusInventory, UI.G.FocusEquipId);
+    }
+
+    void ShowGoods(Msg item, int count)
+    {
+        _engrave.Enabled = false;
+        Icon.Storage.SetMessageIcon(item, count, _icon, _frame);
+        if (UI.G.FocusGacha is >= Draw.시즌_코스튬_가챠 and <= Draw.이벤트_가챠) Dq.Game.F.SetGachaResultFrame(item, count, _icon, _frame);
+        (_rank.Text, _info.Text) = item switch
+        {
+            Msg.가디언_레벨 => (Say(LangGuardian.Name, (int)Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(item, count).GuardianType),
+                Text.Verbatim(C.Ui.AwakeGradeFormat).With(Say(Common.각성), Say(Common.등급), Say(LangGuardian.Grade, 1))),
+            Msg.가디언_코스튬 => (MainUI.LetterText.Of(item, count), Say(Common.Count).With(1)),
+            _ => (Say(LangMessage.Name, (int)item), Say(Common.Count).With(count)),
+        };
+    }
+
+    void ShowStone(Inventory kind, int stone)
+    {
+        Icon.Equip.SetIcon(kind, stone, _icon, _frame, _engrave, null);
+        (_rank.Text, _info.Text) = kind switch
+        {
+            Inventory.MagicStone when Api.Query.Equip.PureMagicStone(stone) is var row => (Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangEquip.Grade, (int)Api.Id.EquipIdToEquipType(stone)), Say(Common.마석)),
+                Text.Verbatim("[ {0} {1} / {2} {3} ]").With(Say(Common.레벨), row.Level, Say(Common.MagicPower), row.Value)),
+            Inventory.SealedStone when Api.Id.SealedIdToSkillType(stone) is var skill => (Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill)),
+                InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With((DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1 * Api.Id.SealedIdToLevel(stone)))),
+            _ when Api.Id.SkillIdToSkillType(stone) is var skill => (Pair(Common.스킬석, Say(LangSkillStone.Title, (int)skill)), InBrackets(Say(LangSkillStone.Explain, (int)skill).With((long)Dq.Ask.Equip.SkillStoneValue(stone)))),
+            _ => default,
+        };
+
+        static Text Pair(Common kind, Text name) => Text.Verbatim(C.Ui.ColonFormat).With(Say(kind), name);
+        static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
+    }
+}

@@ -1,0 +1,105 @@
+using T.Server;
+using Produced = E.ProduceAnimState.Type;
+
+namespace ForemostUI;
+
+/// Ten prizes at once: a box wobbles, opens by itself, and every half second another one takes its place. The best comes last.
+public sealed partial class MultipleGachaWindow : BannerWindow
+{
+    enum Phase { None, Closed, Opening, Filling }
+
+    const int Slots = 10;
+    const float BoxWaits = 2, Between = .5f, Dusk = .4f;
+
+    Element _closeBtn, _stage;
+    PrizeBox _boxAnim;
+    Spotlight _light;
+    Portrait _latest;
+    Label _title, _name;
+    Element[] _slots;
+    Portrait[] _frames;
+    Image[] _icons;
+    Label[] _amounts;
+    Clip[] _pops;
+
+    GachaInfo[] _gachaInfos = [];
+    GachaInfo? _swapped;
+    Phase _phase;
+    int _gachaIndex;
+    float _time;
+
+    protected override void OnCreate() => _pops = Each(_slots, static slot => Motion.Pop(slot, .3f, .35f));
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        (_gachaInfos, _swapped) = (UI.G.GachaInfos ?? [], null);
+        (_phase, _gachaIndex, _time) = (Phase.Closed, 0, 0);
+        _title.Text = Prizes.Title(UI.G.FocusGachaType);
+        ShowBanner(Prizes.Banner(30 + (int)UI.G.FocusGachaType));
+        _boxAnim.Picture = R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtForemostUI.UIPanelList__ItemEffect, 3));
+        // The rays are there from the beginning: made only for the first prize, they would hold it up.
+        (_light.Lit, _stage.Alpha, _latest.Enabled) = (true, Dusk, false);
+        (_boxAnim.Shown, _closeBtn.Shown, _name.Text) = (true, false, default);
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            (_frames[slot].Rarity, _frames[slot].Glows, _amounts[slot].Text) = (Rarity.Common, false, default);
+            if (slot < _gachaInfos.Length)
+            {
+                Prizes.Show(_gachaInfos[slot], _icons[slot]);
+                // What nobody has prepared would hold up the moment in which it appears.
+                (_icons[slot].Picture as Sprite)?.Prepare();
+            }
+            _icons[slot].Enabled = false;
+        }
+    }
+
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        _phase = Phase.None;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_phase is Phase.None or Phase.Opening) return;
+        _time += Clock.Delta;
+        if (_phase == Phase.Closed && _time >= BoxWaits)
+        {
+            _phase = Phase.Opening;
+            _boxAnim.Open();
+        }
+        else if (_phase == Phase.Filling && _time >= Between)
+        {
+            _time -= Between;
+            SetGachaIcon();
+        }
+    }
+
+    void Opened() => (_phase, _time, _boxAnim.Shown) = (Phase.Filling, 0, false);
+
+    void SetGachaIcon()
+    {
+        if (_gachaIndex >= Math.Min(_gachaInfos.Length, Slots))
+        {
+            _phase = Phase.None;
+            Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxOpen));
+            if (_swapped is { } had) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(had.ItemType, had.ItemCount));
+            _closeBtn.Shown = true;
+            return;
+        }
+        var (slot, prize) = (_gachaIndex, _gachaInfos[_gachaIndex++]);
+        if (Prizes.IsSomebody(prize.ItemType))
+        {
+            if (UI.G.GachaConvertItem != Msg.None) _swapped = prize;
+        }
+        else if (prize.ItemCount > 1) _amounts[slot].Text = Text.Verbatim("×{0}").With(prize.ItemCount);
+        var grade = (int)Dq.Ask.Gacha.GetGrade(prize.ItemType, 1);
+        (_frames[slot].Rarity, _frames[slot].Glows, _icons[slot].Enabled) = (Wandlight.Recipes.Plates.Of(grade), true, true);
+        _pops[slot].Play();
+        (_latest.Picture, _latest.Rarity, _latest.Enabled, _stage.Alpha) = (_icons[slot].Picture, _frames[slot].Rarity, true, 1);
+        _name.Text = prize.ItemCount > 1 ? MainUI.LetterText.Of(prize.ItemType, prize.ItemCount) : Say(T.SubId.LangMessage.Name, (int)prize.ItemType);
+        _light.Shine();
+    }
+}

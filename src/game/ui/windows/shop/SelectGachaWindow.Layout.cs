@@ -1,0 +1,19 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class SelectGachaWindow
+{
+    protected override Element Layout()
+    {
+        (_priceIcons, _icons, _amounts, _tickets) = (Each(2, static _ => Image()), Each(2, static _ => Image()), Each(2, static _ => Small()), Each(2, static _ => Small()));
+        _btns = Each(2, i => Button(() => Open((ButtonState)i), [ Label(Say(Common.Draws).With(s_ways[i].Draws)), Price(_priceIcons[i], _amounts[i]) ]));
+        return Window(_title = Heading(), CloseBtn, [
+            Pieces.Banner(_banner = Image(), _explain = Paragraph()),
+            Card([[ Space(), Icon(Art.Clock), _timeText = Heading(), Space() ]]),
+            Grid(2, [ Way(0, "package"), Way(1, "gift") ]),
+        ]);
+    }
+
+    Stack Way(int way, string box) => Exhibit([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
+}

@@ -1,0 +1,88 @@
+using T.Server;
+using T.SubId;
+using Gacha = C.Gacha;
+
+namespace ForemostUI;
+
+/// One draw out of a box, or ten at once, for tickets or rubies.
+public sealed partial class SelectGachaWindow : BannerWindow
+{
+    const string LimitTime = "{0:D2}<color=#8A2645FF>DAY</color>{1:D2}<color=#8A2645FF>:</color>{2:D2}";
+
+    static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
+
+    Label _title, _timeText;
+    Paragraph _explain;
+    Button[] _btns;
+    Image[] _priceIcons, _icons;
+    Label[] _amounts, _tickets;
+    GachaType _gachaType;
+    bool _btnClick;
+    float _time;
+
+    static Gd.Storage.Storage? Storage => Api.Query.Storage.GetGameData();
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        (_btnClick, _time, _gachaType) = (false, 1, UI.G.FocusGachaType);
+        (_title.Text, _explain.Text) = (Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
+        ShowBanner(Prizes.Banner(10 + (int)_gachaType));
+        for (var way = 0; way < s_ways.Length; way++) SetUI(way);
+    }
+
+    int Tickets => Storage?.GetStoreItem(Prizes.Ticket(_gachaType)).HaveCount ?? 0;
+    bool IsFree(int way) => Tickets >= s_ways[way].Draws;
+
+    /// Nothing is put back. One of the boxes is smaller than the others.
+    bool IsSoldOut(int way) => !Dq.Ask.Gacha.CanOpenGacha(UserData.ServerValue, _gachaType, s_ways[way].Draws)
+        || Dq.Ask.Gacha.GetAllGachaItemCount(UserData.ServerValue, _gachaType) + s_ways[way].Draws > Dq.Ask.Gacha.Items(_gachaType).Sum(static item => item.ItemCount);
+
+    void SetUI(int way)
+    {
+        var (draws, price) = s_ways[way];
+        bool isFree = IsFree(way), isSoldOut = IsSoldOut(way);
+        _icons[way].Shown = _priceIcons[way].Shown = !isSoldOut;
+        _icons[way].Enabled = isFree && !isSoldOut;
+        _amounts[way].Text = isSoldOut ? Text.Verbatim(C.Store.SoldoutFormat) : isFree ? Text.Verbatim(C.Store.FreeFormat) : Text.Number(price);
+        _tickets[way].Text = isFree && !isSoldOut ? Text.Number(Tickets / draws) : default;
+        _priceIcons[way].Picture = isFree ? Ticket : Art.Ruby;
+        _icons[way].Picture = Ticket;
+        _btns[way].Dimmed = isSoldOut || !UserData.Server.CanAddUserMsg(draws) || !isFree && Storage?.CanChangeRuby(-price) != true;
+    }
+
+    Picture? Ticket => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4));
+
+    void Open(ButtonState state)
+    {
+        var way = (int)state;
+        var (draws, price) = s_ways[way];
+        if (_btnClick) return;
+        if (!_btns[way].Dimmed)
+        {
+            _btnClick = true;
+            Api.Events.AddEvent(E.OpenGacha.GetFromPool(_gachaType, draws));
+            CloseBtn();
+            return;
+        }
+        Api.Popup.Click(works: false);
+        if (IsSoldOut(way)) return;
+        if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMsgBox);
+        else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if ((_time += Clock.Delta) < 1) return;
+        _time -= 1;
+        SetTimerText();
+    }
+
+    /// With the season the boxes are full again.
+    void SetTimerText()
+    {
+        var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
+        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes);
+    }
+}
