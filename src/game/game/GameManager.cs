@@ -68,7 +68,9 @@ public sealed partial class GameManager : S.Manager<GameManager>
             if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Open(E.WindowType.ReprintWindow);
         })
         .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
-        .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow);
+        .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow)
+        // Of a raid that the server did not take no result is shown.
+        .Registe((E.EndSendPacket e) => _canEscape |= e.Res is not { Result: T.Server.Err.Success });
 
     static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
 

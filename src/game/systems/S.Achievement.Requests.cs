@@ -7,9 +7,6 @@ namespace S;
 // The server decides who is paid, and keeps the challenges.
 public sealed partial class Achievement
 {
-    /// A report is on its way; whatever falls due meanwhile is reported with its next count.
-    bool _isConnecting;
-
     void Claim(AchieveType kind, int index, long count) => Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), answer =>
     {
         if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
@@ -44,15 +41,11 @@ public sealed partial class Achievement
         }
     });
 
-    void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)
+    /// One report at a time; whatever falls due meanwhile is reported with its next count.
+    static void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)
     {
-        if (_isConnecting || challenge.Count < challenge.Db.Value) return;
-        _isConnecting = true;
+        if (challenge.Count < challenge.Db.Value || Server.IsWaiting(P.Packet.ChallengeUpdate)) return;
         var (type, count, step) = (challenge.Type, challenge.Count, challenge.Step);
-        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), answer =>
-        {
-            _isConnecting = false;
-            Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue);
-        });
+        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), static answer => Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
     }
 }

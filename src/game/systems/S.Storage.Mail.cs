@@ -32,12 +32,14 @@ public sealed partial class Storage
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
         Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), answer =>
         {
-            _opening.Remove(id);
             if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
             Reply.Refresh(res.Packet);
         });
+        // The answer may never come, and then the letter is still there.
+        while (Server.IsWaiting(P.Packet.UseMsg_v2)) yield return Pause.Frame;
+        _opening.Remove(id);
     }
 
     bool HasRoom(Msg type, int count)

@@ -126,4 +126,43 @@ public class RequestChecks : ServedPlay
         Headless.Run(40, .1);
         Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
     }
+
+    /// A connection that ends takes its questions with it; the letter is still there.
+    [Fact]
+    public void A_letter_without_an_answer_can_be_opened_again()
+    {
+        UserData.PostValue.SetMsgId(0, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, 0));
+        UserData.PostValue.SetMsgCount(0, 10);
+        _peer.Answer = _ => null;
+        Ask(E.RequestUseMsg.GetFromPool(0));
+        Server.RemoveAllPacket();
+        _peer.Answer = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
+        Ask(E.RequestUseMsg.GetFromPool(0));
+        Assert.Equal(100_010, Purse.Ruby);
+    }
+
+    /// Some failures pass in silence. The next kill reports once more.
+    [Fact]
+    public void A_challenge_is_reported_until_the_server_has_heard_of_it()
+    {
+        var challenge = S.Achievement.Instance.Achievements!.GetChallengeMission(T.Achievement.ChallengeMissionType.일반_몬스터_처치);
+        challenge.Count = challenge.Db.Value;
+        _peer.Answer = _ => """{ "Result": -99999 }""";
+        for (var i = 0; i < 2; i++) Ask(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
+        Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _peer.Kinds);
+    }
+
+    /// No result is shown of a raid that the server did not take, so nothing has to wait for it.
+    [Theory]
+    [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}")]
+    public void The_way_back_is_open_after_every_raid(string answer)
+    {
+        _peer.Answer = _ => answer;
+        Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
+        var closed = 0;
+        new T.GameObjectEvents(GameManager.Instance, 0).Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0).EndRegiste();
+        Input.Press(Key.Escape);
+        Headless.Run(3);
+        Assert.Equal(1, closed);
+    }
 }

@@ -1,0 +1,72 @@
+using T.Guardian;
+using T.SkillStorage;
+using Xunit;
+using Kind = E.EnemyDamageKind;
+
+namespace Checks;
+
+/// Two of five places are taken; whoever acts is seen for a moment first.
+public class PartyChecks : Play
+{
+    const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
+
+    static int Stone(SkillType type, int level) => Api.Id.ToId(type, level, false);
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        Dq.Luck.Source = new Always(0);
+        var party = UserData.SkillStorageValue;
+        foreach (var (place, type) in (ReadOnlySpan<(int, GuardianType)>)[(0, One), (1, Two)])
+        {
+            UserData.GuardiansValue.SetIsOpen(type, true);
+            UserData.GuardiansValue.SetLevel(type, 10);
+            party.SetPartyMember(place, type);
+        }
+        party.SetEquipSkillStone(0, Stone(SkillType.난격, 10));
+    }
+
+    public PartyChecks()
+    {
+        var stage = Headless.Make(new Stage());
+        new T.GameObjectEvents(stage, 0).Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal)).EndRegiste();
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Headless.Run(2, .001);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Headless.Run(2, .001);
+    }
+
+    public override void Dispose()
+    {
+        Dq.Luck.Source = Random.Shared;
+        base.Dispose();
+    }
+
+    List<Kind> Turns => [.. Hits.Select(hit => hit.Kind).Where(kind => kind != Kind.Guardian)];
+
+    static void Wait(double seconds) => Headless.Run((int)Math.Round(seconds * 10), .1);
+
+    /// One turn in 24 seconds. A barrage goes on through the turn of the next one, who has no stone.
+    [Fact]
+    public void They_strike_in_turn()
+    {
+        Wait(23.8);
+        Assert.Empty(Turns);
+        Wait(2);
+        Assert.Equal([Kind.SkillStoneCountinuous], Turns);
+        Wait(20.2);
+        Assert.Equal(6, Turns.Count);
+        Wait(4);
+        Assert.Equal(Kind.SkillStoneDefault, Turns[^1]);
+        Wait(72);
+        Assert.Equal(7, Turns.Count);
+    }
+
+    sealed class Stage : Behaviour;
+
+    sealed class Always(double value) : Random
+    {
+        protected override double Sample() => value;
+        public override float NextSingle() => (float)value;
+    }
+}
