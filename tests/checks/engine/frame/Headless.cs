@@ -14,6 +14,8 @@ static class Headless
         Log.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
         Loop.Start(Platform.None, Start);
         Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
+        // Trials of odd settings end with their test.
+        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
     }
 
     internal static void Run(int frames = 1, double step = 1 / 45d)
