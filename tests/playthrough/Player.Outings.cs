@@ -16,6 +16,7 @@ sealed partial class Player
     IEnumerable<Step> GoOut()
     {
         _nextOuting = Now + Rest;
+        yield return Do(Compare());
         if (IsFree(RaidType.SeasonRaid)) yield return Do(Fight(RaidType.SeasonRaid));
         if (IsFree(RaidType.ServantRaid) && UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
         if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
@@ -40,6 +41,23 @@ sealed partial class Player
         yield return Do(PressIn<RaidResultWindow>(^1));
         See($"{raid}-home");
         yield return Do(PressIn<RaidWindow>(0));
+    }
+
+    /// Where he stands on each board, and who is near him.
+    IEnumerable<Step> Compare()
+    {
+        UI.G.FocusRankingType = T.Dq.RankingType.Stage;
+        Api.Popup.Open(E.WindowType.RankingWindow);
+        yield return 2;
+        See("board-0");
+        for (var board = 1; board <= (int)T.Dq.RankingType.MissionPoint; board++)
+        {
+            yield return Do(PressIn<RankingWindow>(board + 1, 1));
+            See($"board-{board}");
+        }
+        yield return Do(PressIn<RankingWindow>(^1, 1));
+        See("board-around");
+        yield return Do(PressIn<RankingWindow>(0));
     }
 
     /// To the newest of the past seasons, and whatever can be claimed there.

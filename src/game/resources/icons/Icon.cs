@@ -58,19 +58,37 @@ public static partial class Resource
             {
                 if (gd.Type == GuardianType.선택안함)
                 {
-                    Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
-                    SetFrame(Grade.Normal, frame);
-                    Hide(grade);
+                    SetUnknown(icon, frame, grade);
                     return;
                 }
                 Show(icon, GetId(gd));
-                SetFrame(gd.Rank, frame);
-                var levels = gd.RebirthLevel - (gd.Rank == Grade.Platinum ? PlatinumFrom : 0);
+                SetRank(gd.Rank, gd.RebirthLevel, frame, grade);
+            }
+
+            /// One of another player.
+            public static void Set(GuardianType type, int costume, Grade rank, int rebirthLevel, Image? icon, Image? frame, Image? grade)
+            {
+                Show(icon, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type, costume, silhouette: false));
+                SetRank(rank, rebirthLevel, frame, grade);
+            }
+
+            static void SetRank(Grade rank, int rebirthLevel, Image? frame, Image? grade)
+            {
+                SetFrame(rank, frame);
+                var levels = rebirthLevel - (rank == Grade.Platinum ? PlatinumFrom : 0);
                 if (levels <= 0) Hide(grade);
-                else Show(grade, Id.ToId(Mark(gd.Rank), Math.Min((levels - 1) / LevelsPerStep + 1, Steps)));
+                else Show(grade, Id.ToId(Mark(rank), Math.Min((levels - 1) / LevelsPerStep + 1, Steps)));
             }
 
             public static int GetSkillId(GuardianSkillType type) => Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconGuardianSkill, type);
+        }
+
+        /// Nobody, or somebody who is not known here.
+        public static void SetUnknown(Image? icon, Image? frame, Image? grade)
+        {
+            Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
+            SetFrame(Grade.Normal, frame);
+            Hide(grade);
         }
 
         static GetSpriteAtMainUI Mark(Grade grade) => grade switch

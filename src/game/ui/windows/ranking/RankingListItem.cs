@@ -1,0 +1,70 @@
+using T.Dq;
+using T.Guardian;
+using T.Lang.UI;
+using T.Ranking;
+using T.SubId;
+using Icons = Utl.Resource.Icon;
+
+namespace ForemostUI;
+
+/// A place on a board, and who has it. One that is still free is pale.
+public sealed class RankingListItem : Behaviour
+{
+    const float Pale = .55f, NotCleared = 10_000;
+
+    readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
+    Element _row;
+    Image _rank, _country;
+    Label _name, _info, _caption;
+
+    protected override Element Layout() => RowCard([ _row = Row([
+        _rank = Image().Square(Sizes.Touch),
+        Treasure(Sizes.Portrait, _frame, null, _charactor, _grade),
+        Column(Sizes.Near, [
+            Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
+            Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label() ]),
+        ]).Grow(),
+    ]) ]);
+
+    // What somebody calls himself is no text of the game.
+    protected override void OnCreate() => _name.Plain = true;
+
+    internal void SetData(RankingType type, int place, RankingDataCommon? who)
+    {
+        _row.Alpha = who is null ? Pale : 1;
+        _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
+        _country.Shown = _caption.Shown = _info.Shown = who is not null;
+        if (who is null)
+        {
+            Icons.SetUnknown(_charactor, _frame, _grade);
+            _name.Text = Say(Ranking.StillFree);
+            return;
+        }
+        SetCharactorImage(who);
+        Icons.Country.Set(UICountry.Flag, who.Country, _country);
+        _name.Text = Text.Verbatim(who.NickName ?? "");
+        SetInfo(type, who);
+    }
+
+    void SetCharactorImage(RankingDataCommon who)
+    {
+        Api.Id.FromId(who.UnitId, out T.Unit.Type type, out var unit);
+        if (who.UnitId != 0 && type == T.Unit.Type.마스터) Icons.Master.Set(_charactor, _frame, _grade, who.EquipCostume, who.RebirthCount);
+        else if (who.UnitId != 0 && type == T.Unit.Type.가디언) Icons.Guardian.Set((GuardianType)unit, who.EquipCostume, who.UnitGrade, who.RebirthLevel, _charactor, _frame, _grade);
+        else Icons.SetUnknown(_charactor, _frame, _grade);
+    }
+
+    /// How far, how hard, or how fast: who has beaten the champion is measured by his time, and then by his hardest minute.
+    void SetInfo(RankingType type, RankingDataCommon who)
+    {
+        var common = DataBase.Common();
+        (_caption.Text, _info.Text) = type switch
+        {
+            RankingType.Stage => (Say(Ranking.스테이지), Text.Number(who.HighestStage)),
+            RankingType.MissionPoint => (Say(Ranking.MissionScore), Text.Number(who.HighestStage)),
+            _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
+            _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
+            _ => (Say(Ranking.ClearRecord), Text.Verbatim($"{(int)who.ClearTime:D2}.{(int)((who.ClearTime - (int)who.ClearTime) * 100):D2}")),
+        };
+    }
+}

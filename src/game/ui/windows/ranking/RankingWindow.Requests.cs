@@ -1,0 +1,55 @@
+using T.Dq;
+using T.Ranking;
+using T.Server;
+
+namespace ForemostUI;
+
+// A board is good for five minutes, unless the player himself has moved on it.
+partial class RankingWindow
+{
+    const int Views = 2;
+    static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
+
+    readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards = new (List<RankingDataCommon>?, DateTime)[Boards * Views];
+    MyRankingInfo? _myData;
+
+    /// Raised when the player has a new result, by view.
+    static bool[] Moved(RankingType type) => type switch
+    {
+        RankingType.Stage => global::UI.G.StageClear,
+        RankingType.Raid => global::UI.G.RaidResult,
+        RankingType.NewRaid => global::UI.G.NewbiRaidResult,
+        RankingType.ServantRaid => global::UI.G.ServantRaidResult,
+        _ => global::UI.G.MissionPoint,
+    };
+
+    void GetRanking(RankingType type, RankingViewType view)
+    {
+        var slot = (int)type * Views + (int)view;
+        var (rows, since) = _boards[slot];
+        _panel.Show(type, view, rows);
+        if (rows is not null && !Moved(type)[(int)view] && Dq.UtcClock.Now - since < s_fresh) return;
+        Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer => Take(answer as P.GetRanking.Res, type, view));
+    }
+
+    internal void Take(P.GetRanking.Res? answer, RankingType type, RankingViewType view)
+    {
+        if (answer is not { Result: Err.Success })
+        {
+            if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);
+            return;
+        }
+        var (rows, me) = type switch
+        {
+            RankingType.Stage => (answer.SData?.Ranks, answer.SData?.Me),
+            RankingType.MissionPoint => (answer.MData?.Ranks, answer.MData?.Me),
+            _ => (answer.RData?.Ranks, answer.RData?.Me),
+        };
+        // The answer goes back to its pool, its rows do not.
+        _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
+        (_myData, Moved(type)[(int)view]) = (me, false);
+        if (!Object.Active) return;
+        SetMyRecordInfo();
+        if (type == _type && view == _viewType) _panel.Show(type, view, rows ?? []);
+    }
+}

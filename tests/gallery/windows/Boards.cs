@@ -1,0 +1,53 @@
+using ForemostUI;
+using T.Dq;
+using T.Ranking;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// The boards: with a single player, with a few, and with a hundred.
+sealed class BoardScenes : SceneSet
+{
+    public BoardScenes()
+    {
+        for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
+        Add("RankingWindow-empty", RankingType.Raid, 0);
+    }
+
+    void Add(string name, RankingType type, int players) => this[name] = new(Samples.Battle, Account.Weeks, () =>
+    {
+        var scene = Foreground.Playing(() =>
+        {
+            UI.G.FocusRankingType = type;
+            Api.Popup.Open(Window.RankingWindow);
+        })();
+        scene.Object.Add(new Board(type, players));
+        return scene;
+    }) { Frames = 110 };
+
+    /// Answers in the place of the server, as soon as the window has come.
+    sealed class Board(RankingType type, int players) : Behaviour
+    {
+        bool _told;
+
+        protected override void OnFrame()
+        {
+            if (_told || Scenes.FindObject(nameof(RankingWindow)) is not { } window) return;
+            _told = true;
+            var rows = Enumerable.Range(1, players).Select(place => Player(type, place)).ToList();
+            var me = new MyRankingInfo { StageRanking = 1, HighestStage = 840, RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
+            var answer = new P.GetRanking.Res();
+            if (type == RankingType.Stage) answer.SData = new() { Ranks = rows, Me = me };
+            else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = rows, Me = me };
+            else answer.RData = new() { Ranks = rows, Me = me };
+            window.Get<RankingWindow>()!.Take(answer, type, RankingViewType.Top);
+        }
+    }
+
+    static RankingDataCommon Player(RankingType type, int place) => new()
+    {
+        Ranking = place, NickName = place == 1 ? UserData.ServerValue.NickName : $"Player {place}", Country = (T.Option.Country)(place % 20 + 1),
+        UnitId = Api.Id.ToId(T.Unit.Type.가디언, place % 20 + 1), UnitGrade = (T.Guardian.Grade)(place % 4 + 1), RebirthLevel = place * 9,
+        HighestStage = 841 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
+    };
+}
