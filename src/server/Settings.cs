@@ -30,10 +30,14 @@ public sealed class Settings
     public bool ReturnSpecialGuardianGacha = true;
     public int[] MiniGameArray = [1, 2, 3, 4];
     public long[]? ContentsGuideArray, BannerLobbyArray;
-    public int[]? LobbyBannerSpriteIds;
+
+    /// The lobby shows the draws that are open; pressed, each of these banners leads to its own.
+    public int[]? LobbyBannerSpriteIds = [Banner(41), Banner(42)];
 
     /// Another one makes all games load their banners again.
     public string ImageCDNId = "1";
+
+    static int Banner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
     public static Settings Read(string? file) => file is null ? new() : Json.ToObject<Settings>(File.ReadAllText(file));
 }

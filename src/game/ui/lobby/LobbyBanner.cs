@@ -13,6 +13,7 @@ public sealed partial class LobbyBanner : Behaviour
 
     /// The shown one, the next on its right, the last on its left. They change places as they slide.
     Image[] _banners;
+    Paragraph _title;
     Element _dotRow;
     Image[] _dots = [];
 
@@ -37,6 +38,9 @@ public sealed partial class LobbyBanner : Behaviour
         SetDots();
     }
 
+    /// The one that the shown banner leads to, or none.
+    GachaType Draw => BannerSpriteId[_bannerIndex] - s_firstDraw + 1 is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha and var draw ? (GachaType)draw : GachaType.None;
+
     /// The next or the last one, from either end to the other.
     int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
 
@@ -44,6 +48,14 @@ public sealed partial class LobbyBanner : Behaviour
     {
         for (var i = 0; i < _banners.Length; i++) _banners[i].Picture = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
         Place(0);
+        _title.Text = Draw switch
+        {
+            GachaType.SeasonCostume => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.시즌_코스튬_가챠),
+            GachaType.SpecialGuardian => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.스페셜_가디언_가챠),
+            GachaType.ReturnCostume => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.리턴_코스튬_가챠),
+            GachaType.EventGacha => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.이벤트_가챠),
+            _ => default,
+        };
     }
 
     void SetDots()
@@ -77,6 +89,7 @@ public sealed partial class LobbyBanner : Behaviour
     {
         (_bannerTime, _moveBanner, _bannerDirRight) = (0, true, rightDir);
         _bannerIndex = Beside(rightDir ? 1 : -1);
+        _title.Text = default;
         SetDots();
     }
 
@@ -96,8 +109,7 @@ public sealed partial class LobbyBanner : Behaviour
             if (KZ.App.Act.IsUseService(UseService.NaverCafe)) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
             return;
         }
-        var draw = BannerSpriteId[_bannerIndex] - s_firstDraw + 1;
-        if (draw is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha) OpenGachaWindow((GachaType)draw);
+        if (Draw != GachaType.None) OpenGachaWindow(Draw);
         else if (KZ.App.Act.Publisher == Publisher.Sarvo && _bannerIndex == EventShop && G.EventButtonView) Api.Popup.Open(E.WindowType.GameEventWindow);
         else if (KZ.App.Act.Publisher is Publisher.Sarvo or Publisher.QuorvulGames && _bannerIndex == DailyCheck && G.EventAttend)
             Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventDailyCheckPopup));
