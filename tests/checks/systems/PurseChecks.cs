@@ -55,6 +55,39 @@ public class PurseChecks : Play
         Assert.Equal(2, Store.InventoryCount);
     }
 
+    /// Of each inventory the last place is free.
+    [Fact]
+    public void Stones_find_the_last_place_and_no_other()
+    {
+        var party = S.SkillStorage.Instance;
+        var (skill, seal) = (Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false), Api.Id.ToId((T.Guardian.GuardianSkillType)2, 3, false));
+        for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
+        for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
+        Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill)));
+        Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg)));
+        Assert.Equal((skill, seal), (party.GameData!.Ud.GetInventory(C.SkillStorage.InventorySize - 1), Purse.GetSealedInventory(C.Storage.SealedInventorySize - 1)));
+        Assert.True(party.GameData.ChangeInventoryItem(T.SkillStorage.ChangeInventoryKind.UseItem, skill, T.SkillStorage.AddInventoryItemKind.None));
+        Assert.Equal(C.SkillStorage.InventorySize - 1, party.GameData.InventoryCount);
+    }
+
+    /// How many he holds, what is added, whether that fits, and what he holds then.
+    [Theory]
+    [InlineData(98, 1, true, 99), InlineData(98, 2, false, 98), InlineData(1, -1, true, 0), InlineData(0, -1, false, 0), InlineData(0, 100_000, false, 0)]
+    public void Ninety_nine_of_a_kind_are_enough(int held, int change, bool fits, int after)
+    {
+        const StoreItemType Item = StoreItemType.자동_사냥;
+        if (held > 0) Store.ChangeStoreHaveItem(Item, held);
+        Assert.Equal((fits, after, after > 0), (Store.ChangeStoreHaveItem(Item, change), Store.GetStoreItem(Item).HaveCount, Store.GetStoreItem(Item).IsHasItem));
+    }
+
+    [Fact]
+    public void More_room_for_stones_is_paid()
+    {
+        Purse.Ruby = 1000;
+        Assert.True(Store.IncreaseInventorySize());
+        Assert.Equal((35, 950), (Dq.Ask.Storage.GetCurrentInventorySize(Purse), Purse.Ruby));
+    }
+
     /// A discount takes at least one coin, and none for those who have none.
     [Theory]
     [InlineData(10, 5, 9), InlineData(100, 5, 95), InlineData(1000, 30, 700), InlineData(10, 0, 10), InlineData(9_000_000_000, 30, 6_300_000_000)]

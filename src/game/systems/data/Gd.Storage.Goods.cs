@@ -43,7 +43,7 @@ public partial class Storage
     {
         var item = GetStoreItem(type);
         var place = item.IsHasItem ? item.UdIndex : UdIndex;
-        if (type == StoreItemType.None || itemCount < 0 || place is < 0 or >= C.Storage.EndHaveStoreItemsSort) return false;
+        if (type == StoreItemType.None || itemCount is < 0 or >= C.Storage.EndStoreItemsCount || place is < 0 or >= C.Storage.EndHaveStoreItemsSort) return false;
         if (changeCount >= 1 && IsNews(type)) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, true, E.SetNewIcon.SetType.Set));
         var had = item.IsHasItem;
         item.SetHaveCount(place, itemCount);

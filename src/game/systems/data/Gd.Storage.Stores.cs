@@ -44,6 +44,14 @@ public partial class Storage
 
     public bool CanIncreaseInventorySize => Size + C.Storage.AddInventorySize is var next && next <= C.Storage.FinalInventorySize && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
 
+    public bool IncreaseInventorySize()
+    {
+        if (!CanIncreaseInventorySize || !GetStoreItem(StoreItemType.인벤토리_확장).UsePrice()) return false;
+        Dq.Ask.Storage.SetCurrentInventorySize(Ud, Size + C.Storage.AddInventorySize);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
+        return true;
+    }
+
     /// What is locked or legendary stays. Whoever sells pays the gold.
     public void SellAllItems()
     {

@@ -1,0 +1,56 @@
+using T.Map.Enemy;
+using Xunit;
+
+namespace Checks;
+
+public class MusicChecks : Player
+{
+    readonly S.SoundManager _manager;
+
+    public MusicChecks()
+    {
+        G.IsLobbyOpen = false;
+        _manager = Headless.Make(new S.SoundManager());
+        Headless.Run(2);
+    }
+
+    string Heard => string.Join(' ', _manager.Object.GetAll<SoundSource>().Where(static source => source is { IsPlaying: true, Volume: > 0 }).Select(static source => source.Sound!.Name.Split('/')[^1]));
+
+    void Post(E.Event e)
+    {
+        Api.Events.AddEvent(e);
+        Headless.Run(3, .01);
+    }
+
+    [Theory]
+    [InlineData(EnemyType.Mimic, "sfx_EnemyDead"), InlineData(EnemyType.SeasonChampion, "sfx_BossDead")]
+    public void Bosses_fall_louder(EnemyType enemy, string heard)
+    {
+        Post(E.EnemyDead.GetFromPool(1, enemy, default));
+        Assert.Contains(heard, Heard);
+    }
+
+    /// The old music fades out before the new one begins.
+    [Fact]
+    public void Music_follows_what_happens()
+    {
+        _manager.ChangePlay(BGMType.Field);
+        Headless.Run(50, .01);
+        Assert.Equal("bgm_Field", Heard);
+        Post(E.PlayWarning.GetFromPool(0, false));
+        Headless.Run(50, .01);
+        Assert.Equal("sfx_Warning", Heard);
+        _manager.ChangePlay(BGMType.Boss);
+        Headless.Run(50, .01);
+        _manager.ChangePlay(BGMType.room);
+        HashSet<string> heard = [];
+        for (var i = 0; i < 300; i++)
+        {
+            Headless.Run(1, .01);
+            heard.Add(Heard.Replace("sfx_Warning", "").Trim());
+        }
+        Assert.Equal(["", "bgm_Boss", "bgm_room"], heard.Order());
+        Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .5f));
+        Assert.Equal(.075f, _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0).Volume, .0001f);
+    }
+}
