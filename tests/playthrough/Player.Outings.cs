@@ -50,6 +50,9 @@ sealed partial class Player
         Api.Popup.Open(E.WindowType.RankingWindow);
         yield return 2;
         See("board-0");
+        yield return Do(Press(Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
+        See("profile");
+        yield return Do(PressIn<UserDetailWindow>(0, 1));
         for (var board = 1; board <= (int)T.Dq.RankingType.MissionPoint; board++)
         {
             yield return Do(PressIn<RankingWindow>(board + 1, 1));

@@ -12,6 +12,13 @@ sealed class BoardScenes : SceneSet
     {
         for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
+        string[] parts = [ "", "-wand", "-relics", "-blessings" ];
+        for (var i = 0; i < parts.Length; i++)
+            this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
+            {
+                UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
+                (UI.G.UserDetail.Nickname, UI.G.UserDetail.MainUnitId, UI.G.Comment) = ("Player 2", UserData.MasterValue.MainUnit, "");
+            }, 110, (100 + 140 * i, 470));
     }
 
     void Add(string name, RankingType type, int players) => this[name] = new(Samples.Battle, Account.Weeks, () =>

@@ -13,13 +13,15 @@ public sealed class RankingListItem : Behaviour
     const float Pale = .55f, NotCleared = 10_000;
 
     readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
+    RankingType _type;
+    string? _userId;
     Element _row;
     Image _rank, _country;
     Label _name, _info, _caption;
 
     protected override Element Layout() => RowCard([ _row = Row([
         _rank = Image().Square(Sizes.Touch),
-        Treasure(Sizes.Portrait, _frame, null, _charactor, _grade),
+        Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
         Column(Sizes.Near, [
             Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
             Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label() ]),
@@ -31,6 +33,7 @@ public sealed class RankingListItem : Behaviour
 
     internal void SetData(RankingType type, int place, RankingDataCommon? who)
     {
+        (_type, _userId) = (type, who?.UserId);
         _row.Alpha = who is null ? Pale : 1;
         _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
         _country.Shown = _caption.Shown = _info.Shown = who is not null;
@@ -66,5 +69,23 @@ public sealed class RankingListItem : Behaviour
             _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
             _ => (Say(Ranking.ClearRecord), Text.Verbatim($"{(int)who.ClearTime:D2}.{(int)((who.ClearTime - (int)who.ClearTime) * 100):D2}")),
         };
+    }
+
+    /// Who that is. The servants' board tells no more than it shows.
+    void IconClick()
+    {
+        if (_type == RankingType.ServantRaid || _userId is not { Length: > 0 } user) return;
+        Api.Popup.Click();
+        var type = _type;
+        Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static answer =>
+        {
+            if (answer is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
+            {
+                Api.Popup.Tell(answer?.Result == T.Server.Err.UnknownRankingUser ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
+                return;
+            }
+            (global::UI.G.UserDetail, global::UI.G.Comment) = (player, res.Comment ?? "");
+            Api.Popup.Open(E.WindowType.UserDetailWindow);
+        });
     }
 }

@@ -1,0 +1,81 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.Master;
+using T.Ranking;
+using T.SubId;
+using Icons = Utl.Resource.Icon;
+
+namespace ForemostUI;
+
+/// Something that another player has, and how far he has brought it.
+public sealed class UserDetailItem : Behaviour
+{
+    const int Promotion = 100_000, Hero = 5, Myth = 15, Enchanted = 10_000, NoLevel = -1;
+
+    static readonly Text s_crew = Text.Verbatim("DPS {0:n0}\n{1} {2}");
+
+    readonly Image _frame = new(null), _icon = new(null), _grade = new(null), _scale = new(null);
+    Label _nameText, _levelText;
+    Paragraph _infoText;
+
+    protected override Element Layout() => RowCard([[
+        Treasure(Sizes.Portrait, _frame, null, _icon, _grade, locked: _scale),
+        Column(Sizes.Hair, [
+            Row(Sizes.Near, [ _nameText = Heading().ToLeft().Grow(), _levelText = Label() ]),
+            _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
+        ]).Grow(),
+    ]]);
+
+    bool Show(Text name, int level, Text info)
+    {
+        (_nameText.Text, _levelText.Text, _infoText.Text) = (name, level < 0 ? default : Text.Number(level), info);
+        return true;
+    }
+
+    bool Show(int picture, Grade grade, Text name, int level, Text info)
+    {
+        _icon.Picture = R.UI.Sprite(picture);
+        Icons.SetFrame(grade, _frame);
+        _grade.Enabled = _scale.Enabled = false;
+        return Show(name, level, info);
+    }
+
+    internal static bool ShowCrew(UserDetailItem row, UserDetail player, int place)
+    {
+        Api.Id.FromId(player.GetCrewUnitId(place), out T.Unit.Type type, out var unit);
+        if (type != T.Unit.Type.가디언 || unit is <= 0 or >= (int)GuardianType.End)
+        {
+            Icons.SetUnknown(row._icon, row._frame, row._grade);
+            row._scale.Enabled = false;
+            return row.Show(Say(LangGuardian.Name, 0), NoLevel, default);
+        }
+        Icons.Guardian.Set((GuardianType)unit, player.GetCrewEquipCostume(place), player.GetCrewGrade(place), player.GetCrewRebirthLevel(place), row._icon, row._frame, row._grade);
+        var promotion = player.GetCrewLevel(place) / Promotion;
+        if (row._scale.Enabled = promotion > 0) row._scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero));
+        return row.Show(Say(LangGuardian.Name, unit), player.GetCrewLevel(place) % Promotion, s_crew.With(player.GetCrewDPS(place), Say(Common.마석), Api.Id.EquipIdToLevel(player.GetCrewWpLevel(place))));
+    }
+
+    internal static bool ShowWand(UserDetailItem row, UserDetail player, int place)
+    {
+        var step = place + 1;
+        return Dq.Ask.MagicStick.IsLearnedSkill(player.MagicStickSkill, step) && row.Show(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step), Grade.Normal,
+            Say(LangMaster.MagicStickName, 1).With(step), NoLevel, Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step)).With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
+    }
+
+    internal static bool ShowRelic(UserDetailItem row, UserDetail player, int place)
+    {
+        var type = C.Relic.AlignRelics[place];
+        if (player.GetRelicLevel(type) is not (> 0 and var packed) || Api.Query.Relic.GetRelic(type) is not { Db: { } table }) return false;
+        var level = Math.Min(packed % Enchanted, table.Values.Count - 1);
+        var grade = type == C.Relic.AlignRelics[0] ? Grade.Platinum : packed / Enchanted % 10 != 1 ? Grade.Normal : level > table.NonRebirthMaxLevel ? Grade.Gold : Grade.Silver;
+        return row.Show(Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level, Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]));
+    }
+
+    internal static bool ShowBlessing(UserDetailItem row, UserDetail player, int place)
+    {
+        var kind = (BlessingKind)(place + 1);
+        var values = DataBase.Master.Blessing.Get(kind)!.Values;
+        var level = Math.Min(player.GetBlessingLevel(kind), values.Count - 1);
+        return row.Show(Icons.Master.GetBlessingId(kind), Grade.Normal, Say(LangMaster.BlessingName, (int)kind), level, Say(LangMaster.BlessingDetail, (int)kind).With(level > 0 ? values[level] : 0, level));
+    }
+}

@@ -1,0 +1,21 @@
+using T.Ranking;
+
+namespace ForemostUI;
+
+/// One of the things that a player has collected. What he does not have gets no row.
+public sealed class UserDetailPanel(int count, Func<UserDetailItem, UserDetail, int, bool> show) : PopupPanel
+{
+    UserDetailItem[] _listItems;
+
+    internal UserDetail Player { get; set; } = new();
+
+    protected override Element Layout() => (_content = Scroll([ .. _listItems = Each<UserDetailItem>(count) ])).Grow();
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SetDefaultPos();
+        for (var i = 0; i < count; i++) _listItems[i].Shown = show(_listItems[i], Player, i);
+        yield return Pause.Frame;
+        Setting = true;
+    }
+}

@@ -1,0 +1,74 @@
+using T.Lang.UI;
+using T.Ranking;
+using T.SubId;
+using Load = Utl.Resource.UnitLoadResource;
+
+namespace ForemostUI;
+
+/// Another player, as a board knows him: who fights for him, how hard, what he says, and what he has collected.
+public sealed class UserDetailWindow : PopupWindow
+{
+    const float Figure = 230, List = 470, HitViewTime = .3f;
+
+    Image _mainUnit, _hitImage, _country;
+    Label _nickName, _DPS, _TapDamage;
+    Paragraph _comments;
+    Button[] _menuBtns;
+    float _time;
+
+    protected override Element Layout()
+    {
+        _panels = [
+            new UserDetailPanel(C.Master.EndGuardianCrews, UserDetailItem.ShowCrew),
+            new UserDetailPanel(C.MagicStick.MaxStep, UserDetailItem.ShowWand),
+            new UserDetailPanel(C.Relic.AlignRelics.Length, UserDetailItem.ShowRelic),
+            new UserDetailPanel((int)T.Master.BlessingKind.End - 1, UserDetailItem.ShowBlessing),
+        ];
+        Picture[] tabs = [ Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings ];
+        return Window(_nickName = Heading(), CloseBtn, [
+            Card([ Row(Sizes.Gap, [
+                new Button(Looks.Bare, ImageClick).Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure).Hidden() ])).Wide(Figure).Tall(Figure),
+                Column(Sizes.Gap, [
+                    Row([ _country = Image().Square(Sizes.Icon), Space() ]),
+                    Stat(Image(Art.Swords), _DPS = Label()), Stat(Image(Art.Hand), _TapDamage = Label()),
+                    _comments = Paragraph(),
+                ]).Grow(),
+            ]) ]),
+            Grid(tabs.Length, _menuBtns = Each(tabs.Length, tab => Filter(tabs[tab], () => MenuButtonClick(tab)))),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(List),
+        ]);
+    }
+
+    // What players write is no text of the game.
+    protected override void OnCreate() => _nickName.Plain = _comments.Plain = true;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        var player = global::UI.G.UserDetail ?? new UserDetail();
+        foreach (UserDetailPanel panel in _panels) panel.Player = player;
+        _nickName.Text = Text.Verbatim(player.Nickname ?? "");
+        (_DPS.Text, _TapDamage.Text) = (Text.Number(player.TotalDPS), Text.Number(player.TapDamage));
+        _comments.Text = string.IsNullOrEmpty(global::UI.G.Comment) ? Say(Common.Greeting) : Text.Verbatim(global::UI.G.Comment);
+        Utl.Resource.Icon.Country.Set(UICountry.Flag, player.Country, _country);
+        EndHit();
+        Api.Id.FromId(player.MainUnitId, out T.Unit.Type type, out var unit);
+        Load.Load(Load.LoadType.MapUnit, type, unit, player.MainEquipCostume, _mainUnit, _hitImage, null, null);
+        ShowPanel(0, _menuBtns);
+    }
+
+    void MenuButtonClick(int index)
+    {
+        Api.Popup.Click();
+        ShowPanel(index, _menuBtns);
+    }
+
+    void ImageClick() => (_mainUnit.Shown, _hitImage.Shown) = (false, true);
+    void EndHit() => (_mainUnit.Shown, _hitImage.Shown, _time) = (true, false, 0);
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_hitImage.Shown && (_time += Clock.Delta) >= HitViewTime) EndHit();
+    }
+}
