@@ -24,9 +24,8 @@ public static partial class Lang
 
     public static void StaticInit()
     {
-        var saved = Api.Disk.GetString(Casting.TypeToDiskKey(typeof(S.LocalDisk)), "");
         // A language that has no texts must not leave the game without any.
-        if (!Reset(saved == "" ? S.LocalDisk.DefaultSystemLanguage() : Dq.Json.ToObject<T.Ld.Option>(saved).SupportLanguge, true)) Reset(SupportLanguge.US, true);
+        if (!Reset(S.LocalDisk.Kept()?.SupportLanguge ?? S.LocalDisk.DefaultSystemLanguage(), true)) Reset(SupportLanguge.US, true);
     }
 
     /// Takes the texts of another language. When they cannot be read, the old ones stay.

@@ -31,7 +31,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (Read() is { } option) OptionValue = option;
+        if (Kept() is { } option) OptionValue = option;
         else
         {
             OptionValue.SupportLanguge = DefaultSystemLanguage();
@@ -39,8 +39,8 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
         }
     }
 
-    /// Nothing if there is none, or none that can be read.
-    static T.Ld.Option? Read()
+    /// What the last run left: nothing if there is none, or none that can be read.
+    public static T.Ld.Option? Kept()
     {
         var text = Api.Disk.GetString(s_key, "");
         if (text.Length == 0) return null;

@@ -28,6 +28,15 @@ public class LanguageChecks : Files.PlayerFolder
         Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.Ideographs is not null);
     }
 
+    /// Damaged options must not keep anybody from playing.
+    [Fact]
+    public void Without_options_that_can_be_read_it_speaks_as_the_device_does()
+    {
+        Api.Disk.SetString("S.LocalDisk.json", "{ \"SupportLanguge\": 3");
+        R.Lang.StaticInit();
+        Assert.Equal(S.LocalDisk.DefaultSystemLanguage(), R.Lang.Chosen);
+    }
+
     [Fact]
     public void What_a_screen_says_turns_with_the_language()
     {
