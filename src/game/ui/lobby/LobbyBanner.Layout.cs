@@ -4,7 +4,7 @@ partial class LobbyBanner
 
     protected override Element Layout() => Mask([
         .. _banners = Each(3, static _ => Image().Untouchable()),
-        _title = Paragraph().As(Styles.OnArt).ToLeft().Wide(Width / 2).At(Spot.Left, Sizes.Gap + Sizes.Round + Sizes.Gap).Untouchable(),
+        _title = Paragraph().As(Styles.OnSlot).ToLeft().Wide(Width * .55f).At(Spot.Left, Sizes.Gap + Sizes.Round + Sizes.Gap).Untouchable(),
         new Button(Looks.Bare, BannerClick),
         RoundButton(Art.Left, () => EventBanner(false)).At(Spot.Left, Sizes.Gap),
         RoundButton(Art.Right, () => EventBanner(true)).At(Spot.Right, -Sizes.Gap),
