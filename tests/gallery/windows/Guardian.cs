@@ -41,8 +41,16 @@ sealed class GuardianScenes : SceneSet
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
         Add("GuardianInfoWindow", Window.GuardianInfoWindow, Look, 60);
-        Add("GuardianInfoWindow-stones", Window.GuardianInfoWindow, Look, 60, (315, 500));
-        Add("GuardianInfoWindow-seals", Window.GuardianInfoWindow, Look, 60, (500, 500));
+        Add("GuardianInfoWindow-stones", Window.GuardianInfoWindow, Look, 60, (240, 500));
+        Add("GuardianInfoWindow-seals", Window.GuardianInfoWindow, Look, 60, (390, 500));
+        Add("GuardianInfoWindow-costumes", Window.GuardianInfoWindow, Dress, 60, (530, 500));
+        Add("CostumeWindow", Window.CostumeWindow, Dress);
+        Add("CostumeWindow-missing", Window.CostumeWindow, static () =>
+        {
+            Dress();
+            Guardians.SetEquipCostume(Friend, 3);
+        }, 60, (562, 458));
+        Add("CostumeWindow-hero", Window.CostumeWindow, static () => UI.G.FocusUnitId = Gd.Master.Master.Id);
         Add("MyInfoWindow", Window.MyInfoWindow, Crew);
         Add("MyInfoWindow-choice", Window.MyInfoWindow, Crew, 60, (500, 800));
     }
@@ -58,6 +66,16 @@ sealed class GuardianScenes : SceneSet
         var purse = UserData.StorageValue;
         for (var i = 0; i < 28; i++) purse.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(i % 9 == 0 ? 3 : i % 4 == 0 ? 2 : 1), 40 + 37 * i, i % 7 == 0, i % 9 == 0 ? i % 5 : 0));
         for (var i = 0; i < 17; i++) purse.SetSealedInventory(i, Api.Id.ToId(C.Storage.SealedStoneType[i % 9], 1 + i % 5, i % 6 == 0));
+    }
+
+    /// One costume as it came, one on the way, one at its top.
+    static void Dress()
+    {
+        Awaken(Anim.GuardianAwake);
+        for (var costume = 1; costume < 4; costume++) Dq.Ask.Guardian.AddCostume(Guardians, Friend, costume);
+        Guardians.SetEquipCostume(Friend, 2);
+        UserData.CostumeStateValue.SetCostumeInfo(Friend, 2, 4);
+        UserData.CostumeStateValue.SetCostumeInfo(Friend, 3, C.CostumeState.MaxCostumeLevel);
     }
 
     static void Choose(UI.ItemUpgradeType subject)

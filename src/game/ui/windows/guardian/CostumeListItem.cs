@@ -1,0 +1,48 @@
+using MainUI;
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+
+namespace ForemostUI;
+
+/// A costume that a guardian owns. Most of them can be made better.
+public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume) : MenuWindowItem
+{
+    static readonly Text s_format = Text.Verbatim("<color=#FFB3BDFF>{0}</color> {1}");
+
+    Image _complete;
+    GuardianType _wearer;
+    int _level = -1, _value = -1;
+
+    /// The first one comes with awakening; the others must be in the table.
+    public override bool IsListed => who() is { } guardian && guardian.HasCostume(costume)
+        && (costume < C.CostumeState.StartCostumeIndex || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);
+
+    protected override Element Buy() => Layers([
+        _button = Button(ButtonClick, [ _action = Small(Say(Common.Enhancement)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
+        _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
+    ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+
+    protected override void SetMenu()
+    {
+        if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
+        if (Changed(ref _wearer, guardian.Type))
+        {
+            Dq.Game.F.SetAlbumIcons(guardian.UnitType(), guardian.UnitIndex(), guardian.UnitRace(), costume, true, _image, null, null);
+            _nameText.Text = Say(LangGuardianCostume.Title, guardian.UnitIndex(), costume);
+        }
+        _nameText.Tint(guardian.EquipCostume() == costume ? C.Ui.Green : C.Ui.Yellow);
+        if (Changed(ref _level, costumes.GetCostumeLevel(guardian.Type, costume))) SetLevel(_level);
+        if (Changed(ref _value, costumes.GetCostumeValue(guardian.Type, costume))) _infoText.Text = s_format.With(Say(Common.MagicPower), _value);
+        _interactable = _button.Shown = costumes.CanCostumeUpgrade(guardian.Type, costume);
+        _complete.Shown = !_interactable;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!_interactable) return;
+        Clicked(true);
+        (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (UI.ItemUpgradeType.Costume, costume);
+        Api.Popup.Open(E.WindowType.SelectUpgradeWindow);
+    }
+}

@@ -1,0 +1,24 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class CostumeWindow
+{
+    const float Stage = 470, Figure = 450, Words = 56;
+
+    protected override Element Layout() => Window(Say(Common.코스튬), CloseBtn, [
+        Layers([
+            _shadowImage = Image().Square(Figure).At(Spot.Bottom, 8, 8).Untouchable(),
+            Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
+            RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
+        ]).Tall(Stage),
+        Card([
+            Row(Sizes.Gap, [
+                Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
+                Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]) ]).Grow(),
+            ]),
+            _detail = Paragraph().As(Styles.Small).Tall(Words),
+        ]),
+        _checkBtn = Button(Say(Common.Equip), CheckBtn),
+    ]);
+}
