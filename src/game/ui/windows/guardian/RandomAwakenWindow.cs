@@ -6,11 +6,8 @@ using Anim = UI.AnimationType;
 namespace ForemostUI;
 
 /// A friend who was found, or woken by chance, comes out of a box.
-public sealed partial class RandomAwakenWindow : PopupWindow
+public sealed partial class RandomAwakenWindow : BoxWindow
 {
-    Element _view, _anim;
-    Spotlight _light;
-    PrizeBox _box;
     Image _frame, _icon;
     Label _name;
     Paragraph _rank;
@@ -19,21 +16,6 @@ public sealed partial class RandomAwakenWindow : PopupWindow
     {
         base.OpenWinodw();
         SetInfo();
-        SetView(showBox: true);
-    }
-
-    protected override void CloseThisWindow()
-    {
-        base.CloseThisWindow();
-        SetView(showBox: true);
-    }
-
-    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
-
-    void Reveal()
-    {
-        SetView(showBox: false);
-        _light.Shine();
     }
 
     void SetInfo()

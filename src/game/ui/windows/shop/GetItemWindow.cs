@@ -10,11 +10,8 @@ using Made = T.SkillStorage.AddInventoryItemKind;
 namespace ForemostUI;
 
 /// One prize, or one stone, out of a box that waits for a tap.
-public sealed partial class GetItemWindow : PopupWindow
+public sealed partial class GetItemWindow : BoxWindow
 {
-    Element _view, _anim;
-    PrizeBox _box;
-    Spotlight _light;
     Image _frame, _icon, _engrave;
     Label _rank;
     Paragraph _info;
@@ -24,25 +21,15 @@ public sealed partial class GetItemWindow : PopupWindow
         base.OpenWinodw();
         if (BoxPicture is { } box) _box.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box));
         SetInfo();
-        SetView(showBox: true);
         // What he has made himself is no surprise.
         if (UI.G.FocusInventory != Inventory.SkillStone || UI.G.FocusAddSkillEquipKind != Made.MakeNormalSkillStone) return;
         Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
         Reveal();
     }
 
-    protected override void CloseThisWindow()
+    protected override void Reveal()
     {
-        base.CloseThisWindow();
-        SetView(showBox: true);
-    }
-
-    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
-
-    void Reveal()
-    {
-        SetView(showBox: false);
-        _light.Shine();
+        base.Reveal();
         if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsSomebody(UI.G.GachaItem)) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
     }
 

@@ -1,0 +1,44 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// A closed box waits for a tap; then what was in it stands on rays.
+public abstract class BoxWindow : PopupWindow
+{
+    protected const float Subject = 220;
+
+    Element _view, _anim;
+    Spotlight _light;
+    protected PrizeBox _box;
+
+    protected Element Box(Element title, Element subject, Element text) => Layers([
+        new Dim(rays: true),
+        _anim = Layers([ (_box = new PrizeBox(Reveal)) ]).At(Spot.Centre),
+        _view = Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
+            title,
+            _light = new Spotlight(subject),
+            text,
+            SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
+        ]).Wide(Sizes.Window).At(Spot.Centre),
+    ]);
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        SetView(showBox: true);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        base.CloseThisWindow();
+        SetView(showBox: true);
+    }
+
+    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
+
+    protected virtual void Reveal()
+    {
+        SetView(showBox: false);
+        _light.Shine();
+    }
+}
