@@ -1,24 +1,25 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// A table of texts whose rows have names: [Common] with the row "Ok" becomes T.Lang.UI.Common.Ok.
 static class Captions
 {
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         var group = Path.GetFileNameWithoutExtension(list.Path)["Lang".Length..];
-        code.Line($"namespace T.Lang.{group};");
-        var open = false;
+        code.Add($"namespace T.Lang.{group};");
+        Scoup? open = null;
         foreach (var (heading, number, _) in list.Entries)
         {
             var name = heading.Split('\t')[0];
             if (name is ['[', .. var table, ']'])
             {
-                if (open) code.Line("}");
-                code.Lines("", $"public enum {table}", "{");
-                open = true;
+                open?.Dispose();
+                open = code.Child($"public enum {table}");
             }
-            else code.Line($"{Enumerations.Members(list, name, number).Single()},");
+            else code.Add($"{Enumerations.Members(list, name, number).Single()},");
         }
-        code.Line("}");
+        open?.Dispose();
     }
 }

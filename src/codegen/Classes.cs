@@ -1,20 +1,18 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// T.Ranking.RankingRaidSeason{1..50} : UserDetail
 /// Classes that add nothing but their names, which is what somebody looks for.
 static class Classes
 {
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         foreach (var entry in list.Entries)
         {
             if (entry.Heading.Split(" : ") is not [var names, var parent]) throw new ListError(list, entry.Number, "a class has a name and \": Base\"");
             foreach (var fullName in Braces.Expand(names))
-            {
-                var name = code.Open(fullName);
-                code.Line($"public sealed class {name} : {parent};");
-                code.Close(fullName);
-            }
+                using (code.Open(fullName, out var name)) code.Add($"public sealed class {name} : {parent};");
         }
     }
 }

@@ -1,41 +1,43 @@
-using System.Text;
+using KZ.Gen.T;
 
 namespace Codegen;
 
-/// Lines of C#, indented by their braces.
-sealed class Code(ListFile source)
+/// What the lists need beside the writer.
+static class Code
 {
-    readonly StringBuilder _text = new($"// Written from {Path.GetFileName(source.Path)} while building: change the list, not this.\n#nullable enable\n");
-    int _depth;
-
-    internal void Line(string line = "")
+    /// A file that says where it comes from.
+    internal static Scoup Begin(ListFile source)
     {
-        if (line.StartsWith('}')) _depth--;
-        _text.Append(' ', line == "" ? 0 : 4 * _depth).Append(line).Append('\n');
-        if (line == "{") _depth++;
+        var code = Scoup.New(new(), -1, 0);
+        code.Add($"// Written from {Path.GetFileName(source.Path)} while building: change the list, not this.");
+        code.Add("#nullable enable");
+        return code;
     }
 
-    internal void Lines(params ReadOnlySpan<string> lines)
+    internal static void Lines(this Scoup code, params ReadOnlySpan<string> lines)
     {
-        foreach (var line in lines) Line(line);
+        foreach (var line in lines) code.Add(line);
     }
 
-    /// Opens what the full name lies in and gives back the last name: "T.Guardian.Grade" lies in a namespace, "T.Id+MainType" in a class.
-    internal string Open(string fullName)
+    /// Opens what the full name lies in and gives the last name: "T.Guardian.Grade" lies in a namespace, "T.Id+MainType" in a class.
+    internal static Opened Open(this Scoup code, string fullName, out string name)
     {
+        var opened = new Opened(code.Deepest);
         var outer = fullName.Split('+');
         var dot = outer[0].LastIndexOf('.');
-        if (dot > 0) Lines($"namespace {outer[0][..dot]}", "{");
+        if (dot > 0) code.Child($"namespace {outer[0][..dot]}");
         outer[0] = outer[0][(dot + 1)..];
-        foreach (var name in outer[..^1]) Lines($"public partial class {name}", "{");
-        return outer[^1];
+        foreach (var holder in outer[..^1]) code.Child($"public partial class {holder}");
+        name = outer[^1];
+        return opened;
     }
 
-    internal void Close(string fullName)
+    /// Closes whatever was opened within a scope.
+    internal readonly struct Opened(Scoup outer) : IDisposable
     {
-        if (fullName.Split('+')[0].Contains('.')) Line("}");
-        foreach (var _ in fullName.Where(letter => letter == '+')) Line("}");
+        public void Dispose()
+        {
+            while (outer.Deepest != outer) outer.Deepest.Dispose();
+        }
     }
-
-    public override string ToString() => _text.ToString();
 }

@@ -1,20 +1,17 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// T.Guardian.Grade
 ///     None Normal Silver Gold = 5 End
 static class Enumerations
 {
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         foreach (var entry in list.Entries)
-        {
-            var name = code.Open(entry.Heading);
-            code.Lines($"public enum {name}", "{");
-            foreach (var (text, number) in entry.Lines)
-                code.Line(string.Join(", ", Members(list, text, number)) + ",");
-            code.Line("}");
-            code.Close(entry.Heading);
-        }
+            using (code.Open(entry.Heading, out var name))
+            using (code.Child($"public enum {name}"))
+                foreach (var (text, number) in entry.Lines) code.Add(string.Join(", ", Members(list, text, number)) + ",");
     }
 
     internal static IEnumerable<string> Members(ListFile list, string text, int number)

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using KZ.Gen.T;
 
 namespace Codegen;
 
@@ -14,21 +15,34 @@ static partial class Events
 {
     const int MostKinds = 15;
 
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
-        code.Lines("using System.Numerics;", "", "namespace E", "{", "public enum Header", "{", "None,");
+        code.Add("using System.Numerics;");
+        using (code.Child("namespace E"))
+        {
+            using (code.Child("public enum Header")) WriteNumbers(list, code);
+            WriteKinds(list, code);
+        }
+        WriteReaders(code);
+    }
+
+    static void WriteNumbers(ListFile list, Scoup code)
+    {
+        code.Add("None,");
         foreach (var group in list.Entries)
         {
             var first = $" = 70_000_000 + 100_000 * (int)T.SubId.Event.{group.Heading}";
             foreach (var line in group.Lines)
             {
                 if (line.Text.StartsWith("enum ") || line.Text.StartsWith("base ")) continue;
-                code.Line($"{(line.Text.StartsWith("- ") ? line.Text[2..] : Kind.Read(list, line).Number)}{first},");
+                code.Add($"{(line.Text.StartsWith("- ") ? line.Text[2..] : Kind.Read(list, line).Number)}{first},");
                 first = "";
             }
         }
-        code.Line("}");
+    }
 
+    static void WriteKinds(ListFile list, Scoup code)
+    {
         var bases = new Dictionary<string, Field[]>();
         foreach (var group in list.Entries)
             for (var i = 0; i < group.Lines.Count; i++)
@@ -37,25 +51,22 @@ static partial class Events
                 if (line.Text.StartsWith("- ")) continue;
                 var kind = Kind.Read(list, line);
                 if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
-                code.Lines("", kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})", "{");
-                foreach (var field in kind.Fields) code.Line($"public {field.Type} {field.Name}{field.Start};");
+                using var type = code.Child(kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})");
+                foreach (var field in kind.Fields) code.Add($"public {field.Type} {field.Name}{field.Start};");
                 for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++) WriteEnumeration(list, code, group.Lines[i + 1]);
                 Field[] fields = [.. kind.Base == null ? [] : bases[kind.Base], .. kind.Fields];
                 if (!kind.IsBase)
                     foreach (var factory in kind.Factories ?? [string.Join(", ", fields.Select(f => f.Name))]) WriteFactory(list, line.Number, code, kind.Name, fields, factory);
-                code.Line("}");
             }
-        code.Line("}");
-        WriteReaders(code);
     }
 
-    static void WriteEnumeration(ListFile list, Code code, Line line)
+    static void WriteEnumeration(ListFile list, Scoup code, Line line)
     {
         var words = line.Text.Split(' ', 3);
-        code.Line($"public enum {words[1]} {{ {string.Join(", ", Enumerations.Members(list, words[2], line.Number))} }}");
+        code.Add($"public enum {words[1]} {{ {string.Join(", ", Enumerations.Members(list, words[2], line.Number))} }}");
     }
 
-    static void WriteFactory(ListFile list, int number, Code code, string kind, Field[] fields, string factory)
+    static void WriteFactory(ListFile list, int number, Scoup code, string kind, Field[] fields, string factory)
     {
         var (taken, stored) = (new List<string>(), new List<string>());
         foreach (var item in factory.Split(", ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
@@ -71,24 +82,25 @@ static partial class Events
             if (parts.Length == 1) taken.Add($"{field.Type} {argument}");
             stored.Add($"e.{field.Name} = {(parts.Length == 1 ? argument : MemberName().IsMatch(parts[1]) ? $"{field.Type}.{parts[1]}" : parts[1])};");
         }
-        code.Lines("", $"public static {kind} GetFromPool({string.Join(", ", taken)})", "{", $"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
-        foreach (var line in stored) code.Line(line);
-        code.Lines("return e;", "}");
+        using var function = code.Child($"public static {kind} GetFromPool({string.Join(", ", taken)})");
+        code.Add($"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
+        code.Lines([.. stored]);
+        code.Add("return e;");
     }
 
     /// Api.Events.Do for one to fifteen kinds.
-    static void WriteReaders(Code code)
+    static void WriteReaders(Scoup code)
     {
-        code.Lines("", "namespace Api", "{", "partial class Events", "{");
+        using var space = code.Child("namespace Api");
+        using var type = code.Child("partial class Events");
         for (var count = 1; count <= MostKinds; count++)
         {
             string Each(string form, string between = ", ") => string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));
-            code.Lines($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}", "{");
-            code.Lines("var events = Instance.EventList;", "for (int i = 0, count = events.Count; i < count; i++)", "{", "var e = events[i];");
-            code.Line(Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
-            code.Lines("}", "}");
+            using var function = code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}");
+            code.Add("var events = Instance.EventList;");
+            using var loop = code.Child("for (int i = 0, count = events.Count; i < count; i++)");
+            code.Lines("var e = events[i];", Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
         }
-        code.Lines("}", "}");
     }
 
     /// A member of the field's own enumeration.

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using KZ.Gen.T;
 
 namespace Codegen;
 
@@ -15,7 +16,7 @@ static partial class Keys
 
     sealed record Bundle(string Name, string Version, string Bytes, string Publisher);
 
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         Entry Part(string heading) => list.Entries.FirstOrDefault(entry => entry.Heading == heading) ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
         var lines = Part("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
@@ -45,77 +46,84 @@ static partial class Keys
             .. new[] { "BG", "UItest", "MainCharater" }.Select(name => (name, sprites.Where(set => set.Bundle == lobby).ToArray())),
         ];
 
-        code.Lines("namespace KZ.K", "{");
-        foreach (var set in sets) WriteSet(code, set);
-        foreach (var (name, parts) in together) WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
-        WriteHashes(code, "AssetBundleR", bundles.Select(bundle => bundle.Name));
-        WriteHashes(code, "RSounds", voices.Select(set => set.Name));
-        foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
-            WriteHashes(code, name, Expand(string.Join(' ', Part(name).Lines.Select(line => line.Text)).Split(' '), lines));
-        code.Lines("}", "namespace KZ", "{", "partial class AssetBundleR_AutoGen", "{", "public static readonly AssetBundleData[] AssetBundleDatas =", "[");
-        foreach (var bundle in bundles) code.Line($"new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
-        code.Line("];");
-        foreach (var set in sets)
+        using (code.Child("namespace KZ.K"))
         {
-            code.Line($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
-            code.Line($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+            foreach (var set in sets) WriteSet(code, set);
+            foreach (var (name, parts) in together) WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
+            WriteHashes(code, "AssetBundleR", bundles.Select(bundle => bundle.Name));
+            WriteHashes(code, "RSounds", voices.Select(set => set.Name));
+            foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
+                WriteHashes(code, name, Expand(string.Join(' ', Part(name).Lines.Select(line => line.Text)).Split(' '), lines));
         }
-        code.Line($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
-        code.Line($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
-        code.Lines("}", "}", "namespace KZ.R", "{");
-        foreach (var set in sets)
+        using (code.Child("namespace KZ"))
+        using (code.Child("partial class AssetBundleR_AutoGen"))
         {
-            code.Lines($"public static class {set.Name}", "{");
-            code.Line($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
-            code.Line($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(K.AssetBundleR.E.{bundles[set.Bundle].Name});");
-            code.Line($"public static {set.Thing}? Get(K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
-            WriteGroups(code, set.Name, set.Thing, set.Names);
-            code.Line("}");
+            code.Lines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
+            foreach (var bundle in bundles) code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
+            code.Add("];");
+            foreach (var set in sets)
+            {
+                code.Add($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
+                code.Add($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+            }
+            code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
+            code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
         }
-        foreach (var (name, parts) in together)
+        using (code.Child("namespace KZ.R"))
         {
-            var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
-            code.Lines($"public static class {name}", "{");
-            code.Line($"public static {parts[0].Thing}? Get(K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
-            code.Line($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(K.{name}.Routes, K.{name}.ToIndex(kind));");
-            WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
-            code.Line("}");
+            foreach (var set in sets)
+                using (code.Child($"public static class {set.Name}"))
+                {
+                    code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
+                    code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(K.AssetBundleR.E.{bundles[set.Bundle].Name});");
+                    code.Add($"public static {set.Thing}? Get(K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
+                    WriteGroups(code, set.Name, set.Thing, set.Names);
+                }
+            foreach (var (name, parts) in together)
+                using (code.Child($"public static class {name}"))
+                {
+                    var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
+                    code.Add($"public static {parts[0].Thing}? Get(K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
+                    code.Add($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(K.{name}.Routes, K.{name}.ToIndex(kind));");
+                    WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
+                }
         }
-        code.Line("}");
     }
 
-    static void WriteSet(Code code, Set set)
+    static void WriteSet(Scoup code, Set set)
     {
-        code.Lines($"public static class {set.Name}", "{", $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
-        code.Line($"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];");
-        code.Lines("public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;", "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);", "public static E GetByName(string? name) => KeyNames<E>.Find(name);", "}");
+        using var type = code.Child($"public static class {set.Name}");
+        code.Lines($"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
+        code.Add($"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];");
+        code.Lines("public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;", "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);", "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
     /// The keys in their own order, and for those that gather other sets the way to each: its bundle, the set's place among all, and the key there.
-    static void WriteHashes(Code code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
+    static void WriteHashes(Scoup code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
     {
         var all = names.ToArray();
-        code.Lines($"public static class {name}", "{", $"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}", $"public const int Begin = 0, End = {all.Length};");
-        code.Line($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
+        using var type = code.Child($"public static class {name}");
+        code.Lines($"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}", $"public const int Begin = 0, End = {all.Length};");
+        code.Add($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
         if (from is var (parts, sets))
         {
             var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key, Route: part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place))).ToDictionary(pair => pair.key, pair => pair.Route);
-            code.Line($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
+            code.Add($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
         code.Lines(
             "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);", "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
-            "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;", "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;", "public static E GetByName(string? name) => KeyNames<E>.Find(name);", "}");
+            "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;", "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;", "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
     /// Names that differ only in a number at their end can be asked for by it.
-    static void WriteGroups(Code code, string set, string thing, IEnumerable<string> names)
+    static void WriteGroups(Scoup code, string set, string thing, IEnumerable<string> names)
     {
         foreach (var group in names.Select(name => Numbered().Match(name)).Where(match => match.Success).GroupBy(match => match.Groups[1].Value).OrderBy(group => group.Key, StringComparer.Ordinal))
         {
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
-            code.Line($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
+            code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
             // A hash may be negative: only None stands for nothing.
-            code.Line($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != K.{set}.E.None ? Get(kind) : null;");
+            code.Add($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != K.{set}.E.None ? Get(kind) : null;");
         }
     }
 
@@ -143,11 +151,5 @@ static partial class Keys
                 foreach (var name in Braces.Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]) ? word[..^1] + spoken : word)) yield return start + name;
     }
 
-    /// The framework's hash of names, see KZ.Hash: its low half is the key.
-    static int Hash(string name)
-    {
-        var hash = 0x2aaaaaaaaaaaab67;
-        foreach (var letter in name) hash = unchecked((hash + letter) * 0x2aaaaaaaaaaaab6f);
-        return unchecked((int)hash);
-    }
+    static int Hash(string name) => KZ.Hash.Act.Compute32(0, name);
 }

@@ -1,9 +1,11 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// What is written from which lists.
 static class Kinds
 {
-    internal static readonly Dictionary<string, Action<ListFile, Code>> Writers = new()
+    internal static readonly Dictionary<string, Action<ListFile, Scoup>> Writers = new()
     {
         [".classes"] = Classes.Write,
         [".counters"] = Counters.Write,

@@ -1,3 +1,5 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// What packed ids count. A main type has a category, and one enumeration for all its indices, or rows of sub types:
@@ -6,16 +8,25 @@ namespace Codegen;
 /// A row names an enumeration or a range without its end, perhaps the pattern of the pictures' names, and who counts so.
 static class Links
 {
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         var patterns = new SortedSet<string>(StringComparer.Ordinal);
-        code.Lines("namespace T", "{", "partial class Id", "{", "static void DescribeAll()", "{", "Property type;");
+        using (code.Child("namespace T"))
+        using (code.Child("partial class Id"))
+        using (code.Child("static void DescribeAll()")) Describe(list, code, patterns);
+        foreach (var pattern in patterns)
+            using (code.Open("Assets.Resources+" + pattern.Replace('.', '+'), out var name)) code.Add($"public sealed class {name} : ResourcePathType;");
+    }
+
+    static void Describe(ListFile list, Scoup code, SortedSet<string> patterns)
+    {
+        code.Add("Property type;");
         foreach (var entry in list.Entries)
         {
             var words = entry.Heading.Split(' ');
             if (words.Length is not (2 or 3)) throw new ListError(list, entry.Number, "a main type has a category, and may have an enumeration");
             var link = entry.Lines.Count > 0 ? "SubProperty" : words.Length == 3 ? words[2] : "NoneProperty";
-            code.Line($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
+            code.Add($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
             foreach (var (text, number) in entry.Lines)
             {
                 if (text.Split(": ") is not [var what, var names]) throw new ListError(list, number, "a row says what is counted, then \": \" and by whom");
@@ -23,15 +34,8 @@ static class Links
                 var pattern = what.Contains(' ') ? what[(what.IndexOf(' ') + 1)..] : null;
                 if (pattern != null) patterns.Add(pattern);
                 foreach (var name in names.Split(' '))
-                    code.Line($"type.SetSubProperty{(pattern == null ? "" : $"<global::Assets.Resources.{pattern}>")}(T.SubId.{words[0]}.{name}, {counted});");
+                    code.Add($"type.SetSubProperty{(pattern == null ? "" : $"<global::Assets.Resources.{pattern}>")}(T.SubId.{words[0]}.{name}, {counted});");
             }
-        }
-        code.Lines("}", "}", "}");
-        foreach (var pattern in patterns)
-        {
-            var place = "Assets.Resources+" + pattern.Replace('.', '+');
-            code.Line($"public sealed class {code.Open(place)} : ResourcePathType;");
-            code.Close(place);
         }
     }
 }

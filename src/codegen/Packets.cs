@@ -1,3 +1,5 @@
+using KZ.Gen.T;
+
 namespace Codegen;
 
 /// RaidInfo
@@ -10,7 +12,7 @@ static class Packets
 {
     const string Rubies = "int AddRuby = -1, int CurrentFreeRuby = -1, int CurrentPaidRuby = -1";
 
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         code.Lines("using System.Text.Json.Nodes;", "", "namespace P;");
         foreach (var (kind, _, lines) in list.Entries)
@@ -18,17 +20,19 @@ static class Packets
             string[] Lines(string word) => [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
             if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd) throw new ListError(list, odd.Number, "this is neither req nor res nor get");
             var asked = Fields(Lines("req"));
-            code.Lines("", $"public partial class {kind}() : IPacket(Packet.{kind})", "{", "public static readonly Req gReq = new();");
-
-            code.Lines("", $"public sealed partial class Req() : IReq(Packet.{kind})", "{");
-            foreach (var (type, name, start) in asked) code.Line($"public {type} {name}{start};");
-            code.Line("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
-            foreach (var taken in Lines("get") is { Length: > 0 } given ? given : [string.Join(", ", asked.Select(field => field.Name))]) WriteFactory(code, asked, taken);
-            code.Line("}");
-
-            code.Lines("", $"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)", "{", "public Res() : this(null, null) { }");
-            foreach (var (type, name, start) in Fields(Lines("res"))) code.Line($"public {type} {name}{start};");
-            code.Lines("}", "}");
+            using var packet = code.Child($"public partial class {kind}() : IPacket(Packet.{kind})");
+            code.Add("public static readonly Req gReq = new();");
+            using (code.Child($"public sealed partial class Req() : IReq(Packet.{kind})"))
+            {
+                foreach (var (type, name, start) in asked) code.Add($"public {type} {name}{start};");
+                code.Add("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
+                foreach (var taken in Lines("get") is { Length: > 0 } given ? given : [string.Join(", ", asked.Select(field => field.Name))]) WriteFactory(code, asked, taken);
+            }
+            using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
+            {
+                code.Add("public Res() : this(null, null) { }");
+                foreach (var (type, name, start) in Fields(Lines("res"))) code.Add($"public {type} {name}{start};");
+            }
         }
     }
 
@@ -38,7 +42,7 @@ static class Packets
         return (words[0], words[1], words.Length > 2 ? $" {words[2]}" : "");
     })];
 
-    static void WriteFactory(Code code, (string Type, string Name, string Start)[] fields, string text)
+    static void WriteFactory(Scoup code, (string Type, string Name, string Start)[] fields, string text)
     {
         var (taken, stored) = (new List<string>(), new List<string>());
         foreach (var item in Items(text))
@@ -52,9 +56,9 @@ static class Packets
                 stored.Add($"gReq.{item} = {argument};");
             }
         }
-        code.Lines("", $"public static Req GetFromPool({string.Join(", ", taken)})", "{");
-        foreach (var line in stored) code.Line(line);
-        code.Lines("return gReq;", "}");
+        using var factory = code.Child($"public static Req GetFromPool({string.Join(", ", taken)})");
+        code.Lines([.. stored]);
+        code.Add("return gReq;");
     }
 
     /// Commas within braces belong to their value.

@@ -19,9 +19,9 @@ try
     {
         var list = ListFile.Read(path);
         if (!Kinds.Writers.TryGetValue(Path.GetExtension(path), out var write)) throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
-        var code = new Code(list);
+        var code = Code.Begin(list);
         write(list, code);
-        File.WriteAllText(Path.Combine(args[0], $"{Path.GetFileName(path)}.cs"), code.ToString());
+        File.WriteAllText(Path.Combine(args[0], $"{Path.GetFileName(path)}.cs"), code.Buffer.ToString());
     }
     return 0;
 }

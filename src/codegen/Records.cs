@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using KZ.Gen.T;
 
 namespace Codegen;
 
@@ -11,7 +12,7 @@ static partial class Records
 {
     static readonly string[] s_plain = ["int", "long", "bool", "float", "string", "DateTime"];
 
-    internal static void Write(ListFile list, Code code)
+    internal static void Write(ListFile list, Scoup code)
     {
         foreach (var entry in list.Entries)
         {
@@ -24,24 +25,20 @@ static partial class Records
             // The first value of every record is its owner, UserId.
             foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Place + rows[^1].Names.Length));
 
-            var name = code.Open(heading[0]);
-            code.Lines($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}", "{");
-            code.Line("static readonly global::Records.Fields s_fields = new()");
-            code.Line("{");
-            foreach (var row in rows) code.Line($"{{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
-            code.Line("};");
-            code.Lines("", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "", "partial void Begin();", "");
+            using var place = code.Open(heading[0], out var name);
+            using var type = code.Child($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}");
+            code.Lines("static readonly global::Records.Fields s_fields = new()", "{");
+            foreach (var row in rows) code.Add($"  {{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
+            code.Lines("};", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "partial void Begin();");
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
-                    code.Line($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
+                    code.Add($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
             foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family)) WriteAccessors(list, code, [.. family]);
-            code.Line("}");
-            code.Close(heading[0]);
         }
     }
 
     /// The values of a family by their number. It may take several lines, one after the other.
-    static void WriteAccessors(ListFile list, Code code, Row[] rows)
+    static void WriteAccessors(ListFile list, Scoup code, Row[] rows)
     {
         var row = rows[0];
         for (var i = 1; i < rows.Length; i++)
@@ -50,12 +47,12 @@ static partial class Records
         var count = rows.Sum(r => r.Names.Length) / row.Depth;
         var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}", $"Values[{row.Place - row.From} + index]");
         if (row.Depth > 1) (more, inRange, at) = (", int index2", $"{inRange} && (uint)index2 < {row.Depth}", $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
-        code.Lines("", $"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
-        code.Lines("", $"public void Set{row.Family}(int index{more}, {row.Shown} value)", "{", $"if ({inRange}) Change({at[7..^1]}, {row.Set});", "}");
+        code.Add($"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
+        using (code.Child($"public void Set{row.Family}(int index{more}, {row.Shown} value)")) code.Add($"if ({inRange}) Change({at[7..^1]}, {row.Set});");
         if (row.By == null) return;
         var pass = row.Depth > 1 ? ", index2" : "";
-        code.Lines("", $"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");
-        code.Lines("", $"public void Set{row.Family}({row.By} index{more}, {row.Shown} value) => Set{row.Family}((int)index{pass}, value);");
+        code.Add($"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");
+        code.Add($"public void Set{row.Family}({row.By} index{more}, {row.Shown} value) => Set{row.Family}((int)index{pass}, value);");
     }
 
     [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]

@@ -1,0 +1,7 @@
+namespace KZ;
+
+/// Something is wrong in a file from which code is written.
+public class CodeGeneratorException(string message) : Exception(message)
+{
+    public string File { get; init; } = "";
+}

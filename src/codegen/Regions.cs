@@ -1,0 +1,110 @@
+using System.Text;
+using KZ.Gen.T;
+
+namespace KZ.Generation
+{
+    public static class C
+    {
+        public const string StartAutoGenerateRegionPrigix = "#region auto generate : ", EndAutoGenerateRegionPrigix = "#endregion // auto generate : ";
+        public const string KindFunctionsRegion = "generate kind function", KindFunctionsOnlyEditorRegion = "only editor", KZMgrStaticMethods = "kz mgr static method", ArrayMemberSuffix = "Array";
+    }
+
+    public static partial class F
+    {
+        public static void AddIndent(ref StringBuilder sb, int indent, bool isUseSpaceindent, int spaceLength) =>
+            sb.Append(isUseSpaceindent ? ' ' : '\t', isUseSpaceindent ? indent * spaceLength : indent);
+    }
+}
+
+namespace KZ.Generation.Utl
+{
+    /// Generated lines among those that people write.
+    public static class F
+    {
+        public static string StartRegionText(string region) => C.StartAutoGenerateRegionPrigix + region;
+        public static string EndRegionText(string region) => C.EndAutoGenerateRegionPrigix + region;
+
+        /// The text with a new region in place of the old one of this name. If there was none, it comes into the class, among the others by its name.
+        /// The region takes the line ends of the text.
+        public static string ReplaceAutoGenRegion(string oriText, string className, string region, string replaceText, string path)
+        {
+            if (!oriText.Contains("\r\n")) replaceText = replaceText.Replace("\r\n", "\n");
+            var key = $"class {className}";
+            var at = FindWhole(oriText, key, 0, static letter => !char.IsLetterOrDigit(letter) && letter != '_');
+            if (at < 0) throw Wrong($"\"{key}\"가 존재하지 않는다.");
+            var (first, last) = (StartRegionText(region), EndRegionText(region));
+            var start = FindWhole(oriText, first, at, IsLineEnd);
+            if (start >= 0)
+            {
+                var end = FindWhole(oriText, last, start, IsLineEnd);
+                if (end < 0) throw Wrong($"\"{first}\"과 매치 되는 {last}이 없다");
+                var old = oriText[(oriText.LastIndexOf('\n', start) + 1)..(end + last.Length)];
+                return oriText.Replace(old, replaceText);
+            }
+
+            var anchor = Find(oriText, C.StartAutoGenerateRegionPrigix, 0);
+            if (anchor < 0) anchor = Find(oriText, "{", at);
+            else
+                for (var next = anchor; next >= 0; next = Find(oriText, C.StartAutoGenerateRegionPrigix, anchor))
+                {
+                    var line = oriText[next..(Find(oriText, "\n", next) is >= 0 and var end ? end : oriText.Length)];
+                    if (string.Compare(first.Trim(), line.Trim(), StringComparison.CurrentCulture) < 0)
+                    {
+                        anchor = oriText.LastIndexOf('\n', next);
+                        break;
+                    }
+                    anchor = Find(oriText, C.EndAutoGenerateRegionPrigix, next);
+                    if (anchor < 0) break;
+                }
+            var lineEnd = anchor < 0 ? -1 : Find(oriText, "\n", anchor);
+            if (lineEnd < 0) throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
+            return oriText.Insert(lineEnd + 1, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
+
+            CodeGeneratorException Wrong(string what) => new(what) { File = path };
+        }
+
+        static int Find(string text, string what, int from) => text.IndexOf(what, from, StringComparison.Ordinal);
+
+        static bool IsLineEnd(char letter) => letter is '\r' or '\n';
+
+        /// "kind" is not found in "kind function".
+        static int FindWhole(string text, string what, int from, Func<char, bool> isEnd)
+        {
+            for (var at = Find(text, what, from); at >= 0; at = Find(text, what, at + 1))
+                if (at + what.Length == text.Length || isEnd(text[at + what.Length])) return at;
+            return -1;
+        }
+
+        /// Writes the lines of a template at this level, and gives the heading of the next block or nothing. "%v%" is the value that is meant,
+        /// a line like "[@case %v%: break;@]" comes once for each value.
+        public static string SilbingKindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex, IReadOnlyList<string> enums, int focusEnumIndex)
+        {
+            string Line(int index) => focusEnumIndex >= 0 && focusEnumIndex < enums.Count ? functions[index].Trim().Replace("%v%", enums[focusEnumIndex]) : functions[index].Trim();
+            for (; focusFunctionIndex < functions.Count; focusFunctionIndex++)
+            {
+                var line = Line(focusFunctionIndex);
+                if (line == "}") return "";
+                if (line == "{") continue;
+                if (line.StartsWith("[@"))
+                    foreach (var value in enums) scope.Add(functions[focusFunctionIndex].Replace("[@", "").Replace("@]", "").Replace("%v%", value).Trim());
+                else if (focusFunctionIndex + 1 < functions.Count && Line(focusFunctionIndex + 1) == "{")
+                {
+                    focusFunctionIndex++;
+                    return line;
+                }
+                else scope.Add(line);
+            }
+            return "";
+        }
+
+        /// Writes a template from this line to the end of its block, with the blocks within.
+        public static void KindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex, IReadOnlyList<string> enums, int focusEnumIndex)
+        {
+            while (SilbingKindFunction(scope, functions, ref focusFunctionIndex, enums, focusEnumIndex) is { Length: > 0 } heading)
+            {
+                using (scope.Child(heading)) KindFunction(scope, functions, ref focusFunctionIndex, enums, focusEnumIndex);
+                focusFunctionIndex++;
+            }
+        }
+    }
+}

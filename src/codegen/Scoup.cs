@@ -1,0 +1,130 @@
+using System.Text;
+
+namespace KZ.Gen.T;
+
+/// Writes lines of code into one text. A scope is a heading with its braces, closed when it is disposed; whatever is written goes into the innermost one:
+/// using (code.Child("namespace T"))
+///     code.Add("public enum Colour { Red }");
+public sealed class Scoup : IDisposable
+{
+    public const string NewLine = "\r\n";
+
+    public static bool IsUseSpaceindent = true;
+    public static int SpaceLength = 2;
+
+    Scoup _deepest;
+
+    public Scoup Root { get; }
+    public Scoup Parent { get; }
+    public StringBuilder Buffer { get; }
+    public int Indent { get; }
+
+    /// The innermost open scope.
+    public Scoup Deepest => Root._deepest;
+
+    /// How many lines end after it is closed.
+    public int LastLineBreak { get; }
+    public bool IsAddBrace { get; private set; } = true;
+    public string? InitText { get; private set; }
+
+    /// What has to be defined for these lines to count.
+    public string? Define { get; private set; }
+    public bool InnerAtScope { get; private set; }
+
+    /// Neighbours may share a region: the first begins it, the last ends it.
+    public string? Region { get; private set; }
+    public int RegionCurrentLoopCount { get; private set; }
+    public int RegionMaxLoopCount { get; private set; }
+    public int RegionAddIndet { get; private set; }
+
+    Scoup(StringBuilder buffer, int indent, int lastLineBreak, Scoup? parent)
+    {
+        (Buffer, Indent, LastLineBreak, Parent, Root, _deepest) = (buffer, indent, lastLineBreak, parent ?? this, parent?.Root ?? this, this);
+        Root._deepest = this;
+    }
+
+    public static Scoup New(StringBuilder buffer, int indent, int lastLineBreak) => new(buffer, indent, lastLineBreak, null);
+    public static Scoup New(Scoup parent) => new(parent.Buffer, parent.Indent + 1, 1, parent);
+
+    /// Opens a scope in the innermost one.
+    public Scoup Child(string? heading) => New(Deepest).Init(heading);
+
+    public Scoup InitDefine(bool innerAtScope, string? define)
+    {
+        if (define != null) (InnerAtScope, Define) = (innerAtScope, define);
+        return this;
+    }
+
+    public Scoup InitRegion(string? region, int currentLoopCount = 0, int maxLoopCount = 0)
+    {
+        (Region, RegionCurrentLoopCount, RegionMaxLoopCount) = (region, currentLoopCount, maxLoopCount);
+        return this;
+    }
+
+    public Scoup InitIsAddBrace(bool isAddBrace)
+    {
+        IsAddBrace = isAddBrace;
+        return this;
+    }
+
+    public Scoup InitFormat(string format, params object?[] args) => Init(string.Format(format, args));
+
+    /// Without a heading there are no braces either.
+    public Scoup Init(string? text)
+    {
+        (InitText, RegionAddIndet) = (text, text == null ? 1 : 0);
+        if (!InnerAtScope) OpenGuards();
+        if (text != null)
+        {
+            Line(0, text);
+            if (IsAddBrace) Line(0, "{");
+        }
+        if (InnerAtScope) OpenGuards();
+        return this;
+    }
+
+    public void AddFormat(string format, params object?[] args) => Add(string.Format(format, args));
+
+    public void Add(string? text = null, bool forceNotAppendIndent = false)
+    {
+        if (string.IsNullOrEmpty(text) || text[0] == '#' || forceNotAppendIndent) Buffer.Append(text).Append(NewLine);
+        else Line(1, text);
+    }
+
+    public void AddIndent(int addCount) => Buffer.Append(GetCurrentIndex(addCount));
+
+    public string GetCurrentIndex(int addCount)
+    {
+        var units = global::System.Math.Max(0, addCount + Deepest.Indent);
+        return IsUseSpaceindent ? new(' ', units * SpaceLength) : new('\t', units);
+    }
+
+    public bool CanAddStartRetion() => !string.IsNullOrEmpty(Region) && (RegionMaxLoopCount < 1 || RegionCurrentLoopCount == 0);
+    public bool CanAddEndRetion() => !string.IsNullOrEmpty(Region) && (RegionMaxLoopCount < 1 || RegionMaxLoopCount == RegionCurrentLoopCount + 1);
+
+    public void Dispose()
+    {
+        if (InnerAtScope) CloseGuards(NewLine);
+        if (InitText != null && IsAddBrace) Buffer.Append(GetCurrentIndex(0)).Append('}');
+        if (!InnerAtScope) CloseGuards("");
+        for (var i = IsAddBrace ? 0 : 1; i < LastLineBreak; i++) Buffer.Append(NewLine);
+        Root._deepest = Parent;
+    }
+
+    void Line(int indent, string text) => Buffer.Append(GetCurrentIndex(indent)).Append(text).Append(NewLine);
+
+    void OpenGuards()
+    {
+        if (CanAddStartRetion()) Line(RegionAddIndet, Generation.Utl.F.StartRegionText(Region!));
+        if (!string.IsNullOrEmpty(Define)) Buffer.Append($"#if {Define}{NewLine}");
+    }
+
+    /// A guard stands on a line of its own, whether or not the last line has ended.
+    void CloseGuards(string before)
+    {
+        if (Buffer.Length == 0) return;
+        var (first, last) = Buffer[^1] == '\n' ? ("", NewLine) : (NewLine, "");
+        if (!string.IsNullOrEmpty(Define)) Buffer.Append($"{first}{before}#endif // {Define}{last}");
+        if (CanAddEndRetion()) Buffer.Append($"{first}{GetCurrentIndex(RegionAddIndet)}{before}{Generation.Utl.F.EndRegionText(Region!)}{last}");
+    }
+}
