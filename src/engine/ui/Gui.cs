@@ -20,14 +20,15 @@ public static class Gui
         _brush = null;
     }
 
-    /// A box with a title; what its content draws is measured from its corner.
-    public static void Window(Rect box, string title, Action content)
+    /// A box with a title; what its content draws is measured from its corner. Gives back where it stands.
+    public static Rect Window(Rect box, string title, Action content)
     {
         _brush?.Cover(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
-        Label(box with { Height = 40 }, title);
+        Label(box with { Height = 20 }, title);
         _origin += new Vector2(box.Left, box.Top);
         try { content(); }
         finally { _origin -= new Vector2(box.Left, box.Top); }
+        return box;
     }
 
     public static void Label(Rect box, string text)

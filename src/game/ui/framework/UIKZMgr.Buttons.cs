@@ -7,9 +7,11 @@ using Now = Api.Query.Stage;
 using Raid = E.RaidAcceptRequest;
 using Reprint = E.ReprintAcceptRequest;
 using Warp = E.WarpEndRequest;
-using Window = E.WindowType;
 
 namespace KZ.UI;
+
+using Window = E.WindowType;
+
 
 // What the controls of the main screen ask for.
 partial class UIKZMgr

@@ -3,9 +3,11 @@ using T.Lang.UI;
 using T.SubId;
 using Lesson = KZ.Tutorial.Tutorial;
 using Now = Api.Query.Stage;
-using Window = E.WindowType;
 
 namespace KZ.UI;
+
+using Window = E.WindowType;
+
 
 // Which lesson runs, and when: one at a time, and only while nothing else is going on. What is asked for meanwhile waits its turn.
 partial class UIKZMgr

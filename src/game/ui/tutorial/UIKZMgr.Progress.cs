@@ -3,9 +3,11 @@ using T.Server;
 using T.Storage;
 using Cash = T.Cash.Type;
 using Lesson = KZ.Tutorial.Tutorial;
-using Window = E.WindowType;
 
 namespace KZ.UI;
+
+using Window = E.WindowType;
+
 
 // What brings lessons.
 partial class UIKZMgr

@@ -1,8 +1,9 @@
 using MainUI;
 using T.SkillStorage;
-using Window = E.WindowType;
 
 namespace KZ.UI;
+
+using Window = E.WindowType;
 
 // What turns up on the way: relics, rebirth, stones, friends.
 partial class UIKZMgr

@@ -1,0 +1,42 @@
+using KZ.Interface.Form;
+using KZ.Window.Form.K;
+using Xunit;
+
+namespace Checks;
+
+public class MessageBoxChecks
+{
+    public MessageBoxChecks()
+    {
+        Headless.Begin();
+        MessageBox.CallWhenGameStart();
+    }
+
+    [Theory]
+    [InlineData(MessageBoxButtons.YesNo, 50, "yes")]
+    [InlineData(MessageBoxButtons.YesNo, 70, "no")]
+    [InlineData(MessageBoxButtons.YesNo, 10, "")]
+    [InlineData(MessageBoxButtons.YesNoCancel, 10, "cancel")]
+    [InlineData(MessageBoxButtons.Yes, 70, "")]
+    [InlineData(MessageBoxButtons.None, 50, "")]
+    public void A_press_chooses_once_and_closes_the_box(MessageBoxButtons buttons, int down, string chosen)
+    {
+        var heard = "";
+        KZ.Window.Form.F.MessageBox("Sure?", "A question", buttons, () => heard += "yes", () => heard += "no", () => heard += "cancel");
+        Headless.Run();
+        var box = Scenes.FindObject("MessageBox");
+        Assert.Equal("MessageBoxRoot", box?.Parent?.Name);
+        Headless.Tap(new((Screen.Width - 400) / 2 + 10, Screen.Height - (Screen.Height - 300) / 2 - down));
+        Headless.Run(2);
+        Assert.Equal(chosen, heard);
+        Assert.Equal(chosen == "", box.Exists());
+    }
+
+    [Fact]
+    public void Who_shows_them_stays()
+    {
+        KZ.Window.Form.F.Init(_ => Assert.Fail("the first one shows them"));
+        KZ.Window.Form.F.MessageBox("", "", MessageBoxButtons.Yes);
+        Assert.NotNull(Scenes.FindObject("MessageBox"));
+    }
+}

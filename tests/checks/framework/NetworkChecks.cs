@@ -1,0 +1,84 @@
+using KZ.Network;
+using KZ.Network.K;
+using KZ.Packet.T;
+using F = KZ.Network.F;
+using KZ.Scene.T;
+using Xunit;
+using Kind = KZ.Network.K.Packet;
+
+namespace Checks;
+
+public sealed class NetworkChecks : IDisposable
+{
+    readonly Transport _usual = Web.Transport;
+    readonly string _page = NetworkKZMgr.TestAddress;
+
+    public NetworkChecks() => Headless.Begin();
+
+    public void Dispose() => (Web.Transport, NetworkKZMgr.TestAddress) = (_usual, _page);
+
+    sealed class Line(RequestState end) : Transport
+    {
+        public override void Send(Request request) => request.Answer(end, 200, "hello"u8.ToArray());
+    }
+
+    [Fact]
+    public void Some_packets_want_the_line_for_themselves()
+    {
+        Assert.Equal(AddPacketResult.None, F.AddPacket(Kind.None).Result);
+        Assert.Equal(AddPacketResult.Fail_AlreadyWorkingSamePacket, F.AddPacket(Kind.None).Result);
+        Assert.Equal(AddPacketResult.None, F.AddPacket(Kind.VersionCheck).Result);
+        NetworkKZMgr.Instance.WorkingPackets[0].PacketWorkingState = PacketWorkingState.None;
+        Assert.Equal(AddPacketResult.Fail_AlreadyWorkingAnotherMainPacket, F.AddPacket(Kind.None).Result);
+        Assert.Equal(default, F.GetPacketProperty(Kind.End));
+    }
+
+    [Theory]
+    [InlineData("http://page", RequestState.Finished, "Log: Request Finished Successfully!\nhello")]
+    [InlineData("http://page", RequestState.Failed, "Error: Request Finished with Error! No Exception")]
+    [InlineData("http://page", RequestState.Aborted, "Warning: Request Aborted!")]
+    [InlineData("http://page", RequestState.ConnectionTimedOut, "Error: Connection Timed Out!")]
+    [InlineData("http://page", RequestState.TimedOut, "Error: Processing the request Timed Out!")]
+    [InlineData("", RequestState.Finished, "Error: Request Finished with Error! No address to ask is set.")]
+    public void What_became_of_a_packet_is_told_and_its_place_is_free_again(string page, RequestState end, string told)
+    {
+        var words = new List<string>();
+        Dev.Output = (level, text) => words.Add($"{level}: {text}");
+        (Web.Transport, NetworkKZMgr.TestAddress) = (new Line(end), page);
+        F.AddPacket(Kind.VersionCheck);
+        var working = Assert.Single(NetworkKZMgr.Instance.WorkingPackets);
+        Headless.Run(4);
+        Assert.Equal([told], words);
+        Assert.Equal(PacketWorkingState.WaitDelete, working.PacketWorkingState);
+        working.CompleteTime -= TimeSpan.FromSeconds(3);
+        Headless.Run();
+        F.AddPacket(Kind.None);
+        Assert.Same(working, Assert.Single(NetworkKZMgr.Instance.WorkingPackets));
+    }
+
+    [Fact]
+    public void A_bag_of_values_travels_in_an_answer()
+    {
+        var content = new UISceneDataTest();
+        content.SetVal1(42);
+        var packet = content.MakeResPacketData();
+        var bag = new KZ.T.ResourceDatas();
+        bag.SetFromJson(packet.PacketData.SD!);
+        Assert.Equal((42, 1), (bag.GetInt32("Val1", -1), packet.PacketData.V));
+        Assert.Equal(KZ.Packet.K.Result.Success, packet.MakeContent(out var received));
+        Assert.IsType<UISceneDataTest>(received);
+    }
+
+    [Fact]
+    public void Only_sections_that_were_open_are_in_the_report()
+    {
+        var profile = new KZ.Profile.SimpleProfile();
+        profile.End();
+        profile.Start("first");
+        profile.Start("ignored");
+        profile.EndAndStart("second");
+        profile.End();
+        profile.End();
+        Assert.Equal(["first", "second", "총 소요 시간"], profile.ToText().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(" = ")[0]));
+    }
+}
