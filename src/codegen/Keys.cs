@@ -75,16 +75,16 @@ static partial class Keys
                 using (code.Child($"public static class {set.Name}"))
                 {
                     code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
-                    code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(K.AssetBundleR.E.{bundles[set.Bundle].Name});");
-                    code.Add($"public static {set.Thing}? Get(K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
+                    code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundles[set.Bundle].Name});");
+                    code.Add($"public static {set.Thing}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
                     WriteGroups(code, set.Name, set.Thing, set.Names);
                 }
             foreach (var (name, parts) in together)
                 using (code.Child($"public static class {name}"))
                 {
                     var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
-                    code.Add($"public static {parts[0].Thing}? Get(K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, K.{name}.Routes, K.{name}.ToIndex(kind));");
-                    code.Add($"public static AssetBundleData? GetAssetBundleData(K.{name}.E kind) => Route.Bundle(K.{name}.Routes, K.{name}.ToIndex(kind));");
+                    code.Add($"public static {parts[0].Thing}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
+                    code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle(KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
                     WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
                 }
         }
@@ -123,7 +123,7 @@ static partial class Keys
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
             // A hash may be negative: only None stands for nothing.
-            code.Add($"public static {thing}? Get_{group.Key}(int index) => KeyNames<K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != K.{set}.E.None ? Get(kind) : null;");
+            code.Add($"public static {thing}? Get_{group.Key}(int index) => KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
         }
     }
 

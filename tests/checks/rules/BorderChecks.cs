@@ -19,7 +19,7 @@ public class BorderChecks
     static readonly string[] s_lookDown =
     [
         "core/data/DqData.cs: core/validation/Result.cs", "framework/runtime/Hooks.cs: game/GameManager.cs", "framework/runtime/IKZBehaviour.cs: core/events/Wait.cs",
-        "framework/runtime/SceneObjects.cs: resources/RKZMgr.cs", "resources/Lang.cs: systems/S.LocalDisk.cs", "resources/UnitLoadResource.cs: systems/data/Gd.Guardian.cs",
+        "framework/runtime/SceneObjects.cs: resources/framework/RKZMgr.cs", "resources/Lang.cs: systems/S.LocalDisk.cs", "resources/UnitLoadResource.cs: systems/data/Gd.Guardian.cs",
         "resources/UnitLoadResource.cs: systems/data/Gd.Master.cs", "resources/icons/Icon.cs: systems/data/Gd.Guardian.cs",
     ];
 

@@ -4,6 +4,8 @@ using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
 
+using Sprite = Engine.Sprite;
+
 partial class Tutorial
 {
     const float Edge = 14, Figure = 190, Bust = 150, Words = 88;

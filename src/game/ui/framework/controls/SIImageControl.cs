@@ -1,5 +1,7 @@
 namespace KZ.UI.Controls;
 
+using Sprite = Engine.Sprite;
+
 public abstract class SIImageControl : SIPanelControl
 {
     string _spriteNameBackUp = "";

@@ -1,0 +1,65 @@
+using System.Reflection;
+using KZ.OrvoShare;
+
+namespace KZ.R;
+
+/// Keeps the framework's sprites: what their names say, and the object under which loaded things hang.
+public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
+{
+    static IRKZMgr? _mgr;
+
+    public SceneObject? ResourceBase
+    {
+        get => field ??= Object.Child("ResourceBase");
+        private set;
+    }
+
+    public abstract IRKZMgr? GetInstance();
+
+    /// The one in the loaded scenes, once the main screen is there.
+    public static IRKZMgr? GetMgr()
+    {
+        if (_mgr.Exists()) return _mgr;
+        if (!App.Act.FindScene(Scene.K.MainScene.UI).Loaded) return null;
+        var found = KZ.Orvo.Hierarchy.F.GetComponentsAtLoadedScene<IRKZMgr>();
+        if (found.Count == 1) return _mgr = found[0].GetInstance();
+        Dev.LogErrorFormat("현재 씬에서 RKZMgr 개수가 {0}개 이다", found.Count);
+        return null;
+    }
+
+    public static IRKZMgr? GetInstanceIfValid() => IsInit || App.Act.Plaform != App.K.Plaform.Editor ? Instance : null;
+
+    public static object? GetFieldValue(object holder, string fieldName) =>
+        holder.GetType().GetField(fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(holder);
+
+    public static void EnsureLoadMgr() { }
+
+    protected override void KZ_MakeEditorInitState() => ResourceBase = null;
+    protected override void KZ_OnEventRegiste() { }
+    protected override void KZ_Awake() { }
+    protected override void KZ_Start() { }
+    protected override void KZ_Update() { }
+    protected override void KZ_Validate() { }
+}
+
+public abstract class IRKZMgr<TGroups> : IRKZMgr;
+public abstract class RKZMgrAutoGen : IRKZMgr<K.SpriteGroups>;
+
+public sealed class RKZMgr : RKZMgrAutoGen
+{
+    public List<T.SpriteRuntimeInfo> SpriteRuntimeInfo { get; } = [];
+
+    public override IRKZMgr? GetInstance() => Instance;
+
+    public T.SpriteRuntimeInfo? FindSpriteRuntimeInfoByPrimeKey(int primeKey) => SpriteRuntimeInfo.Find(info => info.PrimeKey == primeKey);
+
+    /// What the name of a sprite says: who it is, and by which values it is chosen. The same for all sprites of a family.
+    public T.SpriteRuntimeInfo? CreateOrGetSpriteRuntimeInfoByName(string groupName, string spriteName)
+    {
+        if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
+        var parts = spriteName.Split('_', 10);
+        var known = SpriteRuntimeInfo.Find(info => info.SpriteGroups == group && info.GroupDetailName == parts[0]);
+        if (known is null) SpriteRuntimeInfo.Add(known = new(group, parts[0], SpriteRuntimeInfo.Count, [.. parts.Skip(1).Where((_, i) => i % 2 == 0)], [.. parts.Skip(1).Where((_, i) => i % 2 == 1)]));
+        return known;
+    }
+}
