@@ -22,9 +22,10 @@ static class Stories
         ("1:0", "zzz"), ("s0", "lamp"), ("29:0", "palm"), ("28:0", "egg"), ("3:0", "ticket"), ("p3", "scarf"), ("7:0", "mute"), ("p0", "cake"), ("30:0", "letter"), ("s0", "lantern"),
     ];
 
-    static readonly int[] Backs = [12, 1, 14, 3, 5, 13, 11, 15, 17, 21, 25, 29, 22, 30];
+    /// Where the short tales happen, and when: from Cloudgate to the camp by night and by day.
+    static readonly (int Land, int Time)[] Backs = [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
 
-    public static Pixels? Back(Raster raster, int number) => number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1]).Pixels;
+    public static Pixels? Back(Raster raster, int number) => number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1].Land, Backs[number - 1].Time).Pixels;
 
     public static Pixels? Chapter(Raster raster, int number)
     {

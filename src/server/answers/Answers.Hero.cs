@@ -5,7 +5,7 @@ namespace LocalServer;
 // What the hero learns, wears and reads, his relics and his storeroom.
 partial class Answers
 {
-    const int MostBuffHours = 8, NewcomersStage = 500, StoryRubies = 50, GuideRubies = 10;
+    const int MostBuffHours = 8, NewcomersStage = 500, GuideRubies = 10;
 
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
     {
@@ -134,7 +134,7 @@ partial class Answers
             Need(!Ask.Server.IsRewardComicStory(Profile, ask.StoryIndex));
             Ask.Server.SetRewardComicStory(Profile, ask.StoryIndex, true);
         }
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(StoryRubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Story.Rubies);
         return answer;
     }
 

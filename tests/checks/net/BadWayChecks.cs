@@ -235,4 +235,20 @@ public class BadWayChecks : Play
         Assert.Equal((1, 1, taps, pay + 4 * payForADigit), (Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.SeasonRaid), Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.ReprintDungeon), Dq.Ask.User.GetRaidTapCount(account, T.Server.RaidType.SeasonRaid), account.MemoryPiece));
         Assert.Equal((1, 1, true), (Dq.Ask.ReprintDungeon.GetClearCount(seasons, season), Dq.Ask.ReprintDungeon.GetFirstClearLevel(seasons, season), Dq.Ask.ReprintDungeon.GetRewardLevel(seasons, season, 1)));
     }
+
+    /// Who asks again for the present of a chapter has it already.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Stories_pay_once(Fault fault)
+    {
+        const int firstTale = 10;
+        for (var stage = 1; stage <= firstTale; stage++) UserData.MapValue.CurrentStage = ClearStage().MapCurrentStage;
+        var rubies = UserData.StorageValue.GetAllRuby();
+        _way.Fault = fault;
+        foreach (var story in new[] { T.Story.Type.Main, T.Story.Type.Sub })
+            Ask<P.ReadMainStory.Res>(P.Packet.ReadMainStory, () => P.ReadMainStory.Req.GetFromPool(story, 0));
+        _way.Fault = Fault.None;
+        SignIn();
+        Assert.Equal((true, true, rubies + 2 * C.Story.Rubies), (Dq.Ask.Master.IsRewardStory(UserData.MasterValue, 0), Dq.Ask.Server.IsRewardComicStory(UserData.ServerValue, 0), UserData.StorageValue.GetAllRuby()));
+    }
 }

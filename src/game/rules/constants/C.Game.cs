@@ -83,6 +83,9 @@ public static partial class C
 
         /// Seconds for a letter.
         public const float TextDelay = .025f;
+
+        /// The present of each chapter and tale.
+        public const int Rubies = 50;
     }
 
     /// Boxes that are emptied thing by thing.

@@ -1,12 +1,12 @@
 namespace ForemostUI;
 
-/// A word that goes on and off.
-public sealed class TwinkleText(Text text, float _twinkleTime = .5f) : Behaviour
+/// A word or a sign that goes on and off. Its place stays.
+public sealed class TwinkleText(Element mark, float _twinkleTime = .5f) : Behaviour
 {
-    Label _t;
+    Element _t;
     float _time;
 
-    protected override Element Layout() => _t = Label(text).As(Styles.OnArt);
+    protected override Element Layout() => _t = mark;
 
     protected override void OnFrame()
     {

@@ -13,7 +13,7 @@ using Popup = E.WindowType;
 namespace Checks.Popups;
 
 /// The windows, the managers and a real server: what a press brings is the same on both sides.
-public sealed class RealServerChecks : PlayWithScreens
+public sealed partial class RealServerChecks : PlayWithScreens
 {
     const GuardianType Friend = (GuardianType)5;
 

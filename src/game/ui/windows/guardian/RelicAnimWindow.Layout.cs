@@ -14,7 +14,7 @@ partial class RelicAnimWindow
             _detail = Paragraph().As(Styles.OnArt),
             _sealedTexts = Exhibit([ _sealedBefore = Paragraph(), Image(Sign.Down).Square(Sizes.Sign), _sealedAfter = Paragraph().As(Styles.Heading) ]).Wide(Sizes.Page),
             Layers([
-                _anim = Column([ new TwinkleText(Say(Common.Tap)) ]).Wide(Sizes.Page),
+                _anim = Column([ new TwinkleText(Label(Say(Common.Tap)).As(Styles.OnArt)) ]).Wide(Sizes.Page),
                 _view = Column([ Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2) ]).Wide(Sizes.Page),
             ]),
         ]).Wide(Sizes.Window).At(Spot.Centre),

@@ -1,0 +1,34 @@
+using T.SubId;
+
+namespace ForemostUI;
+
+/// A chapter of the long tale: a picture, and what happened.
+public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
+{
+    const float Picture = 434, Page = 440;
+
+    Image _image;
+    Label _title;
+    Paragraph _text;
+    Scroll _tf;
+
+    protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
+        _image = Image().Tall(Picture),
+        Card([ _tf = Scroll([ _text = Paragraph().ToLeft() ]).UpTo(Page) ]),
+    ]);
+
+    protected override void OpenWinodw()
+    {
+        SetRead();
+        (_title.Text, _text.Text) = (Say(LangStory.MainTitle, Chapter), Say(LangStory.MainScript, Chapter));
+        _tf.Offset = 0;
+        base.OpenWinodw();
+    }
+
+    protected override IEnumerator<Pause> StorySetting()
+    {
+        var id = Api.Id.MainStoryResourceId(Chapter);
+        yield return Start(Drawn([ R.LoadResource.MainStorySpriteRequest(id) ]));
+        yield return Start(AssetBundleManager.SetScenarioSpriteToImage(id, _image));
+    }
+}

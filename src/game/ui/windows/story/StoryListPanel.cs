@@ -1,0 +1,44 @@
+using T.Lang.UI;
+using Type = T.Story.Type;
+
+namespace ForemostUI;
+
+/// A row for each chapter of a story, and one that says that there may be more some day.
+public sealed class StoryListPanel(Type type) : PopupPanel
+{
+    const int Tales = 14, TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;
+
+    StoryMenuItem[] _listItems;
+
+    protected override Element Layout()
+    {
+        var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : Tales)]
+            : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? FewerChaptersOfSarvo : 0)];
+        _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
+        return Layers([
+            _content = Scroll([ .. Each(_listItems, static row => (Element)row), Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]) ]),
+            _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+        ]).Grow();
+    }
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateCash e) => { if (e is { Category: T.Cash.Category.Master, Type: T.Cash.Type.Master_StoryRead }) UpdateList(); })
+        .Registe((E.RewardStory _) => UpdateList())
+        .EndRegiste();
+
+    void UpdateList()
+    {
+        foreach (var row in _listItems) row.SetButtonEnable();
+    }
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SetDefaultPos();
+        UpdateList();
+        foreach (var row in _listItems) row.Icon.Prepare();
+        yield return Pause.Frame;
+        foreach (var row in _listItems) yield return Start(Utl.Resource.UnitLoadResource.Made(row.Icon));
+        Setting = true;
+    }
+}

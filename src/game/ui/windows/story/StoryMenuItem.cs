@@ -1,0 +1,61 @@
+using T.Db.Story;
+using T.Lang.UI;
+using T.SubId;
+using Type = T.Story.Type;
+
+namespace ForemostUI;
+
+/// A chapter: whether it can be read, and whether its present waits.
+public sealed class StoryMenuItem(Film data, int index) : Behaviour
+{
+    const float Buttons = 104;
+
+    /// What is still to be read shines; the rest can be read again.
+    static readonly Look s_book = Looks.Main with { Chosen = Looks.Soft.Up };
+
+    Image _icon, _complete;
+    Element _price;
+    Button _button, _rewardBtn;
+
+    bool IsSub => data.Type == Type.Sub;
+
+    /// Short tales are counted from 1.
+    internal Sprite Icon => Utl.Resource.Icon.Story.Get(data.Type, IsSub ? index + 1 : index);
+
+    Text Title => Say(IsSub ? LangStory.SubTitle : LangStory.MainTitle, data.TitleId);
+    Text Limit => !IsSub && index == 0 ? Text.Verbatim(C.Ui.Hyphen) : Say(Common.스테이지_클리어_제한).With(data.LimitStage);
+
+    protected override Element Layout() => RowCard([[
+        _icon = Image(Icon).Square(Sizes.Portrait),
+        Column(Sizes.Hair, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
+        _rewardBtn = Button(RewardClick, [ _price = Price(Image(Art.Ruby), Small(Text.Number(C.Story.Rubies)).As(Styles.Badge)), _complete = Icon(Art.Check) ]).Wide(Buttons).Tall(Sizes.Portrait),
+        _button = new Button(s_book, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Buttons).Tall(Sizes.Portrait),
+    ]]);
+
+    public void SetButtonEnable()
+    {
+        var (hero, server) = (UserData.MasterValue, UserData.ServerValue);
+        var isRead = Dq.Ask.Master.GetIsReadStory(hero, data.Type, index);
+        var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
+        // One after the other, each from its stage on. What was read once stays open.
+        var isOpen = isRead || isRewarded || (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1)) && (server.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage);
+        (_button.Dimmed, _button.Chosen, _icon.Grey) = (!isOpen, isRead, !isOpen);
+        (_rewardBtn.Dimmed, _rewardBtn.Chosen) = (!isRead && !isRewarded, isRewarded);
+        (_price.Shown, _complete.Shown) = (!isRewarded, isRewarded);
+    }
+
+    void ButtonClick()
+    {
+        Api.Popup.Click(!_button.Dimmed);
+        if (_button.Dimmed) return;
+        UI.G.FocusStoryIndex = index;
+        Api.Popup.Open(IsSub ? E.WindowType.StoryWindow : E.WindowType.ScenarioWindow);
+    }
+
+    void RewardClick()
+    {
+        if (_rewardBtn.Chosen) return;
+        Api.Popup.Click(_rewardBtn.Dimmed ? ButtonClickType.DisableButton : ButtonClickType.AchievementButton);
+        if (!_rewardBtn.Dimmed) Api.Events.AddEvent(E.RewardStoryRequest.GetFromPool(data.Type, index));
+    }
+}

@@ -1,0 +1,33 @@
+namespace ForemostUI;
+
+partial class StoryWindow
+{
+    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 236, Aside = 50, Words = 104;
+
+    /// The whole screen is the page: it goes on wherever it is touched.
+    protected override Element Layout() => Layers([
+        new Dim(rays: false),
+        Slot(PanelClick, [
+            _background = new Image { Stretched = true },
+            .. Each(2, Stand),
+            Column(0, [
+                Layers([ .. Each(2, Plate) ]),
+                Layers([
+                    Card([ Column([ Space(), _script = Paragraph().As(Styles.Heading).ToLeft(), Space() ]).Tall(Words) ]),
+                    _arrow = new TwinkleText(Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge)),
+                ]),
+            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Edge),
+        ]),
+        Panel(Frames.Toast, [ _place = Label().As(Styles.OnSlot) ]).At(Spot.TopLeft, Sizes.Edge, Sizes.Edge + Sizes.Near).Untouchable(),
+        RoundButton(Art.Cross, CloseBtn).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Named("Close"),
+    ]);
+
+    /// Expressions are whole figures and lie on the body.
+    Element Stand(int side) => _charactorsPos[side] = Layers([
+        new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
+        _shadows[side] = new Image { Tint = Colours.Night.Fade(.3f) }.Square(Figure).At(Spot.Bottom, Sizes.Gap, Sizes.Near),
+        _charactors[side] = Image().Square(Figure), _faces[side] = Image().Square(Figure),
+    ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
+
+    Element Plate(int side) => _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading()).At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
+}

@@ -1,0 +1,124 @@
+using T.Db.Story;
+using T.Story;
+using T.SubId;
+using Unit = T.Unit.Type;
+
+namespace ForemostUI;
+
+/// A short tale: people who talk, one at a time, from the left or from the right. A touch finishes the line or goes on to the next one; the last one makes the tale read.
+public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
+{
+    readonly Element[] _charactorsPos = new Element[2], _namePos = new Element[2];
+    readonly Image[] _shadows = new Image[2], _charactors = new Image[2], _faces = new Image[2];
+    readonly Label[] _name = new Label[2];
+
+    Image _background;
+    Label _place;
+    Paragraph _script;
+    TwinkleText _arrow;
+
+    readonly Clip[] _arrive = new Clip[2];
+
+    SubFilm _film;
+    int _scriptIndex, _speaker;
+
+    /// A line is being typed; the player has asked for all of it.
+    bool _isDisplaying, _interrupt;
+
+    /// Everybody's pictures by their expressions.
+    readonly List<Sprite?[]> _chractors = [];
+
+    protected override void OnCreate()
+    {
+        for (var side = 0; side < _arrive.Length; side++) _arrive[side] = Motion.Pop(_charactorsPos[side], .94f, .2f);
+    }
+
+    protected override void OpenWinodw()
+    {
+        G.StoryView = true;
+        _film = DataBase.Story.GetSubPart().Films[Chapter];
+        base.OpenWinodw();
+        Api.Events.AddEvent(E.UpdateStoryStatus.GetFromPool(true));
+    }
+
+    protected override IEnumerator<Pause> StorySetting()
+    {
+        _chractors.Clear();
+        foreach (var who in _film.Characters)
+        {
+            yield return Utl.Resource.UnitLoadResource.LoadStorySprite(who.UnitType, who.UnitIndex, costume: 0);
+            _chractors.Add([ .. Utl.Resource.UnitLoadResource.StorySprite ]);
+        }
+        var land = Api.Id.ComicStoryBgResourceId(_film.BgIndex);
+        var spoken = _film.Scripts.Where(static line => line.CharacterIndex >= 0);
+        yield return Start(Drawn([ R.LoadResource.BgSpriteRequest(land), .. spoken.SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] }).Distinct() ]));
+        yield return Start(AssetBundleManager.SetComicStoryBgSpriteToImage(land, _background));
+        _place.Text = Say(LangStory.SubPlace, _film.TitleId);
+        (_scriptIndex, _speaker) = (0, -1);
+        Start(DisplayScript());
+    }
+
+    IEnumerator<Pause> DisplayScript()
+    {
+        var line = _film.Scripts[_scriptIndex];
+        AlignView(line);
+        ScriptSetting(false);
+        (_script.Text, _script.Seen) = (Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm), 0);
+        // By the time that has passed: frames are too long to count letters.
+        for (float typed = 0; _script.Seen < _script.Letters; _script.Seen = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters))
+        {
+            yield return Pause.Frame;
+            typed += Clock.RealDelta / C.Story.TextDelay;
+        }
+        ScriptSetting(true);
+        _scriptIndex++;
+    }
+
+    void ScriptSetting(bool isWhole)
+    {
+        (_isDisplaying, _interrupt) = (!isWhole, isWhole);
+        _arrow.Enabled = isWhole;
+        _arrow.TextView(isWhole);
+    }
+
+    /// Shows who speaks, on his side and with his face. Some lines belong to nobody.
+    void AlignView(Script line)
+    {
+        var side = (int)line.Align;
+        for (var i = 0; i < _charactorsPos.Length; i++) _charactorsPos[i].Shown = _namePos[i].Shown = i == side && line.CharacterIndex >= 0;
+        var isNew = line.CharacterIndex != _speaker;
+        _speaker = line.CharacterIndex;
+        if (_speaker < 0) return;
+        if (isNew) _arrive[side].Play();
+        var (who, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
+        _charactors[side].Picture = _shadows[side].Picture = faces[0];
+        _name[side].Text = who.UnitType switch { Unit.마스터 => Say(LangMaster.Name, who.UnitIndex), Unit.스토리 => Say(LangStory.Name, who.UnitIndex), _ => Say(LangGuardian.Name, who.UnitIndex) };
+        _charactorsPos[side].Object.Turn(0, line.Rotate == RotateType.Reverse ? C.Story.Right : C.Story.Left, 0);
+        _faces[side].Enabled = line.Face != FaceType.Standard;
+        if (line.Face == FaceType.Standard) return;
+        _faces[side].Picture = faces[(int)line.Face];
+        Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Emotion));
+        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, who.UnitType, who.UnitIndex, (int)line.Face));
+    }
+
+    void PanelClick()
+    {
+        if (_isDisplaying && _interrupt) return;
+        if (!_isDisplaying && _scriptIndex >= _film.Scripts.Length)
+        {
+            SetRead();
+            CloseBtn();
+            return;
+        }
+        Api.Popup.Click();
+        if (_isDisplaying) _interrupt = true;
+        else Start(DisplayScript());
+    }
+
+    protected override void CloseThisWindow()
+    {
+        Api.Events.AddEvent(E.UpdateStoryStatus.GetFromPool(false));
+        base.CloseThisWindow();
+        G.StoryView = false;
+    }
+}

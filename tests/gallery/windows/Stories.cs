@@ -1,0 +1,34 @@
+using Story = T.Story.Type;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// Both stories: their chapters in all states, a page, and people who talk.
+sealed class StoryScenes : SceneSet
+{
+    const int Page = 80, FirstLine = 160, NextLine = 60;
+
+    public StoryScenes()
+    {
+        this["MainStoryWindow"] = Foreground.OfPlayer(Window.MainStoryWindow, static () => Read(Story.Main, 5, 3));
+        this["MainStoryWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = 60 };
+        this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3));
+        this["ScenarioWindow"] = Foreground.OfPlayer(Window.ScenarioWindow, static () => UI.G.FocusStoryIndex = 2, Page);
+        this["StoryWindow-left"] = Tale(2, 0);
+        this["StoryWindow-right"] = Tale(0, 1);
+    }
+
+    /// So many were read, and of fewer the present was claimed.
+    static void Read(Story story, int chapters, int presents)
+    {
+        UserData.ServerValue.HighestClearStage = chapters * 100;
+        Dq.Ask.Master.SetReadStory(UserData.MasterValue, story, chapters);
+        for (var i = 0; i < presents; i++)
+            if (story == Story.Main) Dq.Ask.Master.SetRewardStory(UserData.MasterValue, i, true);
+            else Dq.Ask.Server.SetRewardComicStory(UserData.ServerValue, i, true);
+    }
+
+    /// The line after so many touches.
+    static TestScene Tale(int number, int touches) =>
+        new(Samples.Battle, Account.Weeks, Foreground.Playing(() => { UI.G.FocusStoryIndex = number; Api.Popup.Open(Window.StoryWindow); })) { Frames = FirstLine + touches * NextLine, TapsFrom = FirstLine, Taps = [ .. Enumerable.Repeat((315f, 700f), touches) ] };
+}
