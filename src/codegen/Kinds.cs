@@ -13,6 +13,7 @@ static class Kinds
         [".events"] = Events.Write,
         [".keys"] = Keys.Write,
         [".links"] = Links.Write,
+        [".logs"] = PlayLogs.Write,
         [".packets"] = Packets.Write,
         [".record"] = Records.Write,
         [".tsv"] = Captions.Write,

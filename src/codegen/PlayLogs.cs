@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+using KZ.Gen.T;
+
+namespace Codegen;
+
+/// RareBox | 고급마석상자
+///     무기_등급:T.Storage.Equip 무기_레벨 소모_루비
+/// The kinds of entries in a player's diary: their values, and which of them are shown by a name.
+static partial class PlayLogs
+{
+    sealed record Kind(string Name, int Value, string Class, string Title, string[][] Slots);
+
+    [GeneratedRegex(@"^(\w+)(?:\((\w+)\))?(?: = (\d+))? \| (.+)$")]
+    private static partial Regex Heading();
+
+    internal static void Write(ListFile list, Scoup code)
+    {
+        var kinds = new List<Kind>();
+        foreach (var entry in list.Entries)
+        {
+            if (Heading().Match(entry.Heading) is not { Success: true, Groups: var parts }) throw new ListError(list, entry.Number, "a kind has a name and \" | what people read\"");
+            var value = parts[3].Success ? int.Parse(parts[3].Value) : kinds is [.., var last] ? last.Value + 1 : 0;
+            if (kinds.Exists(kind => kind.Value >= value)) throw new ListError(list, entry.Number, $"{value} is not more than the number before");
+            kinds.Add(new(parts[1].Value, value, parts[parts[2].Success ? 2 : 1].Value, parts[4].Value, [.. entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2))]));
+        }
+
+        using var place = code.Child("namespace T");
+        using var holder = code.Child("partial class PlayLog");
+        using (code.Child("public enum Kind")) code.Add($"{string.Join(", ", kinds.Select(kind => $"{kind.Name} = {kind.Value}"))}, End,");
+        foreach (var kind in kinds) WriteKind(code, kind);
+        WriteTable(code, "public static readonly Creator?[] Creators", kinds, kind => $"static () => new {kind.Class}()");
+        WriteTable(code, "public static readonly string[]?[] Keys", kinds, kind => $"NamesOf<{kind.Class}.Key>()");
+    }
+
+    static void WriteKind(Scoup code, Kind kind)
+    {
+        using var type = code.Child($"public sealed partial class {kind.Class}() : ILog(\"{kind.Title}\", Kind.{kind.Name}, (int)Key.End)");
+        code.Add($"public enum Key {{ None, {string.Join(", ", kind.Slots.Select(slot => slot[0]))}, End }}");
+        if (!kind.Slots.Any(slot => slot.Length > 1)) return;
+        using var texts = code.Child("public override string GetDataText(int index)");
+        for (var i = 0; i < kind.Slots.Length; i++)
+            if (kind.Slots[i] is [_, var shown]) code.Add($"if (index == {i + 1}) return {Show(shown, $"Datas[{i + 1}]")};");
+        code.Add("return base.GetDataText(index);");
+    }
+
+    /// The names of an enumeration, of a table, or texts of its own.
+    static string Show(string shown, string value)
+    {
+        if (!shown.Contains('=')) return shown.Contains('.') ? $"NameOf<global::{shown}>({value})" : $"NameOf({shown}, {value})";
+        var choices = shown.Split(',').Select(choice => choice.Split('=')).ToList();
+        var others = choices.Find(choice => choice[0] == "")?[1] ?? "";
+        var number = choices[0][0].EndsWith('L') ? value : $"(int){value}";
+        return $"{number} switch {{ {string.Concat(choices.Where(choice => choice[0] != "").Select(choice => $"{choice[0]} => \"{Words(choice[1])}\", "))}_ => \"{Words(others)}\" }}";
+    }
+
+    static string Words(string name) => name.Replace('_', ' ');
+
+    /// By the numbers of the kinds; where one is missing, its place is empty.
+    static void WriteTable(Scoup code, string heading, List<Kind> kinds, Func<Kind, string> entry) =>
+        code.Add($"{heading} = [{string.Join(", ", Enumerable.Range(0, kinds[^1].Value + 1).Select(value => kinds.Find(kind => kind.Value == value) is { } kind ? entry(kind) : "null"))}];");
+}
