@@ -19,11 +19,13 @@ static class Enumerations
         var words = text.Replace("=", " = ").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < words.Length; i++)
         {
-            if (char.IsDigit(words[i][0]) || !words[i].All(letter => char.IsLetterOrDigit(letter) || letter == '_')) throw new ListError(list, number, $"\"{words[i]}\" is no name");
+            if (!IsName(words[i])) throw new ListError(list, number, $"\"{words[i]}\" is no name");
             var given = i + 2 < words.Length && words[i + 1] == "=";
             if (given && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is no number");
             yield return given ? $"{words[i]} = {words[i + 2]}" : words[i];
             if (given) i += 2;
         }
     }
+
+    internal static bool IsName(string word) => word != "" && !char.IsDigit(word[0]) && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
 }

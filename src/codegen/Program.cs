@@ -1,33 +1,29 @@
+using System.Globalization;
 using Codegen;
 
-// codegen OUTPUT LIST...         writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
-// codegen --texts OUTPUT FILE... writes the texts of each language.
+// codegen OUTPUT LIST...           writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
+// codegen --texts OUTPUT FILE...   writes the texts of each language.
+// codegen --modules OUTPUT FILE... writes the code of configure files, as far as it is out of date.
 if (args.Length < 2)
 {
     Console.Error.WriteLine("codegen OUTPUT LIST...");
     return 2;
 }
+// The same files everywhere.
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
-    if (args[0] == "--texts")
+    switch (args[0])
     {
-        Texts.Write(args[1], args[2..]);
-        return 0;
-    }
-    Directory.CreateDirectory(args[0]);
-    foreach (var path in args[1..])
-    {
-        var list = ListFile.Read(path);
-        if (!Kinds.Writers.TryGetValue(Path.GetExtension(path), out var write)) throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
-        var code = Code.Begin(list);
-        write(list, code);
-        File.WriteAllText(Path.Combine(args[0], $"{Path.GetFileName(path)}.cs"), code.Buffer.ToString());
+        case "--texts": Texts.Write(args[1], args[2..]); break;
+        case "--modules": Modules.Write(args[1], args[2..]); break;
+        default: Kinds.Write(args[0], args[1..]); break;
     }
     return 0;
 }
-catch (ListError error)
+catch (KZ.CodeGeneratorException error)
 {
     // The form that the build shows as an error at its line.
-    Console.Error.WriteLine(error.Message);
+    Console.Error.WriteLine(error.File == "" ? error.Message : $"{error.File}: error CONFIGURE: {error.Message.TrimEnd().Replace("\n", "; ")}");
     return 1;
 }

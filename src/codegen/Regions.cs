@@ -30,7 +30,7 @@ namespace KZ.Generation.Utl
         {
             if (!oriText.Contains("\r\n")) replaceText = replaceText.Replace("\r\n", "\n");
             var key = $"class {className}";
-            var at = FindWhole(oriText, key, 0, static letter => !char.IsLetterOrDigit(letter) && letter != '_');
+            var at = FindWord(oriText, key);
             if (at < 0) throw Wrong($"\"{key}\"가 존재하지 않는다.");
             var (first, last) = (StartRegionText(region), EndRegionText(region));
             var start = FindWhole(oriText, first, at, IsLineEnd);
@@ -64,6 +64,8 @@ namespace KZ.Generation.Utl
         }
 
         static int Find(string text, string what, int from) => text.IndexOf(what, from, StringComparison.Ordinal);
+
+        internal static int FindWord(string text, string what) => FindWhole(text, what, 0, static letter => !char.IsLetterOrDigit(letter) && letter != '_');
 
         static bool IsLineEnd(char letter) => letter is '\r' or '\n';
 

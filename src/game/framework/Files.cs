@@ -1,4 +1,3 @@
-using System.Text;
 using KZ.Colors;
 
 namespace KZ.IO.K
@@ -14,6 +13,9 @@ namespace KZ.IO
     {
         public const string PorjectsRootDirectory = @"X:\", CodeManagerDirectory = @"Exe\CodeManager\", CodeManagerDataDirectory = @"Data\", WWWRootDirectory = @"wwwroot\";
         public static string WebRootPath { get; set; } = "";
+
+        /// Where generated code goes.
+        public static string GeneratedDirectory { get; set; } = "";
     }
 
     /// Files of the developers' tools. An editor may hold one for a moment, so reading and writing try again.
@@ -21,19 +23,30 @@ namespace KZ.IO
     {
         const int Attempts = 10, Wait = 50;
 
+        /// Folders of that machine, and where they are on this one.
+        static readonly Dictionary<string, string> s_places = [];
+
         public static string ProjectDirectory => D.PorjectsRootDirectory;
+
+        static string FolderOf(string path) => path[..global::System.Math.Max(0, path.LastIndexOf('\\'))];
+
+        /// From now on, everything in the folder of this file lies here.
+        public static void Place(string path, string folder) => s_places[FolderOf(path)] = folder;
+
+        public static string RealPath(string path) => s_places.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
 
         /// Empty if it cannot be read.
         public static string ReadText(string fullPath)
         {
             var text = "";
-            Try(() => text = File.ReadAllText(fullPath));
+            Try(() => text = File.ReadAllText(RealPath(fullPath)));
             return text;
         }
 
         public static bool WriteAllText(string path, string contents, bool isLogToConsole)
         {
-            if (!Try(() => File.WriteAllText(path, contents, Encoding.UTF8))) return false;
+            path = RealPath(path);
+            if (!Try(() => File.WriteAllText(path, contents))) return false;
             if (isLogToConsole) Console.WriteLine($"{"Update File".Green().Bold()} = {Path.GetFileName(path).Yellow()}\n{path}");
             return true;
         }

@@ -12,7 +12,7 @@ public class BorderChecks
     static readonly string[] s_storeys =
     [
         "framework", "framework/runtime", "core/data core/ids userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
-        "ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game",
+        "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game",
     ];
 
     /// They still look down. Mend one, and take it out; none is added.

@@ -78,6 +78,19 @@ public class GroupManagerChecks
     }
 
     [Fact]
+    public void Who_asks_for_it_closes_a_group()
+    {
+        var group = Make(Come.ShowAtPrevisibleState, Go.UnshowManualy);
+        _manager.OnRegisteLister();
+        _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
+        Headless.Run(3);
+        KZ.Event.F.UI.CloseGroupRequest(null);
+        KZ.Event.F.UI.CloseGroupRequest(group);
+        Headless.Run(3);
+        Assert.Equal(State.Unshowing, group.State);
+    }
+
+    [Fact]
     public void Each_league_has_its_record()
     {
         UILeagueProperty popups = new() { Kind = League.MainPopup, MaxShow = 3 };

@@ -1,15 +1,10 @@
-using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace KZ.Json;
 
-/// What a value is in a text of JSON.
-public enum JTokenType { Object, Array, Integer, Float, String, Boolean }
-
-public static class F
+public static partial class F
 {
-    public static JsonObject Parse(string text) => ToObject(text) as JsonObject ?? throw new JsonException("The text holds no object.");
     public static JsonObject ParseFromPath(string path) => Parse(File.ReadAllText(path));
     public static JsonNode? ToObject(string json) => JsonNode.Parse(json);
     public static TObject ToObject<TObject>(string json) => Dq.Json.ToObject<TObject>(json);
@@ -39,14 +34,6 @@ public static class F
     }
 
     public static string[] GetKeys(JsonObject data) => [.. data.Select(member => member.Key)];
-
-    public static JTokenType ToJTokenType(Type type) =>
-        type == typeof(bool) ? JTokenType.Boolean
-        : type == typeof(int) || type == typeof(uint) || type == typeof(long) ? JTokenType.Integer
-        : type == typeof(float) || type == typeof(double) ? JTokenType.Float
-        : type == typeof(string) ? JTokenType.String
-        : type.IsAssignableTo(typeof(IEnumerable)) ? JTokenType.Array
-        : JTokenType.Object;
 
     public static void Assign<TTarget>(TTarget lhs, JsonObject rhsJObject, JsonObject defaultJObject) { }
 }

@@ -21,8 +21,15 @@ public abstract class IKZBehaviour : Behaviour, IEventLisner
     int _currentcoroutineId;
 
     public void OnRegisteLister() => KZ_OnEventRegiste();
-    public void OnDestoryLister() { }
+
+    public void OnDestoryLister()
+    {
+        if (Act.ActKZMgr.IsInit) Act.F.DestoryLister(this);
+    }
+
     protected abstract void KZ_OnEventRegiste();
+
+    protected void RegisteEvent<TEvent>(Action<TEvent> handler, int priority) where TEvent : IEvent<TEvent>, new() => Act.F.RegisteLister(new EventCallerImpl<TEvent>(handler), this, priority);
 
     /// Calls a hook and names it while it runs.
     protected void Forward(ScopeKind kind, Action hook)

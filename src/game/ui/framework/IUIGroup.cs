@@ -119,13 +119,13 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
     /// A row's control belongs to its row.
     public static bool IsScrollChild(SceneObject control) => control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
 
-    public static int InnerTextToKeysIndex(Type keys, string name) => Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(Enum.Parse(keys, name)) : 0;
+    public static int InnerTextToKeysIndex(Type keys, string name) => System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;
 }
 
 /// Its keys run from None = 0 to End. A control has the name of its key.
-public abstract class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, Enum
+public abstract class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, System.Enum
 {
-    static readonly TGroupKeys[] s_groupKeyEnums = [.. Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];
+    static readonly TGroupKeys[] s_groupKeyEnums = [.. System.Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];
     static readonly string[] s_groupKeyTexts = [.. s_groupKeyEnums.Select(static key => $"{key}")];
 
     public TGroupKeys[] GroupKeyEnums => s_groupKeyEnums;
@@ -137,7 +137,7 @@ public abstract class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct,
 
     public override void MakeGroupKeysLength(ref int length)
     {
-        if (Enum.TryParse<TGroupKeys>("End", out var end)) length = Convert.ToInt32(end);
+        if (System.Enum.TryParse<TGroupKeys>("End", out var end)) length = Convert.ToInt32(end);
     }
 
     protected abstract void KZUI_OnControl(TGroupKeys key, UI.K.OnControl what);

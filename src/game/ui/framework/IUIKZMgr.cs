@@ -15,7 +15,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
     static readonly K.League[] s_leagues = [K.League.None, K.League.MainPopup, K.League.MainUI, K.League.NotDefined];
     static IUIKZMgr? s_uiKZMgr;
 
-    protected readonly IUIGroup?[] _groups = new IUIGroup?[Enum.GetValues<K.Group>().Length];
+    protected readonly IUIGroup?[] _groups = new IUIGroup?[Enum.Group.End];
 
     /// Those on their way or on the screen. Who is shown again stands here once more.
     readonly List<IUIGroup?> _showGroupsInfo = [];
@@ -60,7 +60,15 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     protected abstract void KZMgr_Update();
 
-    protected override void KZ_OnEventRegiste() { }
+    protected override void KZ_OnEventRegiste()
+    {
+        RegisteEvent(static (Event.T.UI.SimpleRequest e) => { }, 0);
+        RegisteEvent((Event.T.UI.CloseGroupRequest e) =>
+        {
+            if (e.UIGroup is { } group) CloseGroup(group);
+        }, 0);
+    }
+
     protected override void KZ_MakeEditorInitState() { }
     protected override void KZ_Awake() { }
     protected override void KZ_Start() => InitWhenInvalid();

@@ -28,7 +28,3 @@ public sealed partial class UIKZMgr : IUIKZMgr
 
     protected override void KZMgr_Update() => UpdateTutorial();
 }
-
-/// What the UI offers to the framework, by interface.
-public abstract partial class SIAct;
-public partial class Act : SIAct;

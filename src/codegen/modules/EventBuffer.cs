@@ -1,0 +1,100 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+using KZ.Generation.T;
+
+namespace KZ.Generation;
+
+/// An event with fields of its own.
+public sealed class CommonData(string presentName, string memberName)
+{
+    public string PresentName => presentName;
+    public string MemberName => memberName;
+    public string EventName => EventGenerateBuffer.EventName(presentName, memberName);
+
+    /// One entry for each field.
+    public List<string> Types = [], Names = [], Comments = [];
+    public List<bool> IsEnums = [];
+}
+
+/// An event that tells which member of a class has changed, and how.
+public sealed class UpdateData(string presentName, string className)
+{
+    public string PresentName => presentName;
+    public string ClassName => className;
+    public string UpdateEventName => EventGenerateBuffer.UpdateEventName(presentName, className);
+    public string UpdateEventNameWithoutPresent => EventGenerateBuffer.UpdateEventNameWithoutPresent(className);
+
+    /// One entry for each member.
+    public List<string> Types = [], Names = [];
+    public List<bool> IsEnums = [];
+    internal bool HasObjects;
+}
+
+/// The events of a run, by their groups.
+public sealed partial class EventGenerateBuffer
+{
+    public Dictionary<string, List<string>> Headers = [];
+    public Dictionary<string, List<UpdateData>> UpdateDataList = [];
+    public Dictionary<string, List<CommonData>> CommonDataList = [];
+
+    public static string EventName(string presentName, string name) => $"{presentName}_{name}";
+    public static string UpdateEventName(string presentName, string className) => $"{presentName}_Update{className}";
+    public static string UpdateEventNameWithoutPresent(string className) => $"Update{className}";
+
+    public int EndHeader() => Headers.Count;
+    public int EndUpdateData() => UpdateDataList.Count;
+    public int EndCommonData() => CommonDataList.Count;
+
+    static List<TItem> Of<TItem>(Dictionary<string, List<TItem>> groups, string name) => groups.TryGetValue(name, out var list) ? list : groups[name] = [];
+
+    public void Add(string presentName, string memberValueName, EventConfigs eventConfigures, string srcPath)
+    {
+        var data = new CommonData(presentName, memberValueName);
+        Of(CommonDataList, presentName).Add(data);
+        for (var i = EventConfigs.BeginIndex; i < EventConfigs.EndIndex; i++)
+        {
+            var (type, name) = (eventConfigures.GetParamTypeByIndex(i), eventConfigures.GetParamNameByIndex(i));
+            if (string.IsNullOrEmpty(type) && string.IsNullOrEmpty(name)) break;
+            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : string.IsNullOrEmpty(type) ? EventConfigs.OnlyParamType : null;
+            if (missing != null) throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
+            data.Types.Add(Types.F.GetCodeGenerateType(type!, ""));
+            data.Names.Add(name!);
+            data.Comments.Add(eventConfigures.GetParamCommentByIndex(i) ?? "");
+            data.IsEnums.Add(eventConfigures.GetIsParamTypeIsEnumByIndex(i));
+        }
+        UpdateHeader(presentName, memberValueName, false);
+    }
+
+    public void AddUpdate(string presentName, string className, string memberValueName, string nameSpace, MemberValueConfigs confifure)
+    {
+        var all = Of(UpdateDataList, presentName);
+        var data = all.Find(data => data.ClassName == className);
+        if (data is null) all.Add(data = new(presentName, className));
+        // Types of the language are written small, and a name with a dot says itself where it lies.
+        var type = confifure.Type!;
+        var isBeside = char.IsUpper(type[0]) && !type.Contains('.');
+        // Old and new values share their places in memory, which objects and numbers cannot.
+        var isObject = Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) is MemberValueConfigs.AccessType.Object or MemberValueConfigs.AccessType.String;
+        if (data.Names.Count > 0 && data.HasObjects != isObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
+        data.HasObjects = isObject;
+        data.Types.Add(Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, isBeside ? nameSpace : ""));
+        data.IsEnums.Add(confifure.IsEnum);
+        data.Names.Add(memberValueName);
+        UpdateHeader(presentName, className, true);
+    }
+
+    public void UpdateHeader(string presentName, string className, bool isUpdateEvent)
+    {
+        var (headers, name) = (Of(Headers, presentName), isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className));
+        if (!headers.Contains(name)) headers.Add(name);
+    }
+}
+
+public static partial class F
+{
+    /// Takes the events of a group; each changes what holds for the group.
+    public static void CollectEvent(string presentName, JsonObject eventsRoot, EventConfigs presentEventConfigure, string srcPath, EventGenerateBuffer eventBuffer)
+    {
+        foreach (var (name, value) in eventsRoot) eventBuffer.Add(presentName, name, Override(presentEventConfigure, name, value, srcPath), srcPath);
+    }
+}

@@ -1,0 +1,195 @@
+using System.Diagnostics;
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using KZ.Colors;
+using KZ.Generation.T;
+
+namespace KZ.Generation;
+
+/// What the configure files of a run say, ready to be written as code.
+public sealed class AllInfos
+{
+    public static AllInfos Instance = new();
+    public List<FileInfo> FileInfos = [];
+
+    /// Those of all modules, for the file of the events.
+    public EventGenerateBuffer Events = new();
+
+    /// Something is new, so the game has to be compiled.
+    public bool HasWritten;
+
+    /// All files that belong to the modules, written or still good.
+    public HashSet<string> Outputs = [];
+}
+
+/// A configure file: a module with its kinds and types.
+public sealed class FileInfo(string fullName)
+{
+    public bool NeedGenerationKindsFile, NeedGenerationTypeFile, NeedGenerationExtraTypesFile;
+    public DateTime SrcLastWriteTime;
+    public ClassConfigs ClassConfigs = new();
+    public MemberValueConfigs MemberValueConfigs = new();
+    public KindConfigs KindConfigs = new();
+    public required GenerateFilePaths GenerateFilePaths;
+    public List<TypesInfo> TypesInfos = [];
+    public List<KindsInfo> KindsInfos = [];
+
+    public string FullName => fullName;
+
+    /// Its folder and its module.
+    public string FileCoreName => field ??= Path.ChangeExtension(fullName, null).Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries) is [_, .., var folder, var module] ? $"{folder}/{module}" : fullName;
+
+    public string GetCoreName(string fieldName) => $"{FileCoreName}.Types.{fieldName}".Replace('/', '.').Replace('\\', '.');
+}
+
+/// What a reference can mean.
+public abstract class IInfos
+{
+    public required string Name { get; init; }
+    public required FileInfo Parent { get; init; }
+    public required ClassConfigs ClassConfigs { get; init; }
+}
+
+public sealed class KindsInfo : IInfos
+{
+    public required KindConfigs KindConfigs { get; init; }
+
+    public string TypePrefixName => $"{ClassConfigs.Namespace}.K";
+    public string TypeName => $"{TypePrefixName}.{Name}";
+    public int Begin => KindConfigs.SupportNone ? 1 : 0;
+    public int End => Begin + KindConfigs.Values.Count;
+
+    public string GetTypeName(string duplicatedCheck) => KZ.Text.Act.RemoveDuplicateAtStart(TypeName, duplicatedCheck);
+    public string GetTypeNameWithoutDuplicate(string frontCheckText) => GetTypeName(frontCheckText);
+}
+
+public sealed class TypesInfo : IInfos
+{
+    public List<MemberInfo> MemberInfos = [];
+    public string FullName => Name;
+
+    /// "@Folder.Module.Kinds.Name", or "Types" for a type.
+    public IInfos FindInfo(string text)
+    {
+        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {Parent.FileCoreName.Yellow()} --> {Name}에서 찾는 타입 {text}을 {what}") { File = Parent.FullName };
+        if (!text.StartsWith('@') || text.Split(['@', '.'], StringSplitOptions.RemoveEmptyEntries) is not [var folder, var module, var section, var name] || section is not ("Kinds" or "Types")) throw Wrong("잘못된 타입니다.");
+        var file = AllInfos.Instance.FileInfos.Find(file => file.FileCoreName == $"{folder}/{module}");
+        IInfos? found = section == "Kinds" ? file?.KindsInfos.Find(kind => kind.Name == name) : file?.TypesInfos.Find(type => type.Name == name);
+        return found ?? throw Wrong("찾을 수 없다");
+    }
+}
+
+public static partial class F
+{
+    const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
+
+    /// Reads the configure files. Outputs that are not of the time of their file, or no newer than the project, have to be written again.
+    public static void CollectGenerationAllInfo(string projectName, DateTime projectLastWriteTime, IEnumerable<string> srcPaths, AllConfigures projectAllConfigures)
+    {
+        AllInfos.Instance = new();
+        foreach (var path in srcPaths.Select(static path => path.Replace('\\', '/')))
+        {
+            try
+            {
+                Collect(projectName, projectLastWriteTime, path, projectAllConfigures);
+            }
+            catch (JsonException error)
+            {
+                throw new CodeGeneratorException(error.Message) { File = path };
+            }
+        }
+    }
+
+    static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
+    {
+        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {what}") { File = path };
+        var paths = Place(path, projectName);
+        var time = File.GetLastWriteTimeUtc(path);
+        if (time <= projectLastWriteTime)
+        {
+            File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+            time = File.GetLastWriteTimeUtc(path);
+        }
+        bool IsOld(string output) => Debugger.IsAttached || File.GetLastWriteTimeUtc(IO.F.RealPath(output)) is var written && (written <= projectLastWriteTime || written != time);
+
+        var json = Json.F.Parse(IO.F.ReadText(path));
+        var file = new FileInfo(path)
+        {
+            GenerateFilePaths = paths,
+            SrcLastWriteTime = time,
+            NeedGenerationKindsFile = IsOld(paths.KindsAutoGenPath),
+            NeedGenerationTypeFile = IsOld(paths.TypesAutoGenPath),
+            NeedGenerationExtraTypesFile = IsOld(paths.ExtraTypesAutoGenPath),
+            ClassConfigs = Copy(project.ClassConfigs),
+            MemberValueConfigs = Copy(project.MemberValueConfigs),
+            KindConfigs = Copy(project.KindConfigs),
+        };
+        var configs = json["Configs"] ?? throw Wrong("Key Configures가 없다.");
+        foreach (var configure in (object[])[file.ClassConfigs, file.MemberValueConfigs, file.KindConfigs]) AssignConfigure(configs, configure.GetType(), configure, path);
+        AllInfos.Instance.FileInfos.Add(file);
+
+        IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key)
+        {
+            if (node is not JsonObject all) throw Wrong($"Key {key}가 없다.");
+            if (all.FirstOrDefault(static pair => !Codegen.Enumerations.IsName(pair.Key)).Key is { } odd) throw Wrong($"{key} --> \"{odd}\"");
+            return all.OrderBy(static pair => pair.Key, StringComparer.Ordinal);
+        }
+        foreach (var (name, value) in Sorted(json["Kinds"], "Kinds"))
+        {
+            var configure = Override(file.KindConfigs, name, value, path);
+            if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd) throw Wrong($"{name} --> \"{odd}\"");
+            file.KindsInfos.Add(new() { Name = name, Parent = file, ClassConfigs = file.ClassConfigs, KindConfigs = configure });
+        }
+
+        foreach (var (name, value) in Sorted(json["Types"], "Types"))
+        {
+            if (value is not JsonObject members || members[nameof(ClassConfigs)] is not JsonObject own) throw Wrong($"Key {name.Yellow()} --> {nameof(ClassConfigs).Yellow()}가 없다.");
+            var type = new TypesInfo { Name = name, Parent = file, ClassConfigs = Override(file.ClassConfigs, name, own, path) };
+            file.TypesInfos.Add(type);
+            foreach (var (member, configure) in Sorted(members, name))
+            {
+                if (member == nameof(ClassConfigs)) continue;
+                var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
+                if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
+                if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
+                var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
+                type.MemberInfos.Add(new(member + suffix, type, values));
+            }
+        }
+    }
+
+    /// The facade, which people edit, lies beside its configure file.
+    static GenerateFilePaths Place(string path, string projectName)
+    {
+        var paths = MakeGenerateFilePaths(path, projectName);
+        IO.F.Place(paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(Path.GetDirectoryName(path))!, "GeneratedCode"));
+        IO.F.Place(paths.ActPath, Path.GetDirectoryName(path)!);
+        return paths;
+    }
+
+    static TConfigure Copy<TConfigure>(TConfigure from) where TConfigure : new()
+    {
+        var copy = new TConfigure();
+        KZ.Reflection.F.AssignMemberValues(copy, from, Members);
+        return copy;
+    }
+
+    /// What holds for the file, with what this entry says in its place.
+    static TConfigure Override<TConfigure>(TConfigure from, string name, JsonNode? changes, string path) where TConfigure : class, new()
+    {
+        if (changes is not JsonObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {name.Yellow()}가 없다.") { File = path };
+        var configure = Copy(from);
+        AssignConfigure(new JsonObject { [typeof(TConfigure).Name] = changes.DeepClone() }, typeof(TConfigure), configure, path);
+        return configure;
+    }
+
+    /// Fills a configure from the member that is called like its type.
+    public static void AssignConfigure(JsonNode configures, Type configureType, object configure, string srcPath)
+    {
+        if (configures is not JsonObject all || all[configureType.Name] is not JsonObject item)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} Configures의 자식으로 {configureType.Name.Yellow()}가 없다.") { File = srcPath };
+        ConfigureChecker.Check(configureType, all, srcPath, ConfigureChecker.CheckKind.OnlyValid);
+        KZ.Reflection.F.AssignMemberValuesByJsonObject(configure, item, Members);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using KZ.Gen.T;
+using KZ.Generation.T;
+
+namespace KZ.Generation.T
+{
+    /// A class of named texts, and the list that holds them.
+    public sealed class Link
+    {
+        public string LinkName { get; set; } = "";
+        public string[] Datas { get; set; } = [];
+        public string? Name { get; set; }
+        public string? Content { get; set; }
+    }
+
+    public sealed class Links
+    {
+        public List<Link> List { get; set; } = [];
+    }
+}
+
+namespace KZ.Generation
+{
+    public static partial class F
+    {
+        const string JObject = "System.Text.Json.Nodes.JsonObject", JArray = "System.Text.Json.Nodes.JsonArray";
+
+        public readonly record struct NameContent(string Name, string Content);
+
+        public static List<NameContent> GenerateLinkClass(T.Links links, ClassConfigs classConfigures, string srcPath, int indent, bool isUseSpaceindent, int spaceLength) =>
+            links.List.ConvertAll(link =>
+            {
+                var text = new StringBuilder();
+                using (var code = Scoup.New(text, indent, 2).Init($"namespace {classConfigures.Namespace}"))
+                {
+                    WriteLinkList(code, link);
+                    WriteLink(code, link);
+                }
+                return new NameContent(link.LinkName, text.ToString());
+            });
+
+        static void WriteLinkList(Scoup code, Link link)
+        {
+            var name = link.LinkName;
+            using var type = code.Child($"public sealed class {name}s : ILinkList<{name}>");
+            using (code.Child($"public override {name} GetLinkByJOjbect({JObject} jobject)"))
+            {
+                code.Add($"var newValue = new {name}(Default);");
+                code.Add();
+                using (code.Child("foreach (var item in jobject)"))
+                {
+                    // Numbers and texts alike.
+                    code.Add("var obj = $\"{item.Value}\";");
+                    code.Add();
+                    foreach (var (test, member, cast) in ((string, string, string)[])[("if", "Id", ""), ("else if", "LinkState", "(KZ.Links.LinkState)"), ("if", "Category", "")])
+                        using (code.Child($"{test} (item.Key == \"{member}\")"))
+                        {
+                            code.Add("int temp;");
+                            code.Add("var isSuc = int.TryParse(obj, out temp);");
+                            using (code.Child("if (isSuc)")) code.Add($"newValue.{member} = {cast}temp;");
+                        }
+                    foreach (var data in link.Datas)
+                        using (code.Child($"else if (item.Key == \"{data}\")")) code.Add($"newValue.{data} = obj;");
+                }
+                code.Add();
+                code.Add("return newValue;");
+            }
+            using (code.Child($"public override void SetByTextImpl({JObject} defaultJObject, {JArray} valuesJArray)"))
+            {
+                code.Add("Default = GetLinkByJOjbect(defaultJObject);");
+                code.Add();
+                using (code.Child("foreach (var item in valuesJArray)"))
+                {
+                    code.Add($"var itemJObject = item as {JObject};");
+                    code.Add("var newItem = GetLinkByJOjbect(itemJObject);");
+                    code.Add();
+                    code.Add("Links.Add(newItem);");
+                }
+            }
+        }
+
+        static void WriteLink(Scoup code, Link link)
+        {
+            var name = link.LinkName;
+            using var type = code.Child($"public sealed class {name} : ILink");
+            foreach (var data in link.Datas) code.Add($"public string {data} {{ get; set; }}");
+            code.Add();
+            using (code.Child($"public {name}({name} rhs)"))
+            using (code.Child("if (rhs != null)"))
+                foreach (var data in link.Datas) code.Add($"{data} = rhs.{data};");
+            foreach (var (heading, line, otherwise) in ((string, string, string)[])
+            [
+                ("public override bool HasKey(string key)", "return true;", "return false;"), ("public override string GetString(string key)", "return {0};", "return \"\";"),
+                ("public override void SetString(string key, string rhs)", "{0} = rhs;", ""),
+            ])
+                using (code.Child(heading))
+                {
+                    for (var i = 0; i < link.Datas.Length; i++)
+                        using (code.Child($"{(i > 0 ? "else " : "")}if (key == \"{link.Datas[i]}\")")) code.Add(string.Format(line, link.Datas[i]));
+                    if (otherwise == "") continue;
+                    code.Add();
+                    code.Add(otherwise);
+                }
+        }
+
+        /// What a new file of links looks like.
+        public static string MakeDefaultLinkData(string name, JsonObject datas)
+        {
+            var lines = datas.Where(static data => data.Key != nameof(ClassConfigs)).Select(static data => $"    {JsonSerializer.Serialize(data.Key, s_readable)}: \"\",");
+            return string.Join(Scoup.NewLine, ["{", "  \"Default\": {", .. lines, "    \"Id\": 0,", "    \"LinkState\": 0,", "    \"Priority\": 0,", "    \"Category\": 0", "  },", "  \"Links\": [", "  ]", "}"]);
+        }
+
+        static readonly JsonSerializerOptions s_readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    }
+}

@@ -1,0 +1,118 @@
+using System.Text;
+using KZ.Gen.T;
+
+namespace KZ.Generation;
+
+public static partial class F
+{
+    static string Supports(params ReadOnlySpan<(bool Has, string What)> all)
+    {
+        List<string> names = [];
+        foreach (var (has, what) in all)
+            if (has) names.Add(what);
+        return $"// Supports = [{string.Join(", ", names)}]";
+    }
+
+    /// The member itself.
+    public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
+    {
+        var (text, type, member) = (new StringBuilder(), memberInfo.ClassConfigs, memberInfo.MemberValueConfigs);
+        void Line(string line)
+        {
+            AddIndent(ref text, indent, isUseSpaceindent, spaceLength);
+            text.Append(line).Append(Scoup.NewLine);
+        }
+
+        if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
+        if (!string.IsNullOrEmpty(member.Comment)) Line($"// {member.Comment}");
+        Line(Supports((type.SupportAccess && member.IsAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
+            (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"), (type.SupportEvent && member.IsSetEvent, "SetEvent"), (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
+            (type.SupportEvent && member.IsStorageSearch, "SqlSearch"), (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
+        if (member.IsUseMemberValueAttr) Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, \"{member.AttrName}\", \"{member.AttrComment}\")]");
+        if (!string.IsNullOrEmpty(member.HtmlTitle) || !string.IsNullOrEmpty(member.HtmlComment))
+            Line($"[{KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace)}(\"{member.HtmlTitle}\", \"{member.HtmlComment}\")]");
+
+        var access = member.IsSerializeField || member.IsFlagType() ? "private" : "public";
+        var ending = member.IsSerializeField ? $"{memberInfo.FieldName};"
+            : type.IsResourceData ? $"{memberInfo.Name} {{ get; set; }}"
+            : type.IsSturct ? $"{memberInfo.Name};"
+            // Nothing can be more private than a private member.
+            : access == "private" ? $"{memberInfo.Name} {{ get; set; }}" : $"{memberInfo.Name} {{ get; private set; }}";
+        Line($"{access} {memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName)}{(memberInfo.IsArray ? "[]" : "")} {ending}");
+        if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
+        if (member.IsFlag) Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");
+        if (!isLast) text.Append(Scoup.NewLine);
+        return text.ToString();
+    }
+
+    /// The ways to the member.
+    public static string GenerateMemberValuesAtExtraType(string presentName, MemberInfo memberInfo, int indent, EventGenerateBuffer eventBuffer)
+    {
+        var (text, member, name, field) = (new StringBuilder(), memberInfo.MemberValueConfigs, memberInfo.Name, memberInfo.FieldName);
+        var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
+        var isKind = memberInfo.ArrayLengthType is not null;
+        var (index, parameter) = isKind ? ("(int)kind", $"{memberInfo.ArrayLengthType!.GetTypeName(memberInfo.TypePrefixName)} kind") : ("index", "int index");
+        var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
+        Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);
+
+        if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
+        if (memberInfo.IsArray)
+            using (var get = Scope($"public {type} Get{memberInfo.MemberdNameWithoutArraySuffix}({parameter})"))
+            {
+                using (get.Child(outside)) get.Add($"return default({type});");
+                get.Add($"return {field}[{index}];");
+            }
+        else if (member.IsSerializeField)
+            using (var property = Scope($"public {type} {name}"))
+            {
+                using (property.Child("get")) property.Add($"return {field};");
+                if (memberInfo.ClassConfigs.IsResourceData)
+                    using (property.Child("set")) property.Add($"{field} = value;");
+            }
+
+        if (member.IsSet)
+            using (var set = Scope(memberInfo.IsArray ? $"public void Set{memberInfo.MemberdNameWithoutArraySuffix}({parameter}, {type} rhs)" : $"public void Set{name}({type} rhs)"))
+            {
+                if (memberInfo.IsArray)
+                    using (set.Child(outside)) set.Add("return;");
+                if (member.IsSetEvent) WriteSetEvent(set, presentName, memberInfo, memberInfo.IsArray ? $"{field}[{index}]" : field, eventBuffer);
+                set.Add($"{field}{(memberInfo.IsArray ? $"[{index}]" : "")} = rhs;");
+                if (member.IsFlag)
+                {
+                    set.Add("#if DEBUG");
+                    set.Add($"{name}Display = KZ.Text.Act.MakeFlagDisplay({name}, typeof({memberInfo.FlagType}));");
+                    set.Add("#endif");
+                }
+            }
+
+        if (member.IsFlag)
+        {
+            using (var has = Scope($"public bool Has{name}Flag({memberInfo.FlagType} flag)"))
+            {
+                // The test counts flags from 1, adding and removing from 0.
+                has.Add($"var isTrue = KZ.Math.F.IsFlagTrue({name}, (int)flag + 1);");
+                has.Add("return isTrue;");
+            }
+            foreach (var verb in (string[])["Add", "Remove"])
+                using (var change = Scope($"public void {verb}{name}Flag({memberInfo.FlagType} flag)")) change.Add($"Set{name}(KZ.Math.F.{verb}Flag({name}, (int)flag));");
+        }
+        if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
+        return text.ToString();
+    }
+
+    /// Tells everybody before the value changes.
+    static void WriteSetEvent(Scoup set, string presentName, MemberInfo memberInfo, string old, EventGenerateBuffer eventBuffer)
+    {
+        // A class without a base has an event of its own.
+        var className = memberInfo.ClassConfigs.BaseClassName is { Length: > 0 } parent ? parent : memberInfo.Parent.Name;
+        var (name, update) = (memberInfo.Name, EventGenerateBuffer.UpdateEventNameWithoutPresent(className));
+        using (Scoup.New(set.Deepest).InitDefine(false, "KZ_ORVO").Init($"if ({old} != rhs)"))
+        {
+            set.Add($"var updateData = new Event.T.{presentName}.{update}.UpdateData();");
+            set.Add($"updateData.Old{name} = {old};");
+            set.Add($"updateData.New{name} = rhs;");
+            set.Add($"Event.F.{presentName}.{update}(Event.K.{EventGenerateBuffer.UpdateEventName(presentName, className)}.{name}, updateData);");
+        }
+        eventBuffer.AddUpdate(presentName, className, name, memberInfo.TypePrefixName, memberInfo.MemberValueConfigs);
+    }
+}

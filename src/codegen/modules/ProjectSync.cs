@@ -1,0 +1,74 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace KZ.Generation.T;
+
+/// A project file that lists the files of some folders, one by one.
+public sealed class VsProjectSync
+{
+    public string VsProjectPath = "";
+    public List<string> SyncDirectories = [];
+}
+
+/// Projects that are kept in step with the folders they share.
+public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
+{
+    public static readonly KZ.Reflection.T.OrderedInfo<VsProjectSyncConfigs, VsProjectSync> OrderedInfo = new();
+
+    public VsProjectSync? VsProjectSync0 { get; set; }
+    public VsProjectSync? VsProjectSync1 { get; set; }
+    public VsProjectSync? VsProjectSync2 { get; set; }
+    public VsProjectSync? VsProjectSync3 { get; set; }
+    public VsProjectSync? VsProjectSync4 { get; set; }
+    public VsProjectSync? VsProjectSync5 { get; set; }
+    public VsProjectSync? VsProjectSync6 { get; set; }
+    public VsProjectSync? VsProjectSync7 { get; set; }
+    public VsProjectSync? VsProjectSync8 { get; set; }
+    public VsProjectSync? VsProjectSync9 { get; set; }
+
+    string KZ.Reflection.T.ZeroName.ZeroName => nameof(VsProjectSync0);
+
+    /// Entries that are not there are passed over.
+    public void Sync(string rootDirectory)
+    {
+        for (var i = OrderedInfo.Begin; i < OrderedInfo.End; i++)
+            if (OrderedInfo.GetItemByIndex(this, i) is { } entry) Sync(rootDirectory, entry);
+    }
+
+    static void Sync(string root, VsProjectSync entry)
+    {
+        var projectPath = Path.Combine(root, Real(entry.VsProjectPath));
+        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {what}이 존재하지 않는다") { File = projectPath };
+        if (!File.Exists(projectPath)) throw Wrong($"csproj {entry.VsProjectPath}");
+        var project = XDocument.Parse(IO.F.ReadText(projectPath));
+        var group = project.Descendants().FirstOrDefault(static element => element.Name.LocalName == "ItemGroup" && element.Elements().FirstOrDefault()?.Name.LocalName == "Compile");
+        if (group is null)
+        {
+            Console.WriteLine($"{projectPath}: <Compile />");
+            return;
+        }
+
+        List<string> files = [];
+        foreach (var name in entry.SyncDirectories)
+        {
+            var folder = Path.Combine(root, Real(name));
+            if (!Directory.Exists(folder)) throw Wrong($"directory {folder}");
+            CollectAllCsFile(files, folder, Path.GetDirectoryName(projectPath)!);
+        }
+        var listed = group.Elements().Select(static item => (string?)item.Attribute("Include")).ToList();
+        if (listed.Count == files.Count && files.ToHashSet().SetEquals(listed!)) return;
+
+        group.ReplaceNodes(files.Select(file => new XElement(group.Name.Namespace + "Compile", new XAttribute("Include", file))));
+        using var writer = XmlWriter.Create(projectPath, new() { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null });
+        project.Save(writer);
+    }
+
+    static string Real(string path) => path.Replace('\\', Path.DirectorySeparatorChar);
+
+    /// The files of a folder, then those of the folders in it, as the project file names them.
+    public static void CollectAllCsFile(List<string> collectFile, string directory, string vsProjectDirectory)
+    {
+        collectFile.AddRange(Directory.GetFiles(directory).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(vsProjectDirectory, file).Replace('/', '\\')));
+        foreach (var inner in Directory.GetDirectories(directory).Order(StringComparer.Ordinal)) CollectAllCsFile(collectFile, inner, vsProjectDirectory);
+    }
+}

@@ -1,0 +1,75 @@
+using KZ.Gen.T;
+
+namespace KZ.Generation;
+
+public static partial class F
+{
+    /// Writes the code of all collected files that is out of date.
+    public static void GenerateCode(int indent, bool isUseSpaceindent, int spaceLength)
+    {
+        foreach (var file in AllInfos.Instance.FileInfos)
+        {
+            try
+            {
+                var (space, paths, time) = (file.ClassConfigs.Namespace, file.GenerateFilePaths, file.SrcLastWriteTime);
+                var kinds = GenerateKindCode(file, indent);
+                var types = GenerateTypeCode(file, indent, isUseSpaceindent, spaceLength, out var isSIClass);
+                foreach (var (path, text) in ((string, string)[])[(paths.KindsAutoGenPath, kinds.KindCode), (paths.ActAutoGenPath, kinds.ActCode), (paths.TypesAutoGenPath, types.NormalCode), (paths.ExtraTypesAutoGenPath, types.ExtraCode)])
+                    if (text != "") AllInfos.Instance.Outputs.Add(IO.F.RealPath(path));
+                if (file.NeedGenerationKindsFile)
+                {
+                    CommonGenerate(paths.KindsAutoGenPath, kinds.KindCode, space, time);
+                    ActGenerate(paths.ActAutoGenPath, paths.ActPath, kinds.ActCode, space, time, isSIClass);
+                }
+                if (!file.NeedGenerationTypeFile && !file.NeedGenerationExtraTypesFile) continue;
+                CommonGenerate(paths.TypesAutoGenPath, types.NormalCode, space, time);
+                CommonGenerate(paths.ExtraTypesAutoGenPath, types.ExtraCode, space, time);
+            }
+            catch (CodeGeneratorException error) when (error.File == "")
+            {
+                error.File = file.FullName;
+                throw;
+            }
+        }
+    }
+
+    /// Writes a file that bears the time of what it was written from.
+    public static void CommonGenerate(string path, string content, string namespaceText, DateTime lastWriteTime)
+    {
+        if (content == "") return;
+        var real = IO.F.RealPath(path);
+        IO.F.EnsureFolderExist(Path.GetDirectoryName(real)!);
+        if (File.Exists(real)) File.SetAttributes(real, File.GetAttributes(real) & ~FileAttributes.ReadOnly);
+        Write(path, content);
+        File.SetLastWriteTimeUtc(real, lastWriteTime);
+    }
+
+    static void Write(string path, string content)
+    {
+        if (!IO.F.WriteAllText(path, content, isLogToConsole: true)) throw new CodeGeneratorException($"{ConfigureChecker.Error} {path}") { File = IO.F.RealPath(path) };
+        AllInfos.Instance.HasWritten = true;
+    }
+
+    /// Writes the base of a module's facade, and the facade itself if there is none: that one belongs to people.
+    public static void ActGenerate(string autoGenPath, string path, string content, string namespaceText, DateTime lastWriteTime, bool isSIClass)
+    {
+        if (content == "") return;
+        CommonGenerate(autoGenPath, content, namespaceText, lastWriteTime);
+        if (File.Exists(IO.F.RealPath(path))) return;
+        var name = isSIClass ? "SIAct" : "Act";
+        var code = Scoup.New(new(), 0, 0).Init($"namespace {namespaceText}");
+        using (code)
+        using (code.Child($"public {(isSIClass ? "abstract" : "sealed")} class {name} : {name}_AutoGen"))
+            if (isSIClass)
+            {
+                code.Add("public static SIAct _instance;");
+                using (code.Child("public static SIAct Instance"))
+                using (code.Child("get"))
+                {
+                    using (code.Child("if (_instance == null)")) code.Add("_instance = App.SIAct.FindSIImpl<SIAct>() as SIAct;");
+                    code.Add("return _instance;");
+                }
+            }
+        Write(path, code.Buffer.Replace(Scoup.NewLine, "\n").Append('\n').ToString());
+    }
+}

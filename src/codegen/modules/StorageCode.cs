@@ -1,0 +1,68 @@
+using System.Text;
+using KZ.Gen.T;
+using KZ.Generation.T;
+
+namespace KZ.Generation;
+
+public static partial class F
+{
+    /// A class that holds a whole record in one row, a column for each value.
+    static void WriteStorage(TypesInfo type, StringBuilder normal, StringBuilder extra, int indent)
+    {
+        var (space, instance) = ($"namespace {type.ClassConfigs.Namespace}.Storage", $"T.{type.Name}");
+        var (columns, from, to) = (new List<string>(), new List<string>(), new List<string>());
+        foreach (var member in type.MemberInfos)
+        {
+            var column = $"public {member.TypeText} {member.Name} {{ get; set; }}";
+            switch (member.MemberValueConfigs.GetStorageMember())
+            {
+                case MemberValueConfigs.StorageMemberKind.Key:
+                    columns.AddRange(["[System.ComponentModel.DataAnnotations.Key]", column]);
+                    to.Add($"lhs.Set{member.Name}({member.Name});");
+                    break;
+                case MemberValueConfigs.StorageMemberKind.Value: columns.Add("// 구현 예정"); break;
+                case MemberValueConfigs.StorageMemberKind.ChildValue: columns.Add(column); break;
+                case MemberValueConfigs.StorageMemberKind.Parent: AddParent(type, member, columns, from, to); break;
+            }
+        }
+
+        using (var code = Scoup.New(normal, indent, 2).Init(space))
+        using (code.Child($"public partial class {type.Name}"))
+            foreach (var column in columns) code.Add(column);
+        using (var code = Scoup.New(extra, indent, 2).Init(space))
+        using (code.Child($"public partial class {type.Name}"))
+        {
+            using (code.Child($"public {type.Name} FromInstance({instance} rhs)"))
+            {
+                foreach (var line in from) code.Add(line);
+                code.Add("return this;");
+            }
+            using (code.Child($"public void ToInstance({instance} lhs)"))
+                foreach (var line in to) code.Add(line);
+        }
+    }
+
+    /// An array of records: "Rank_7" is the rank of number 7, "SkillLevelArray_7_2" his skill 2.
+    static void AddParent(TypesInfo type, MemberInfo parent, List<string> columns, List<string> from, List<string> to)
+    {
+        var reference = "@" + type.Parent.GetCoreName(parent.FieldNameWithoutArraySuffix);
+        if (!parent.IsArray || type.FindInfo(reference) is not TypesInfo element)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {parent.Name}: {reference}") { File = type.Parent.FullName };
+        for (var x = parent.ArrayRange.Begin; x < parent.ArrayRange.End; x++)
+        {
+            to.Add($"// {x}");
+            to.Add("{");
+            to.Add($"  var val = {Element(parent, "lhs.", $"{x}")};");
+            foreach (var member in element.MemberInfos)
+                for (var y = member.IsArray ? member.ArrayRange.Begin : 0; y < (member.IsArray ? member.ArrayRange.End : 1); y++)
+                {
+                    var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
+                    columns.Add($"public {member.TypeText} {column} {{ get; set; }}");
+                    from.Add($"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
+                    to.Add($"  {Store(member, "val.", $"{y}", column)}");
+                }
+            to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");
+            to.Add("}");
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using System.Text;
+using KZ.Gen.T;
+using KZ.Generation.T;
+
+namespace KZ.Generation;
+
+public static partial class F
+{
+    /// NormalCode has the members, ExtraCode what can be done with them.
+    public sealed record TypeCodeResult(string NormalCode, string ExtraCode);
+
+    public static TypeCodeResult GenerateTypeCode(FileInfo fileInfo, int indent, bool isUseSpaceindent, int spaceLength, out bool isSIClass)
+    {
+        isSIClass = fileInfo.ClassConfigs.IsSIClass;
+        var (normal, extra, count) = (new StringBuilder(), new StringBuilder(), fileInfo.TypesInfos.Count);
+        for (var i = 0; i < count; i++)
+        {
+            var type = fileInfo.TypesInfos[i];
+            Scoup Open(StringBuilder text, string region) =>
+                Scoup.New(text, indent, 2).InitDefine(false, type.ClassConfigs.IsOnlyKZOrvo ? "KZ_ORVO" : null).InitRegion(region, i, count).Init($"namespace {type.ClassConfigs.Namespace}.T");
+            using (var code = Open(normal, "generate types")) WriteMembers(code, type, indent + 2, isUseSpaceindent, spaceLength);
+            using (var code = Open(extra, "generate extra types"))
+                if (!type.ClassConfigs.IsSturct) WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
+            if (type.ClassConfigs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle) WriteStorage(type, normal, extra, indent);
+        }
+        return new(normal.ToString().TrimEnd(), extra.ToString().TrimEnd());
+    }
+
+    static string Head(TypesInfo type)
+    {
+        var configs = type.ClassConfigs;
+        List<string> bases = [];
+        if (configs.BaseClassName != "") bases.Add(configs.BaseClassName);
+        if (configs.SupportAccess) bases.Add($"{KZ.Text.Act.RemoveDuplicateAtStart("KZ.Interface.EnumAccess", configs.Namespace)}<{type.Name}.Access>");
+        return $"public {(configs.IsSturct ? "struct" : "partial class")} {type.Name}{(bases.Count > 0 ? " : " : "")}{string.Join(", ", bases)}";
+    }
+
+    static void WriteMembers(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
+    {
+        var configs = type.ClassConfigs;
+        if (configs.Comment != "") code.Add($"// {configs.Comment}");
+        code.Add(Supports((configs.SupportEvent, "Event"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.Child, "SQL Child"),
+            (configs.SupportPacket, "Packet"), (configs.SupportAccess, "Access"), (configs.SupportClone, "Clone"), (configs.SupportDeepCopy, "DeepCopy"), (configs.SupportJson, "Json")));
+        if (configs.IsSerializable) code.Add("[System.Serializable]");
+        using (code.Child(Head(type)))
+            for (var i = 0; i < type.MemberInfos.Count; i++)
+                code.Buffer.Append(GenerateMemberValuesAtType(i == type.MemberInfos.Count - 1, type.MemberInfos[i], indent, isUseSpaceindent, spaceLength));
+    }
+
+    static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
+    {
+        var (configs, members, name) = (type.ClassConfigs, type.MemberInfos, type.Name);
+        using var body = code.Child(Head(type));
+        using (code.Child($"public {name}()"))
+            foreach (var member in members.Where(static member => member.IsArray)) WriteNewArray(code, member);
+        if (configs.SupportClone)
+            using (code.Child($"public {name} Clone()"))
+            {
+                code.Add($"var obj = new {name}();");
+                foreach (var member in members.Where(static member => member.MemberValueConfigs.IsClone)) WriteCopy(code, member, "obj.", "");
+                code.Add("return obj;");
+            }
+        if (configs.SupportDeepCopy)
+            using (code.Child($"public void DeepCopy({name} rhs)"))
+                foreach (var member in members.Where(static member => member.MemberValueConfigs.IsDeepCopy)) WriteCopy(code, member, "", "rhs.");
+        if (configs.SupportJson)
+        {
+            using (code.Child("public string ToJson()"))
+            {
+                code.Add("var writer = new KZ.Json.Writer();");
+                code.Add("writer.WriteStartObject();");
+                foreach (var member in members) WriteToJson(code, member);
+                code.Add("writer.WriteEndObject();");
+                code.Add("return writer.ToString();");
+            }
+            using (code.Child($"public {name} FromJson(string json)"))
+            {
+                code.Add("var jobject = KZ.Json.Token.Parse(json);");
+                foreach (var member in members) WriteFromJson(code, member);
+                code.Add("return this;");
+            }
+        }
+        if (configs.IsResourceData) WriteByName(code, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
+        foreach (var member in members) code.Buffer.Append(GenerateMemberValuesAtExtraType(type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
+        if (!configs.SupportAccess) return;
+        var cases = new AccessFunctionContent();
+        foreach (var member in members.Where(static member => member.MemberValueConfigs.IsAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
+        WriteAccess(code, type, cases);
+    }
+
+    static string CodeType(MemberInfo member) => member.GetCodeGenerateType(member.TypePrefixName);
+
+    static Scoup Loop(Scoup code, MemberInfo member) => code.Child($"for (int i = {member.ArrayBegin}; i < {member.GetArrayEnd(member.TypePrefixName)}; ++i)");
+
+    /// Stores a value in a member, or in the place of its array that the index names.
+    static string Store(MemberInfo member, string target, string index, string value) => (member.MemberValueConfigs.IsSet, member.IsArray) switch
+    {
+        (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.IndexCast}{index}, {value});",
+        (true, false) => $"{target}Set{member.Name}({value});",
+        (false, true) => $"{target}{member.FieldName}[{index}] = {value};",
+        (false, false) => $"{target}{member.FieldName} = {value};",
+    };
+
+    static string Element(MemberInfo member, string owner, string index) => $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.IndexCast}{index})";
+
+    static void WriteNewArray(Scoup code, MemberInfo member)
+    {
+        code.Add($"{member.FieldName} = new {CodeType(member)}[{member.GetArrayEnd(member.TypePrefixName)}];");
+        if (!member.IsObject) return;
+        using (Loop(code, member)) code.Add($"{member.FieldName}[i] = new {CodeType(member)}();");
+    }
+
+    static void WriteCopy(Scoup code, MemberInfo member, string target, string source)
+    {
+        // A member that nobody has set may be empty, the places of an array are not.
+        if (!member.IsArray) code.Add(Store(member, target, "", $"{source}{member.Name}{(member.IsObject ? "?.Clone()" : "")}"));
+        else
+            using (Loop(code, member)) code.Add(Store(member, target, "i", Element(member, source, "i") + (member.IsObject ? ".Clone()" : "")));
+    }
+
+    static void WriteToJson(Scoup code, MemberInfo member)
+    {
+        var cast = member.MemberValueConfigs.IsEnum ? "(int)" : "";
+        code.Add($"writer.WritePropertyName(\"{member.Name}\");");
+        if (!member.IsArray)
+        {
+            code.Add($"writer.WriteValue({cast}{member.Name}{(member.IsObject ? "?.ToJson()" : "")});");
+            return;
+        }
+        code.Add("writer.WriteStartArray();");
+        using (Loop(code, member)) code.Add($"writer.WriteValue({cast}{Element(member, "", "i")}{(member.IsObject ? ".ToJson()" : "")});");
+        code.Add("writer.WriteEndArray();");
+    }
+
+    /// What is of another kind than the member leaves it as it is.
+    static void WriteFromJson(Scoup code, MemberInfo member)
+    {
+        var (configs, type) = (member.MemberValueConfigs, CodeType(member));
+        var fits = Types.F.JsonConvertText(configs.Type!, configs.IsFlag, configs.IsEnum, "obj.Type");
+        string Read(string held) => $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : configs.IsEnum ? $"({type})(int)obj" : $"({type})obj")} : {held}";
+
+        using var scope = code.Child($"// {member.Name}");
+        if (!member.IsArray)
+        {
+            code.Add($"var obj = jobject[\"{member.Name}\"];");
+            code.Add(Store(member, "", "", Read(member.Name)));
+            return;
+        }
+        code.Add($"var array = jobject.Array(\"{member.Name}\");");
+        using var exists = code.Child("if (array != null)");
+        var (begin, index) = member.ArrayBegin == "0" ? ("", "i") : ($" - {member.ArrayBegin}", $"(i + {member.ArrayBegin})");
+        code.Add($"var len = System.Math.Min(array.Length, {member.GetArrayEnd(member.TypePrefixName)}{begin});");
+        using var loop = code.Child("for (int i = 0; i < len; i++)");
+        code.Add("var obj = array[i];");
+        code.Add(Store(member, "", index, Read(Element(member, "", index))));
+    }
+
+    /// Members by their names, with texts for their values.
+    static void WriteByName(Scoup code, List<MemberInfo> members)
+    {
+        using (code.Child("public void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))
+        using (code.Child("foreach (var item in jObject)"))
+        {
+            code.Add("var text = $\"{item.Value}\";");
+            foreach (var member in members)
+            {
+                var value = member.MemberValueConfigs.IsEnum ? $"({CodeType(member)})KZ.Utl.F.GetValueByText(text, (int){member.Name})" : $"KZ.Utl.F.GetValueByText(text, {member.Name})";
+                code.Add($"if (item.Key == \"{member.Name}\") {Store(member, "", "", value)}");
+            }
+        }
+        using (code.Child("public string FindTextByKey(string key)"))
+        {
+            foreach (var member in members) code.Add($"if (key == \"{member.Name}\") return $\"{{{member.Name}}}\";");
+            code.Add("return \"\";");
+        }
+    }
+}

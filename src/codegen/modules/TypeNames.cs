@@ -1,0 +1,86 @@
+using System.Text;
+using KZ.Json;
+using AccessType = KZ.Generation.T.MemberValueConfigs.AccessType;
+
+namespace KZ.Types
+{
+    /// From the types in configure files to those in the code.
+    public static class F
+    {
+        public static AccessType GetAccessType(string type, bool isFlag, bool isEnum) => isFlag ? AccessType.UInt : isEnum ? AccessType.Enum : type.ToLowerInvariant() switch
+        {
+            "int" or "int32" => AccessType.Int,
+            "uint" or "uint32" => AccessType.UInt,
+            "long" or "int64" => AccessType.Long,
+            "bool" or "boolean" => AccessType.Bool,
+            "f32" or "float" => AccessType.Float,
+            "string" => AccessType.String,
+            _ => AccessType.Object,
+        };
+
+        public static string GetAccessTypeAtGenerate(string type, bool isFlag, bool isEnum) => GetAccessType(type, isFlag, isEnum) switch
+        {
+            AccessType.Bool => "bool",
+            AccessType.Float => "float",
+            AccessType.Int => "int",
+            AccessType.Long => "long",
+            AccessType.UInt => "uint",
+            AccessType.String => "string",
+            AccessType.None => "",
+            _ => type,
+        };
+
+        /// Asks whether a value of a text can be read as this type.
+        public static string JsonConvertText(string type, bool isFlag, bool isEnum, string compareText)
+        {
+            string Is(JTokenType kind) => $"{compareText} == KZ.Json.{nameof(JTokenType)}.{kind}";
+            return GetAccessType(type, isFlag, isEnum) switch
+            {
+                AccessType.Bool => Is(JTokenType.Boolean),
+                AccessType.Object or AccessType.String or AccessType.None => Is(JTokenType.String),
+                _ => $"{Is(JTokenType.Float)} || {Is(JTokenType.Integer)}",
+            };
+        }
+
+        public static string GetFunctionName(bool isGet, bool isEnum, bool isFlag, string type)
+        {
+            var ending = isEnum ? "etInt32" : isFlag ? "etUInt32" : type.ToLowerInvariant() switch
+            {
+                "bool" or "boolean" => "etBoolean",
+                "int" or "int32" => "etInt32",
+                "uint" or "uint32" or "flag" => "etUInt32",
+                "int64" or "long" => "etInt64",
+                "float" or "f32" => "etFloat",
+                "double" or "f64" => "etDouble",
+                "string" => "etString",
+                _ => "et" + (isGet ? "" : type),
+            };
+            return (isGet ? "G" : "S") + ending;
+        }
+
+        public static string GetCodeGenerateType(string type, string? nameSpace) => type.ToLowerInvariant() switch
+        {
+            "int" or "int32" => "System.Int32",
+            "string" => "System.String",
+            "bool" or "boolean" => "System.Boolean",
+            "flag" => "System.UInt32",
+            _ => string.IsNullOrEmpty(nameSpace) ? type : $"{nameSpace}.{type}",
+        };
+    }
+}
+
+namespace KZ.CodeGenerateForMerge
+{
+    public static class F
+    {
+        public static void AddIndent(StringBuilder sb, int indent, bool isUseSpaceindent, int spaceLength) => Generation.F.AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
+
+        /// The name of a type as it is written beside another.
+        public static string TypeFullNameRemovedDuplicated(Type toGet, Type duplicatedCheck)
+        {
+            var (name, other) = (toGet.FullName!, duplicatedCheck.FullName!);
+            var same = name.AsSpan().CommonPrefixLength(other) - 1;
+            return same < 1 ? name : name[(name.LastIndexOf('.', global::System.Math.Min(same + 1, name.Length - 1)) + 1)..];
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace KZ.RData;
+
+public sealed class Act : Act_AutoGen;

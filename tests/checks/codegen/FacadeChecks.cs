@@ -1,0 +1,23 @@
+using KZ.Generation;
+using Xunit;
+
+namespace Checks;
+
+/// Facades that people edit have one region that follows from the marks on their managers.
+public class FacadeChecks
+{
+    static readonly string s_root = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
+
+    [Theory]
+    [InlineData(typeof(KZ.Act.ActKZMgr), "framework/runtime/Act.F.cs")]
+    public void The_region_of_a_facade_is_up_to_date(Type manager, string file)
+    {
+        var path = Path.Combine(s_root, "src/game", file);
+        var text = File.ReadAllText(path);
+        var mended = KZ.Generation.Utl.F.ReplaceAutoGenRegion(text, "F", KZ.Generation.C.KZMgrStaticMethods, F.GenerateKZMgrMethod(manager).TrimEnd(), path);
+        if (mended == text) return;
+        var artifact = Path.Combine(Directory.CreateDirectory(Path.Combine(s_root, "artifacts")).FullName, Path.GetFileName(file));
+        File.WriteAllText(artifact, mended);
+        Assert.Fail($"{file} has to be replaced by {artifact}");
+    }
+}

@@ -1,0 +1,106 @@
+using System.Reflection;
+using System.Text.Json;
+using KZ.Kettric.K;
+using KZ.Kettric.T;
+using Xunit;
+using Helper = KZ.Kettric.Enum;
+
+namespace Checks;
+
+/// A module with everything that a configure file can ask for.
+public class KettricChecks
+{
+    static Guardians Sample()
+    {
+        var record = new Guardians();
+        record.SetUserId("somebody");
+        record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).SetRank((int)Grade.Gold);
+        record.GetGuardian(KZ.Kettric.K.Guardian.할당_11).SetSkillLevel(6, 9);
+        record.GetGuardian(KZ.Kettric.K.Guardian.할당_11).SetIsOpen(true);
+        return record;
+    }
+
+    static string Text(Guardians record) => record.ToJson();
+
+    [Fact]
+    public void A_record_is_copied_and_comes_back_from_its_text()
+    {
+        var record = Sample();
+        var text = Text(record);
+        Assert.Equal(text, Text(new Guardians().FromJson(text)));
+        var clone = record.Clone();
+        Assert.Equal(text, Text(clone));
+        clone.GetGuardian(KZ.Kettric.K.Guardian.시그룬).SetRank(1);
+        Assert.Equal(text, Text(record));
+        clone.DeepCopy(record);
+        Assert.Equal(text, Text(clone));
+        Assert.NotSame(record.GetGuardian(KZ.Kettric.K.Guardian.시그룬), clone.GetGuardian(KZ.Kettric.K.Guardian.시그룬));
+        Assert.StartsWith("""{"BossKillCount":0,"EquipCostume1":0,"HaveCostume1":0,"HaveCostume2":0,"IsOpen":false,"MagicStoneId":0,"Rank":3,"RebirthExp":0,"RebirthLevel":0,"SkillLevelArray":[0,0,0,0,0,0,0],""", record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
+    }
+
+    [Theory]
+    [InlineData("3", 3)]
+    [InlineData("3.0", 3)]
+    [InlineData("\"3\"", 7)]
+    [InlineData("null", 7)]
+    public void Only_numbers_are_read_as_numbers(string value, int rank)
+    {
+        var guardian = new KZ.Kettric.T.Guardian();
+        guardian.SetRank(7);
+        guardian.FromJson(new KZ.Kettric.T.Guardian().ToJson().Replace("\"Rank\":0", $"\"Rank\":{value}"));
+        Assert.Equal(rank, guardian.Rank);
+    }
+
+    [Fact]
+    public void Damaged_texts_are_refused_and_long_lists_cut()
+    {
+        var guardian = new KZ.Kettric.T.Guardian();
+        Assert.ThrowsAny<JsonException>(() => guardian.FromJson("[]"));
+        Assert.ThrowsAny<JsonException>(() => guardian.FromJson("{}"));
+        var many = string.Join(',', Enumerable.Repeat(JsonSerializer.Serialize(Sample().GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson()), 50));
+        var record = new Guardians().FromJson($$"""{"GuardianArray":[{{many}}],"UserId":null}""");
+        Assert.Equal((3, 3, null), (record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).Rank, record.GetGuardian(KZ.Kettric.K.Guardian.할당_11).Rank, record.UserId));
+    }
+
+    [Fact]
+    public void Nothing_lies_outside_an_array()
+    {
+        var record = Sample();
+        foreach (var outside in (KZ.Kettric.K.Guardian[])[KZ.Kettric.K.Guardian.None, KZ.Kettric.K.Guardian.End])
+        {
+            record.SetGuardian(outside, new());
+            Assert.Null(record.GetGuardian(outside));
+        }
+        var guardian = record.GetGuardian(KZ.Kettric.K.Guardian.시그룬);
+        guardian.SetSkillLevel(-1, 5);
+        Assert.Equal((0, 0), (guardian.GetSkillLevel(-1), guardian.GetSkillLevel(7)));
+    }
+
+    [Fact]
+    public void A_row_has_a_column_for_each_value()
+    {
+        var columns = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(static column => column.Name).ToArray();
+        Assert.Equal(829, columns.Length);
+        Assert.Equal(["BossKillCount_1", "RebirthLevel_1", "SkillLevelArray_1_0", "SkillLevelArray_1_6", "SubStoryRead_1", "TranscendenceGrade_46", "UserId"],
+            new[] { 0, 8, 9, 15, 16, 827, 828 }.Select(place => columns[place]));
+
+        var record = Sample();
+        var row = new KZ.Kettric.Storage.Guardians { UserId = "else" };
+        Assert.Same(row, row.FromInstance(record));
+        Assert.Equal((3, 9, true, "else"), (row.Rank_1, row.SkillLevelArray_46_6, row.IsOpen_46, row.UserId));
+        var other = new Guardians();
+        var same = other.GetGuardian(KZ.Kettric.K.Guardian.시그룬);
+        row.ToInstance(other);
+        Assert.Equal(Text(record).Replace("somebody", "else"), Text(other));
+        Assert.Same(same, other.GetGuardian(KZ.Kettric.K.Guardian.시그룬));
+    }
+
+    [Fact]
+    public void Kinds_know_their_values()
+    {
+        Assert.Equal((1, 5, 1, 47, 1, 20, 0, 4), (Helper.Grade.Begin, Helper.Grade.End, Helper.Guardian.Begin, Helper.Guardian.End, Helper.Skill.Begin, Helper.Skill.End, Helper.SpecialCostumeType.Begin, Helper.SpecialCostumeType.End));
+        Assert.Equal((Grade.Gold, Grade.None, SpecialCostumeType.RaidGrade1), (Helper.Grade.Parse("Gold"), Helper.Grade.Parse("gold"), Helper.SpecialCostumeType.Parse("Gold")));
+        Assert.Equal((false, true, true, false), (Helper.IsValid(Grade.None), Helper.IsValid(Grade.Normal), Helper.IsValid(SpecialCostumeType.RaidGrade1), Helper.IsValid(Skill.End)));
+        Assert.Equal((47, 20), ((int)KZ.Kettric.K.Guardian.End, (int)Skill.End));
+    }
+}

@@ -1,0 +1,6 @@
+namespace KZ.Kettric
+{
+  public sealed class Act : Act_AutoGen
+  {
+  }
+}

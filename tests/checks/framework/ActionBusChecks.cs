@@ -1,0 +1,74 @@
+using KZ.Act;
+using KZ.OrvoShare;
+using Xunit;
+using Told = KZ.Event.T.UI;
+
+namespace Checks;
+
+public class ActionBusChecks
+{
+    static readonly List<string> s_heard = [];
+
+    sealed class Ear(string name, int priority) : KZBehaviour_A<Ear>
+    {
+        protected override void KZ_Awake() => OnRegisteLister();
+        protected override void KZ_OnEventRegiste() => RegisteEvent((Told.SimpleRequest e) => s_heard.Add($"{name}{e.Request}"), priority);
+    }
+
+    public ActionBusChecks()
+    {
+        Headless.Begin();
+        s_heard.Clear();
+    }
+
+    [Fact]
+    public void An_event_is_heard_in_the_next_frame_once_and_by_priority()
+    {
+        SceneObject.Create("late").Add(new Ear("late", 5));
+        var early = SceneObject.Create("early").Add(new Ear("early", 1));
+        KZ.Event.F.UI.SimpleRequest(1, null);
+        KZ.Event.F.UI.SimpleRequest(2, null);
+        Assert.Empty(s_heard);
+        Headless.Run(4);
+        Assert.Equal(["early1", "early2", "late1", "late2"], s_heard);
+        Assert.DoesNotContain(Told.SimpleRequest.Buffer, static e => e.IsUsing);
+
+        early.OnDestoryLister();
+        KZ.Event.F.UI.SimpleRequest(3, null);
+        Headless.Run(4);
+        Assert.Equal("late3", s_heard[^1]);
+        Assert.Equal(5, s_heard.Count);
+    }
+
+    [Fact]
+    public void Listeners_without_a_bus_do_not_make_one()
+    {
+        SceneObject.Create("deaf").Add(new Deaf()).OnDestoryLister();
+        Assert.False(ActKZMgr.IsInit);
+    }
+
+    sealed class Deaf : KZBehaviour_A<Deaf>
+    {
+        protected override void KZ_Awake() { }
+        protected override void KZ_OnEventRegiste() { }
+    }
+
+    [Fact]
+    public void Headers_have_the_numbers_of_their_groups()
+    {
+        Assert.Equal([0, 10000, 10001, 20000, 20001, 30000, 30001, 40000, 40001, 50000, 50001, 50002, 50003, 50004, 50005], Enum.GetValues<KZ.Event.K.Header>().Select(static header => (int)header));
+        Assert.Equal((50001, 50002, 50003), ((int)new Told.UpdateControlAnimation().Header, (int)new Told.SimpleRequest().Header, (int)new Told.CloseGroupRequest().Header));
+        Assert.Equal((KZ.Event.K.Sort.UI, KZ.Event.K.Sort.None), (KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_SimpleRequest), KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_End)));
+    }
+
+    [Fact]
+    public void A_control_tells_that_its_animation_has_changed()
+    {
+        var animation = new KZ.UI.T.ControlAnimation();
+        animation.SetAnimationKind(KZ.UI.K.Animation.Show);
+        var e = Assert.IsType<Told.UpdateControlAnimation>(Assert.Single(ActKZMgr.Instance!.GlobalData.FunctionsData.NextEvents));
+        Assert.Equal((KZ.UI.K.Animation.None, KZ.UI.K.Animation.Show), (e.Data.OldAnimationKind, e.Data.NewAnimationKind));
+        animation.SetAnimationKind(KZ.UI.K.Animation.Show);
+        Assert.Single(ActKZMgr.Instance.GlobalData.FunctionsData.NextEvents);
+    }
+}
