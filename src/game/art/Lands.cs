@@ -108,18 +108,33 @@ static class Lands
     /// A wide strip of a land with one large thing, such as a banner needs.
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160)
     {
-        var banner = new Collage(width, height);
-        // Where sky and ground meet.
-        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) }) banner.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * width / Width), width);
-        if (time > 0) Breathe(banner, time);
-        banner.Paint(raster, painter =>
-        {
-            painter.Fill = new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);
-            painter.Round(new(0, 0, width, height), 0);
-        });
+        var banner = View(raster, land, time, width, height, new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
         if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
         if (words.Length > 0) Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * .3f, White, Night, 4, width * .56f);
         return Cut(raster, banner, 24);
+    }
+
+    /// The same upright, with room for a name below.
+    public static Pixels Poster(Raster raster, int land, int time, string thing, int width = 176, int height = 184)
+    {
+        var poster = View(raster, land, time, width, height, new([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false));
+        poster.Add(Icons.Compose(raster, thing, 160), new(width * .5f, height * .38f), width * .62f);
+        return Cut(raster, poster, 24);
+    }
+
+    /// Where sky and ground meet, with a shade on it for what is written there.
+    static Collage View(Raster raster, int land, int time, int width, int height, Fill shade)
+    {
+        var view = new Collage(width, height);
+        var size = Math.Max(width, height);
+        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) }) view.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * size / Width), size);
+        if (time > 0) Breathe(view, time);
+        view.Paint(raster, painter =>
+        {
+            painter.Fill = shade;
+            painter.Round(new(0, 0, width, height), 0);
+        });
+        return view;
     }
 
     /// With round corners and the dark line around.

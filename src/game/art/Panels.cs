@@ -26,7 +26,8 @@ static class Panels
         BannerGuide=27,0,open-book BannerMiniGame=26,0,gamepad BannerMission=12,0,clipboard BannerRaid=16,0,swords BannerReward=14,0,gift BannerReward2=28,0,chest BannerRuby=22,0,stones/ruby BannerStory=27,4,letter ExplorationBanner=24,0,compass
         Chapter_001=12,0,feather Chapter_002=5,0,apple Chapter_003=3,2,star MainEvent_001=28,4,party StorePattern=26,4,shopping StoryBgPattern=27,0,books
         BannerGacha_00001=28,4,dress+sparkles BannerGacha_00002=3,0,fairy+sparkles BannerGacha_00003=30,1,dress+refresh BannerGacha_00004=7,0,ticket+party BannerLobby_00001=14,0,gift BannerLobby_00002=26,0,gamepad BannerLobby_00003=16,0,swords
-        ContentsBanner_00001=16,0,swords ContentsBanner_00002=26,0,gamepad ContentsBanner_00003=24,0,compass ContentsBanner_00004=27,0,letter ContentsBanner_00005=22,0,pick
+        ContentsBanner_00001=16,0,swords ContentsBanner_00002=20,0,drum ContentsBanner_00003=28,0,calendar+refresh ContentsBanner_00004=26,0,gamepad ContentsBanner_00005=24,0,compass ContentsBanner_00006=27,0,open-book
+        ContentsBanner_00007=7,0,mask ContentsBanner_00008=22,0,potion+sparkles
         ExplorationBanner_00001=30,0,flower ExplorationBanner_00002=12,0,mountain ExplorationBanner_00003=11,0,hourglass ExplorationBanner_00004=8,0,crown ExplorationBanner_00005=15,0,snowman ExplorationBanner_00006=21,0,temple
         ExplorationBanner_00007=1,1,cocoa ExplorationBanner_00008=28,2,marks/wisp ExplorationBanner_00009=24,2,star
         LibraryBanner_00001=27,0,books LibraryBanner_00002=27,4,scroll LibraryBanner_00003=27,1,map RewardBanner_00001=14,0,gift RewardBanner_00002=22,0,stones/ruby RewardBanner_00003=28,0,trophy
@@ -51,7 +52,8 @@ static class Panels
     /// The number changes the colour where there are several of a kind.
     public static Pixels? Draw(Raster raster, string name, string family, int number)
     {
-        if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing]) return Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
+        if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing])
+            return family == "ContentsBanner" ? Lands.Poster(raster, int.Parse(land), int.Parse(time), thing) : Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
         if (!Frames.TryGetValue(name, out var known) && !Frames.TryGetValue(family, out known)) return null;
         var (frame, width, height) = known;
         var box = new Rect(0, 0, width, height);

@@ -54,7 +54,7 @@ static class PictureNames
         .. Numbered("IconStory", Span(1, 41)), .. Numbered("IconMainTale", Span(0, 16)), .. Numbered("IconSubTale", Span(1, 20)), .. Numbered("IconMission", [.. Span(1, 22), .. Span(31, 40), .. Span(51, 60)]),
         .. Numbered("IconMagic", Span(1, C.MagicStick.MaxStep)), .. Numbered("Iconpirel", Span(1, C.MagicStick.MaxStep)), .. Numbered("PirelSkill", Span(1, C.MagicStick.MaxStep)), .. Numbered("Skill", Span(1, 8)),
         .. Numbered("IconMedal", Span(0, 3)), .. Numbered("IconHeroSkill", Span(0, 2)), .. Numbered("IconReturn", Span(0, 10)), .. Numbered("GradeHero", [.. Span(1, 5), .. Span(11, 15)]),
-        .. Numbered("ReturnBanner", Span(0, 60)), .. Numbered("BannerHistory", Span(0, 60)), .. Numbered("IconSeason", Span(0, 60)), .. Numbered("IconSeasonB", Span(0, 60)), .. Numbered("ExplorationBanner", Span(1, 9)),
+        .. Numbered("ReturnBanner", Span(0, 60)), .. Numbered("BannerHistory", Span(0, 60)), .. Numbered("IconSeason", Span(0, 60)), .. Numbered("IconSeasonB", Span(0, 60)), .. Numbered("ExplorationBanner", Span(1, 9)), .. Numbered("ContentsBanner", Span(1, 8)),
         "IconGuardianSkill_00000", "GuardianName_00000", "GuardianName_00100", "IconRaceC_00000",
     ];
 

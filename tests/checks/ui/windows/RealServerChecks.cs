@@ -142,6 +142,39 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
     }
 
+    /// Those whose windows are still being built say so.
+    [Fact]
+    public void Every_door_of_the_adventure_board_leads_where_it_says_and_back()
+    {
+        List<Popup> asked = [];
+        Headless.Make(new S.Map());
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => asked.Add(e.Type)).EndRegiste();
+        Open(Popup.SubContentsWindow);
+        foreach (var (door, window) in new[]
+        {
+            ("Season raid", Popup.RaidWindow), ("Servant raid", Popup.RaidWindow), ("Return season", Popup.ReprintListWindow), ("Mini-games", Popup.MiniGameWindow),
+            ("Exploration", Popup.AdventureWindow), ("Main story", Popup.MainStoryWindow), ("Side stories", Popup.SubStoryWindow), ("Alchemy lab", Popup.AlchemyWindow),
+        })
+        {
+            UI.G.FocusRaidType = RaidType.None;
+            var (button, list) = (Find(door), Find(door).Object.GetAbove<Scroll>()!);
+            if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.Range;
+            Headless.Run(2);
+            Press(door);
+            Settle();
+            Headless.Run(30);
+            Assert.True(asked[^1] == window, $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _told)}; {string.Join("\n", Headless.Errors)}");
+            Assert.Equal(door == "Season raid" ? RaidType.SeasonRaid : door == "Servant raid" ? RaidType.ServantRaid : RaidType.None, UI.G.FocusRaidType);
+            if (typeof(PopupWindow).Assembly.GetType($"ForemostUI.{window}") is null) continue;
+            Assert.Equal(window, UI.G.TopWindow);
+            Headless.Tap(View.Find("Close")!.Middle);
+            Headless.Run(40);
+            Assert.Equal(Popup.SubContentsWindow, UI.G.TopWindow);
+        }
+    }
+
+    sealed class Ear : Behaviour;
+
     static void PressRow(Behaviour row)
     {
         Headless.Tap(row.Object.GetAll<Button>(alsoOff: false)[^1].Middle);

@@ -1,0 +1,286 @@
+using T.Guardian;
+using T.Map;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask;
+using Confirm = E.ConfirmPopupType;
+using Convert = E.ConvertType;
+using Now = Api.Query.Stage;
+using Window = E.WindowType;
+
+namespace ForemostUI;
+
+/// The adventure board: the way to all that there is beside the road, and the two gauges that awaken and summon guardians.
+public sealed partial class SubContentsWindow : PopupWindow
+{
+    const int FullGage = C.Game.UseableAwakenGage, FreeRaids = 1, MostReturns = 3, MostGames = 3;
+    const float Aside = 1000, Begun = 20, BlinkDuration = 1.5f;
+
+    const GuardianType FirstToSummon = (GuardianType)31, LastToSummon = (GuardianType)40;
+
+    Element[] _gagePanels;
+    Label _menuName, _otherMenu;
+    Button _activeBtn, _conversionBtn, _extractionBtn, _summonBtn, _awakenBtn, _conversionsummonBtn;
+    Image _charactor, _frame, _summonCharactor, _summonFrame, _arrow;
+    Label _name, _gage, _summonName, _summonText;
+    Paragraph _infoText;
+    Gauge _awakenGage, _summonGage;
+
+    Scroll _content;
+    Element _raidBanner, _servantRaidBanner, _returnSeasonBanner;
+    Element _iconRaidEx, _iconRaidNew, _iconServantEx, _iconServantNew, _iconReprintEx, _iconMiniEx, _iconExplorEx;
+
+    int _menuIndex;
+    bool _viewArrow = true;
+    float _time;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+    static GuardianType Boss => UserData.MapValue.GuardianBoss;
+    static GuardianType Summoned => global::UI.G.FocusSummonGuardian;
+    static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _returnSeasonBanner.Shown = !IsSarvo;
+    }
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.AwakenChangeRequest _) => RefreshAwakening())
+            .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.Clear) RefreshAwakening(); })
+            .Registe((E.PopupConfirm e) =>
+            {
+                if (e.State != E.PopupConfirmState.Confirm) return;
+                if (e.ConfirmPopupType is Confirm.SuccessFulConversion or Confirm.SuccessFulExtraction) RefreshAwakening();
+                else if (e.ConfirmPopupType == Confirm.SuccessFulConvertStarPiece) RefreshSummoning();
+            })
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.UpgradeGuardianRebirth) RefreshSummoning(); })
+            .Registe((E.UpdateCash e) => { if (e is { Category: T.Cash.Category.Guardian, Type: T.Cash.Type.Guardian_Open }) RefreshSummoning(); });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        SetBadges();
+        (_content.Offset, _time) = (0, 0);
+        SetOrder();
+        var next = FirstToSummon;
+        while (next < LastToSummon && UserData.GuardiansValue.GetIsOpen(next) && UserData.GuardiansValue.GetRank(next) >= Grade.Gold) next++;
+        global::UI.G.FocusSummonGuardian = next;
+        RefreshAwakening();
+        RefreshSummoning();
+        OpenMenu(0);
+        base.OpenWinodw();
+    }
+
+    protected override void CloseThisWindow()
+    {
+        global::UI.G.DoingOtherContents = false;
+        base.CloseThisWindow();
+    }
+
+    // The doors
+
+    void SetBadges()
+    {
+        var hasServantRaid = global::UI.G.PakageType == RegularType.Free;
+        _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) == true;
+        _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9).Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
+        _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReturns;
+        (_iconRaidEx.Shown, _iconRaidNew.Shown) = (IsFree(RaidType.SeasonRaid), HasPrize(RaidType.SeasonRaid));
+        (_iconServantEx.Shown, _iconServantNew.Shown) = (hasServantRaid && IsFree(RaidType.ServantRaid), hasServantRaid && HasPrize(RaidType.ServantRaid));
+
+        static bool IsFree(RaidType raid) => Ask.User.GetRaidAccept(Account, raid) < FreeRaids;
+        static bool HasPrize(RaidType raid) => Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
+    }
+
+    /// What is on this week comes first.
+    void SetOrder()
+    {
+        _raidBanner.Object.PlaceFirst();
+        if (global::UI.G.PakageType == RegularType.Free)
+        {
+            _returnSeasonBanner.Object.PlaceFirst();
+            _servantRaidBanner.Object.PlaceFirst();
+        }
+        else
+        {
+            _servantRaidBanner.Object.PlaceLast();
+            _returnSeasonBanner.Object.PlaceFirst();
+            _raidBanner.Object.PlaceFirst();
+        }
+    }
+
+    static void Visit(Window window)
+    {
+        Api.Popup.Click();
+        Api.Popup.Open(window, alone: true);
+    }
+
+    static void MineGameBtn() => Visit(Window.MiniGameWindow);
+    static void ExplorationBtn() => Visit(Window.AdventureWindow);
+    static void StoryBtn() => Visit(Window.MainStoryWindow);
+    static void ComicStoryBtn() => Visit(Window.SubStoryWindow);
+    static void AlchemyBtn() => Visit(Window.AlchemyWindow);
+
+    static void ReprintBtn()
+    {
+        if (IsSarvo) Api.Popup.Click(works: false);
+        else Visit(Window.ReprintListWindow);
+    }
+
+    /// The map knows which season it is, and opens the window.
+    static void RaidBtn(int index)
+    {
+        global::UI.G.FocusRaidType = (RaidType)index;
+        Api.Popup.Click();
+        Api.Events.AddEvent(E.RaidInfoRequest.GetFromPool());
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var view = _content.Offset < Begun && _content.Range > Begun;
+        if (view != _viewArrow)
+        {
+            (_viewArrow, _arrow.Enabled) = (view, view);
+            if (view) _time = 0;
+        }
+        if (view) BlinkArrow();
+    }
+
+    void BlinkArrow()
+    {
+        _time += _time < BlinkDuration ? Clock.Delta : -BlinkDuration;
+        _arrow.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, 1);
+    }
+
+    // The gauges
+
+    void MenuButtonClick()
+    {
+        Api.Popup.Click();
+        OpenMenu(1 - _menuIndex);
+    }
+
+    void OpenMenu(int index)
+    {
+        _menuIndex = index;
+        for (var i = 0; i < _gagePanels.Length; i++) _gagePanels[i].Object.Position = _gagePanels[i].Object.Position with { X = i == index ? 0 : Aside };
+        (_menuName.Text, _otherMenu.Text) = (s_menus[index], s_menus[1 - index]);
+    }
+
+    void RefreshAwakening()
+    {
+        SetGuardianMapInfo();
+        SetAwakenGage();
+        SetButtonState();
+    }
+
+    void RefreshSummoning()
+    {
+        SetSummonInfo();
+        SetSummonGage();
+        SetSummonButtonState();
+    }
+
+    /// He awakens with the last stage of his land.
+    void SetGuardianMapInfo()
+    {
+        Show(Boss, isHere: true, _charactor, _frame, _name);
+        var stage = UserData.MapValue.CurrentStage;
+        _infoText.Text = UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold ? Say(T.Lang.UI.AlertMessage.AwakenLevelMax) : Say(T.Lang.UI.Common.AwakensWhenStageIsCleared).With(stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1);
+    }
+
+    void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
+
+    /// In the frame that the next step brings; awakened already for whoever is here.
+    static void Show(GuardianType who, bool isHere, Image icon, Image frame, Label name)
+    {
+        var rank = UserData.GuardiansValue.GetRank(who);
+        icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, who, isHere ? 1 : 0, silhouette: false));
+        Utl.Resource.Icon.SetFrame(!isHere ? Grade.Normal : rank < Grade.Gold ? rank + 1 : rank, frame);
+        name.Text = Say(LangGuardian.Name, (int)who);
+    }
+
+    void SetAwakenGage() => Show(Account.AwakenGage, C.Game.MaxAwakenGage, _awakenGage, _gage);
+    void SetSummonGage() => Show(Account.SummonGage, C.Game.MaxSummonGage, _summonGage, _summonText);
+
+    static void Show(int units, int most, Gauge bar, Label text)
+    {
+        bar.Start((float)units / most);
+        text.Text = s_percent.With(units / (FullGage / 100), units / (FullGage / 1000) % 10);
+    }
+
+    void SetButtonState() => (_activeBtn.Dimmed, _conversionBtn.Dimmed, _extractionBtn.Dimmed) = (AwakenTrouble is not null, IsOver(Convert.Yggdrasil), IsOver(Convert.Cristal));
+    void SetSummonButtonState() => (_summonBtn.Dimmed, _awakenBtn.Dimmed, _conversionsummonBtn.Dimmed) = (SummonTrouble is not null, SpecialAwakenTrouble is not null, IsOver(Convert.StarPiece));
+
+    static bool IsOver(Convert kind) => Conversion.All[kind].Trouble is not null;
+
+    // What keeps the player from it, if anything does
+
+    static Confirm? AwakenTrouble =>
+        Ask.Map.IsCriticalPoint(UserData.MapValue.CurrentStage) || !UserData.GuardiansValue.GetIsOpen(Boss) ? Confirm.CantAwakenGuardian
+        : UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold ? Confirm.AwakenLevelMax
+        : UserData.MapValue.IsAwakenGuardianBossStage ? Confirm.AlreadyProcess
+        : !Now.CanOtherContents ? Confirm.CantBossRound
+        : Account.AwakenGage < FullGage && !IsSarvo ? Confirm.CantUseAwakenGage
+        : null;
+
+    static Confirm? SummonTrouble =>
+        UserData.GuardiansValue.GetIsOpen(Summoned) ? Confirm.AlreadySummonGuardian
+        : IsSarvo && !G.ReturnSpecialGuardianGacha && Summoned >= LastToSummon - 1 ? Confirm.CantSummonGuardian
+        : Account.SummonGage < C.Game.UseableSummonGageWithSummon ? Confirm.NotEnoughSummonGage
+        : null;
+
+    static Confirm? SpecialAwakenTrouble =>
+        !IsSarvo && Account.SummonGage < C.Game.UseableSummonGageWithAwaken ? Confirm.NotEnoughSummonGage
+        : !UserData.GuardiansValue.GetIsOpen(Summoned) ? Confirm.NotSummonGuardian
+        : UserData.GuardiansValue.GetRank(Summoned) >= Grade.Gold ? Confirm.AwakenLevelMax
+        : null;
+
+    /// The reason, or what follows.
+    static void Press(Confirm? trouble, Action follow)
+    {
+        if (trouble is { } reason) Api.Popup.Tell(reason);
+        else follow();
+        Api.Popup.Click(trouble is null);
+    }
+
+    static void UseGageBtn() => Press(AwakenTrouble, static () => Wake(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
+    static void SpecialSummonBtn() => Press(SummonTrouble, static () => Api.Popup.Tell(Confirm.UseSummonGageToSummon));
+    static void SpecialAwakenBtn() => Press(SpecialAwakenTrouble, static () => Wake(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
+
+    /// One edition has a second way.
+    static void Wake(UI.ItemUpgradeType subject, Confirm question)
+    {
+        if (!IsSarvo)
+        {
+            Api.Popup.Tell(question);
+            return;
+        }
+        global::UI.G.FocusItemUpgradeType = subject;
+        Api.Popup.Open(Window.SelectUpgradeWindow);
+    }
+
+    static void ConversionGageBtn() => Exchange(Convert.Yggdrasil);
+    static void ExtractionGageBtn() => Exchange(Convert.Cristal);
+    static void ConversionSummonGageBtn() => Exchange(Convert.StarPiece);
+
+    static void Exchange(Convert kind) => Press(Conversion.All[kind].Trouble, () =>
+    {
+        global::UI.G.FocusConvertType = kind;
+        Api.Popup.Open(Window.ConversionGageWindow);
+    });
+
+    void SelectBtn(bool increase)
+    {
+        Api.Popup.Click();
+        var next = Summoned + (increase ? 1 : -1);
+        global::UI.G.FocusSummonGuardian = next < FirstToSummon ? LastToSummon : next > LastToSummon ? FirstToSummon : next;
+        SetSummonInfo();
+        SetSummonButtonState();
+    }
+}

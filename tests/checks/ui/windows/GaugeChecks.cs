@@ -1,0 +1,89 @@
+using Gallery;
+using T.Guardian;
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+using Popup = E.WindowType;
+
+namespace Checks.Popups;
+
+/// The gauges on the adventure board: what a press asks, or why it cannot be.
+public sealed class GaugeChecks : PlayWithScreens
+{
+    const int Boss = 7, First = 31;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+    static T.Ud.Map Map => UserData.MapValue;
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+
+    protected override void Prepare()
+    {
+        foreach (var record in Accounts.Weeks().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        (Account.AwakenGage, Account.SummonGage, Map.CurrentStage, Map.GuardianBoss) = (C.Game.UseableAwakenGage, C.Game.UseableSummonGageWithSummon, 148, (GuardianType)Boss);
+        Guardians.SetRank(Boss, Grade.Silver);
+    }
+
+    void Expect(Confirm told, string word, Action prepare, bool summons = false)
+    {
+        Prepare();
+        prepare();
+        Open(Popup.SubContentsWindow);
+        if (summons) Press("Summon gauge");
+        _told.Clear();
+        // The other panel, which has the same word, waits aside.
+        var button = Scenes.GetAll<Button>().First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
+        Assert.Equal(told is not (Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken), button.Dimmed);
+        Headless.Tap(button.Middle);
+        Headless.Run(4);
+        Assert.Equal([told], _told);
+        Api.Popup.CloseAll();
+        Headless.Run(10);
+    }
+
+    [Fact]
+    public void A_gauge_wakes_the_guardian_of_the_land_or_tells_why_not()
+    {
+        Expect(Confirm.UseAwakenGage, "Awaken", static () => { });
+        Expect(Confirm.CantUseAwakenGage, "Awaken", static () => Account.AwakenGage--);
+        Expect(Confirm.AlreadyProcess, "Awaken", static () => Map.IsAwakenGuardianBossStage = true);
+        Expect(Confirm.AwakenLevelMax, "Awaken", static () => Guardians.SetRank(Boss, Grade.Gold));
+        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Guardians.SetIsOpen(Boss, false));
+        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 2991);
+        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 6000);
+    }
+
+    [Fact]
+    public void The_other_one_summons_and_awakens_those_from_far_away()
+    {
+        Expect(Confirm.UseSummonGageToSummon, "Summon", static () => { }, summons: true);
+        Expect(Confirm.NotEnoughSummonGage, "Summon", static () => Account.SummonGage--, summons: true);
+        Expect(Confirm.NotSummonGuardian, "Awaken", static () => { }, summons: true);
+        Expect(Confirm.AlreadySummonGuardian, "Summon", Come, summons: true);
+        Expect(Confirm.UseSummonGageToAwaken, "Awaken", Come, summons: true);
+
+        static void Come() => Guardians.SetIsOpen(First, true);
+    }
+
+    /// The board begins with the first who is missing or asleep; both ends of the row meet.
+    [Theory]
+    [InlineData(0, 31), InlineData(3, 34), InlineData(10, 40)]
+    public void It_begins_with_the_first_who_can_still_grow(int awake, int shown)
+    {
+        for (var who = First; who < First + awake; who++)
+        {
+            Guardians.SetIsOpen(who, true);
+            Guardians.SetRank(who, Grade.Gold);
+        }
+        Open(Popup.SubContentsWindow);
+        Press("Summon gauge");
+        Assert.Equal((GuardianType)shown, UI.G.FocusSummonGuardian);
+        for (var i = 0; i < 10; i++) Assert.True(Turn() is >= First and <= First + 9);
+        Assert.Equal((GuardianType)shown, UI.G.FocusSummonGuardian);
+
+        static int Turn()
+        {
+            Headless.Tap(Scenes.GetAll<Image>().Last(static i => i.Active && i.Picture == Wandlight.Layout.Art.Right && i.Object.GetAbove<Button>() is not null).Middle);
+            Headless.Run(3);
+            return (int)UI.G.FocusSummonGuardian;
+        }
+    }
+}

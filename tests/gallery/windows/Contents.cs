@@ -1,0 +1,18 @@
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// The adventure board: of the first day, of some weeks with a free season, and with all gauges full.
+sealed class ContentsScenes : SceneSet
+{
+    public ContentsScenes()
+    {
+        Add("SubContentsWindow", Account.Weeks, static () => (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage, UI.G.PakageType) = (32_150, 4_100, T.Map.RegularType.Free));
+        Add("SubContentsWindow-first", Account.FirstDay, static () => UI.G.PakageType = T.Map.RegularType.Regular);
+        Add("SubContentsWindow-full", Account.Everything, static () => UI.G.PakageType = T.Map.RegularType.Free);
+        Add("SubContentsWindow-summon", Account.Everything, static () => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver), (490, 272));
+    }
+
+    void Add(string name, Func<Behaviour> who, Action prepare, params (float, float)[] taps) => this[name] =
+        new(Samples.Battle, who, Foreground.Playing(() => { prepare(); Api.Popup.Open(Window.SubContentsWindow); })) { Frames = 60, Taps = taps, TapsFrom = 30 };
+}
