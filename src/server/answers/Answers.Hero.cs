@@ -5,7 +5,7 @@ namespace LocalServer;
 // What the hero learns, wears and reads, his relics and his storeroom.
 partial class Answers
 {
-    const int MostBuffHours = 8, NewcomersStage = 500, GuideRubies = 10;
+    const int MostBuffHours = 8, NewcomersStage = 500;
 
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
     {
@@ -140,7 +140,7 @@ partial class Answers
 
     P.GuideUpdate.Res GuideUpdate(P.GuideUpdate.Req ask)
     {
-        Need(ask.GuideIndex is >= 0 and < C.Guide.EndGuideChapter && Enum.IsDefined(ask.UpdateType));
+        Need(ask.GuideIndex is > 0 and <= C.Guide.EndGuideChapter && Enum.IsDefined(ask.UpdateType));
         var answer = new P.GuideUpdate.Res();
         if (ask.UpdateType == P.GuideUpdate.UpdateType.Read)
         {
@@ -149,7 +149,7 @@ partial class Answers
         }
         Need(Ask.User.GetGuideRead(Profile, ask.GuideIndex) && !Ask.User.GetGuideReward(Profile, ask.GuideIndex));
         Ask.User.SetGuideReward(Profile, ask.GuideIndex);
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(GuideRubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Guide.Rubies);
         return answer;
     }
 

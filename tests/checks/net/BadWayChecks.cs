@@ -251,4 +251,28 @@ public class BadWayChecks : Play
         SignIn();
         Assert.Equal((true, true, rubies + 2 * C.Story.Rubies), (Dq.Ask.Master.IsRewardStory(UserData.MasterValue, 0), Dq.Ask.Server.IsRewardComicStory(UserData.ServerValue, 0), UserData.StorageValue.GetAllRuby()));
     }
+
+    /// Impatient fingers ask again and again. The last guide counts like the others.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_guide_pays_its_reader_once(Fault fault)
+    {
+        int[] guides = [3, C.Guide.EndGuideChapter];
+        var before = UserData.StorageValue.GetAllRuby();
+        _way.Fault = fault;
+        foreach (var wish in Enum.GetValues<P.GuideUpdate.UpdateType>())
+        {
+            for (var press = 0; press < 3; press++)
+            {
+                foreach (var guide in guides) Api.Events.AddEvent(E.GuideUpdate.GetFromPool(wish, guide));
+                Headless.Run(2, .1);
+            }
+            Until(() => !Server.IsWaiting(P.Packet.GuideUpdate));
+        }
+        Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
+        Assert.All(guides, static guide => Assert.True(Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide)));
+        _way.Fault = Fault.None;
+        SignIn();
+        Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
+    }
 }

@@ -3,7 +3,7 @@ using T.SubId;
 namespace MainUI;
 
 /// What a middle boss has to say before the fight.
-public sealed class MonsterScript : Behaviour
+public sealed class MonsterScript(float down) : Behaviour
 {
     const float MaxViewTime = 3;
     const int LinesOfUnit = 3, LinesOfSarvo = 30;
@@ -13,7 +13,7 @@ public sealed class MonsterScript : Behaviour
     int _rand = -1;
     float _time;
 
-    protected override Element Layout() => Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(420).At(Spot.Top, 0, 270).Untouchable().Hidden() ]);
+    protected override Element Layout() => Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(420).At(Spot.Top, 0, down).Untouchable().Hidden() ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _messageObj.Shown = false; })

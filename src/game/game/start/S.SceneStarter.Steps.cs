@@ -126,6 +126,7 @@ partial class SceneStarter
         yield return Start(InitSingleton<OrvoAdsManager>(OrvoAdsGameObject));
         yield return Start(InitSingleton<PurchaseManager>(T.Orvo.SpecialGameObject.PurchaseManager));
         yield return Start(InitSingleton<UserDataRecords>(SingletonGameObject));
+        yield return Start(InitSingleton<TutorialManager>(SingletonGameObject));
     }
 
     /// A save with a fault is still a save: whoever plays on keeps what is right in it.

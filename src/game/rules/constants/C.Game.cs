@@ -71,7 +71,7 @@ public static partial class C
 
     public static class Guide
     {
-        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41;
+        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10;
 
         /// The players' board; the number of an article follows. Who runs one names it here.
         public const string GuideURL = "";

@@ -1,4 +1,8 @@
+using KZ.App.K;
+using T.Db.Guardian;
 using T.Guardian;
+using T.Unit;
+using Type = T.Unit.Type;
 
 namespace GameLobby;
 
@@ -7,6 +11,53 @@ public static class AlbumBg
 {
     /// A land is large, so another thread draws it meanwhile.
     const float DrawingSeconds = .1f;
+
+    static Publisher Edition => KZ.App.Act.Publisher;
+
+    /// In other editions every costume is a guest in somebody's land.
+    static bool HasMany => Edition is Publisher.QuorvulGames or Publisher.Sarvo;
+
+    /// Costumes that belong to others of their season share the land of those.
+    public static bool HasOwn(SpecialCostume costume) => costume.SpecialCostumeType switch
+    {
+        SpecialCostumeType.Limit or SpecialCostumeType.SpecialGuardianCostume => costume.MatchedSeason == -1,
+        SpecialCostumeType.GameCoin => Edition switch
+        {
+            Publisher.QuorvulGames => (costume.UnitIndex, costume.CostumeIndex) is (3, 2) or (17, 4) or (18, 2) or (20, 4),
+            Publisher.Sarvo => (costume.UnitIndex, costume.CostumeIndex) is (4, 3),
+            _ => false,
+        },
+        SpecialCostumeType.RaidGrade1 => Edition == Publisher.QuorvulGames && costume is { UnitIndex: 22 or 5, CostumeIndex: 6 },
+        _ => false,
+    };
+
+    /// Whose land lies behind somebody in this costume. Number 0 is the one that everybody has; some have none.
+    public static (GuardianType Guardian, int Costume)? Of(IUnit unit, int costume)
+    {
+        if (unit.UnitType() == Type.마스터) return (Edition, costume) switch
+        {
+            (Publisher.QuorvulGames, 4) => ((GuardianType)23, 4),
+            (Publisher.QuorvulGames, 5) => ((GuardianType)5, 6),
+            (Publisher.QuorvulGames, 6) => ((GuardianType)7, 8),
+            (Publisher.Sarvo, 2) => ((GuardianType)23, 2),
+            _ => (0, 0),
+        };
+        var table = DataBase.Instance!.GuardiansValue;
+        if (costume >= C.CostumeState.StartCostumeIndex)
+        {
+            if (table.GetSpecialCostume(Type.가디언, unit.UnitIndex(), costume) is not { } worn) return null;
+            if (Edition == Publisher.QuorvulGames && worn is { UnitIndex: 26, CostumeIndex: 6, SpecialCostumeType: SpecialCostumeType.GameCoin }) return ((GuardianType)20, 4);
+            if (!HasMany || !HasOwn(worn)) return Host(table, worn) is { } host ? ((GuardianType)host.UnitIndex, host.CostumeIndex) : null;
+        }
+        return ((GuardianType)unit.UnitIndex(), costume);
+    }
+
+    static SpecialCostume? Host(Guardians table, SpecialCostume guest)
+    {
+        var isOfRaid = HasMany && guest is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
+        var season = isOfRaid ? guest.Season : guest.MatchedSeason;
+        return season == -1 ? null : table.GetSpecialCostume(guest.MatchedType, season);
+    }
 
     /// Ends when the picture is there.
     public static IEnumerator<Pause> Show(int id, Image image)

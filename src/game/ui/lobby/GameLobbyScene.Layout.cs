@@ -16,7 +16,7 @@ partial class GameLobbyScene
                 [ Space(), new Button(Looks.Main, ExitLobby).Holding(Title(Say(Common.ToBattle)).Centred()).Wide(Sizes.Page).Tall(Sizes.Skill), Space() ],
                 Menu([
                     Way(Art.Hero, Say(Common.Profile), Window.MyInfoWindow), Way(Art.Missions, Say(GuideExplain.Text10), Window.MissionsWindow), Way(Art.Ranking, Say(Common.Rankings), Window.RankingWindow),
-                    Way(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), Way(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
+                    MainUI.NewIcon.On(Way(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), MainUI.NewIcon.Album), Way(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
                 ]),
             ]).Wide(Screen.Width).At(Spot.Bottom),
         ]),

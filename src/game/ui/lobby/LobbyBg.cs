@@ -7,7 +7,7 @@ namespace GameLobby;
 public sealed partial class LobbyBg : Behaviour
 {
     /// How large somebody is, how far his feet are from the lower edge of his picture, and how high they are: above the menu.
-    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 240;
+    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 240, Head = 735;
 
     /// As high as he jumps, and how far the shadow shrinks meanwhile.
     const float BobHeight = 85, ShadowScale = .9f, ShadowDelta = .1f;

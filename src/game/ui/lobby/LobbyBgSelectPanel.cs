@@ -1,5 +1,4 @@
 using KZ.App.K;
-using T.Db.Guardian;
 using T.Guardian;
 using Unit = T.Unit.Type;
 
@@ -53,22 +52,8 @@ public sealed class LobbyBgSelectPanel : Behaviour
 
     static IEnumerable<int> Costumes() =>
         from costume in DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
-        where costume.UnitType == Unit.가디언 && HasLand(costume)
+        where costume.UnitType == Unit.가디언 && AlbumBg.HasOwn(costume)
         select IdOf(costume.UnitIndex, costume.CostumeIndex);
-
-    /// Costumes that belong to others of their season share the land of those.
-    static bool HasLand(SpecialCostume costume) => costume.SpecialCostumeType switch
-    {
-        SpecialCostumeType.Limit or SpecialCostumeType.SpecialGuardianCostume => costume.MatchedSeason == -1,
-        SpecialCostumeType.GameCoin => Edition switch
-        {
-            Publisher.QuorvulGames => (costume.UnitIndex, costume.CostumeIndex) is (3, 2) or (17, 4) or (18, 2) or (20, 4),
-            Publisher.Sarvo => (costume.UnitIndex, costume.CostumeIndex) is (4, 3),
-            _ => false,
-        },
-        SpecialCostumeType.RaidGrade1 => Edition == Publisher.QuorvulGames && costume is { UnitIndex: 22 or 5, CostumeIndex: 6 },
-        _ => false,
-    };
 
     static float SeasonOf(int id)
     {

@@ -1,18 +1,15 @@
 namespace GameLobby;
 
-/// What the player's favourite says, with a microphone if he can be heard.
-public sealed class MessageBalloon : Behaviour
+/// What somebody in a costume says, with a microphone if he can be heard. It stands so high over the ground, above his head.
+public sealed class MessageBalloon(float above) : Behaviour
 {
-    /// Over the head of whoever speaks.
-    const float Above = 735;
-
     Element _balloon;
     Image _micObj;
     Paragraph _message;
     Clip _pop;
 
     protected override Element Layout() => Layers([
-        _balloon = Balloon([ [ _micObj = Icon(Art.Microphone), _message = Paragraph().As(Styles.Heading) ] ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Above).Untouchable(),
+        _balloon = Balloon([ [ _micObj = Icon(Art.Microphone), _message = Paragraph().As(Styles.Heading) ] ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -above).Untouchable(),
     ]);
 
     protected override void OnCreate() => _pop = Motion.Pop(_balloon);

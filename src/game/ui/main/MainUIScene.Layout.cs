@@ -4,6 +4,8 @@ namespace MainUI;
 
 partial class MainUIScene
 {
+    const float BelowBars = 270;
+
     protected override Element Layout()
     {
         var timer = new Timer();
@@ -15,12 +17,12 @@ partial class MainUIScene
                 Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).Named("Tuto_Nazar_TopBtns"), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
             ]).At(Spot.Top),
             Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
-            new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
+            new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
         ]).OnCanvas();
     }
 
     MenuBtnsView Ways() => new([
-        RoundButton(Art.Castle, ShowGameLobby), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Badge.Achievement, Badge.MissionPoint),
+        NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Badge.Achievement, Badge.MissionPoint),
         NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow), Badge.Raid, Badge.RaidEx, Badge.MiniEx, Badge.Story, Badge.TutorialLock), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
     ]);
 }

@@ -15,6 +15,9 @@ public sealed class NewIcon : Behaviour
     const int MostRaids = 3, MostGames = 3;
     const float CheckSeconds = 10, ExploreSeconds = 30;
 
+    /// Everybody who was collected and not looked at yet: who leads to the album tells of them.
+    public static readonly TargetType[] Album = [TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit, TargetType.AlbumStory, TargetType.AlbumServant, TargetType.AlbumAwakenServant];
+
     readonly TargetType _type;
     readonly Element? _sign;
     readonly string? _diskKey;

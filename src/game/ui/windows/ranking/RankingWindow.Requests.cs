@@ -49,6 +49,7 @@ partial class RankingWindow
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
         (_myData, Moved(type)[(int)view]) = (me, false);
         if (!Object.Active) return;
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();
         if (type == _type && view == _viewType) _panel.Show(type, view, rows ?? []);
     }

@@ -1,0 +1,41 @@
+using T.Achievement;
+using static E.ShowTutorial;
+
+/// Opens the pages of the help: whenever the player asks for one, and once by itself when he meets what it is about.
+public sealed class TutorialManager : S.Manager<TutorialManager>
+{
+    E.TutorialType _tutorialType;
+
+    /// The page that is open, or about to be.
+    public static E.TutorialType TutorialType
+    {
+        get => OrNull?._tutorialType ?? E.TutorialType.None;
+        set => OrNull?._tutorialType = value;
+    }
+
+    protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ShowTutorial e) =>
+    {
+        if (e.Type is >= E.TutorialType.MainView and <= E.TutorialType.RaidRanking) ShowTutorialWindow(e.EventType, e.Type);
+    });
+
+    public static string GetTutorialKey(E.TutorialType tutorialType) => $"Tutorial_{tutorialType}";
+
+    public void ShowTutorialWindow(ShowType type, E.TutorialType tutorialType)
+    {
+        if (type == ShowType.fromEvent)
+        {
+            if (!IsNews(tutorialType)) return;
+            Api.Disk.SetBool(GetTutorialKey(tutorialType), true);
+            Preferences.Flush();
+        }
+        _tutorialType = tutorialType;
+        UI.G.ShowTutorialType = type;
+        Api.Popup.Open(E.WindowType.TutorialWindow, alone: type == ShowType.fromUI);
+    }
+
+    /// Who has started anew knows his way.
+    bool IsNews(E.TutorialType page) =>
+        _tutorialType == E.TutorialType.None && Dq.Starter.GetStartStep() >= Dq.StartStep.Step11_CompleteAll && UserData.ServerValue.RebirthCount < 1
+        && (page != E.TutorialType.Awaken || UserData.AchievementsValue.GetAchievementCount(AchievementType.엔젤피그_보상_획득) == 0)
+        && !Api.Disk.GetBool(GetTutorialKey(page), false);
+}

@@ -1,0 +1,88 @@
+using T.Guardian;
+using T.Unit;
+using Kind = T.Unit.Type;
+using Load = Utl.Resource.UnitLoadResource;
+
+namespace ForemostUI;
+
+/// Somebody in full, and a step to either side through all that he can wear, also what is still missing.
+public abstract class FigureWindow : PopupWindow
+{
+    const float HitViewTime = .3f;
+
+    protected Image _charactor, _hitImage, _shadowImage, _icon, _frame;
+    protected Label _nameText, _rank, _rankText;
+    protected Paragraph _detail;
+
+    protected IUnit? _unit;
+    protected int _costumeIndex;
+
+    /// The player has who is on the picture, in what he wears there.
+    protected bool _interactable;
+    protected bool _loadComplete;
+
+    Routine? _loading;
+    float _time;
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _rankText.Shown = R.Lang.Chosen is T.Option.SupportLanguge.KR or T.Option.SupportLanguge.JP or T.Option.SupportLanguge.TW;
+    }
+
+    protected override void CloseThisWindow()
+    {
+        StopRoutines();
+        _loadComplete = _charactor.Enabled = _hitImage.Enabled = _shadowImage.Enabled = false;
+        base.CloseThisWindow();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!_hitImage.Enabled) return;
+        _time += Dq.Timer.DeltaTime(T.Timer.Type.Default);
+        if (_time >= HitViewTime) ShowHit(false);
+    }
+
+    /// For a moment after each tap.
+    protected virtual void ShowHit(bool hit) => (_hitImage.Enabled, _time) = (hit, 0);
+
+    protected abstract void Show(IUnit unit, int costume);
+
+    /// Gives the words that only some windows have room for.
+    protected string SetWords(Kind type, int index, int costume)
+    {
+        var (rank, name, detail, story) = ("", "", "", "");
+        Dq.Game.F.SetAlbumDetail(type, index, costume, ref rank, ref name, ref detail, ref story);
+        (_rank.Text, _nameText.Text, _detail.Text) = (Text.Verbatim(rank), Text.Verbatim(name), Text.Verbatim(detail));
+        return story;
+    }
+
+    /// Whoever was asked for before arrives first, so that the last one stays.
+    protected IEnumerator<Pause> LoadFigure(Kind type, int index, int costume)
+    {
+        if (_loading is { } last) yield return last;
+        yield return _loading = Load.Load(Load.LoadType.UILargeUnit, type, index, costume, _charactor, _hitImage, _shadowImage, null);
+    }
+
+    /// A guardian's second costume is for those who have awakened.
+    protected static bool Owns(IUnit unit, int costume) => unit.HasCostume(costume) && (costume != 1 || unit is not Gd.Guardian.Guardian { Rank: <= Grade.Normal });
+
+    /// The first two need no row in the table.
+    static bool Exists(IUnit unit, int costume) =>
+        costume < C.CostumeState.StartCostumeIndex || DataBase.Instance!.GuardiansValue.GetSpecialCostume(unit.UnitType(), unit.UnitIndex(), costume) is not null;
+
+    protected virtual void Turn(int step)
+    {
+        if (!_loadComplete || _unit is not { } unit) return;
+        Api.Popup.Click();
+        var (next, count) = (_costumeIndex, unit.EndCostume());
+        do next = (next + step + count) % count;
+        while (!Exists(unit, next));
+        Show(unit, next);
+    }
+
+    protected void LeftBtn() => Turn(-1);
+    protected void RightBtn() => Turn(1);
+}

@@ -1,0 +1,37 @@
+using T.Lang.UI;
+using T.SubId;
+
+namespace ForemostUI;
+
+partial class AlbumDetailWindow
+{
+    const float Stage = 590, Figure = 450, Ground = 26, Words = 50, Tale = 150, Head = 490, Horizon = 230;
+
+    protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
+        Layers([
+            Mask([ Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.Far), _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, Horizon) ]).Tall(Stage),
+            _shadowImage = Shadow(), _shadowHitImage = Shadow(),
+            Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
+            _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
+            _subBtnObj = Row(Sizes.Near, [ .. _subBtns = [ View(Art.Guardians, ViewType.Charactor), View(Art.Picture("things/mountain"), ViewType.Background), View(Art.Landscape, ViewType.All) ] ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
+            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far),
+        ]),
+        Card([
+            Row(Sizes.Gap, [
+                Pieces.Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
+                Column(Sizes.Hair, [ Row(Sizes.Near, [ _nameText = Heading().ToLeft().Grow(), _race = Image().Square(Sizes.Sign) ]), Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]) ]).Grow(),
+            ]),
+            _detail = Paragraph().As(Styles.Small).Tall(Words),
+        ]),
+        Card([ _story = Scroll([ _storyText = Paragraph().As(Styles.Small) ]).Tall(Tale) ]),
+    ]);
+
+    static Image Shadow() => Image().Square(Figure).At(Spot.Bottom, 8, 8 - Ground).Untouchable();
+
+    Button View(Picture picture, ViewType view)
+    {
+        var button = Filter(picture, () => SetImageView(view));
+        if (view == ViewType.Background) button.Hold(_locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden());
+        return button;
+    }
+}

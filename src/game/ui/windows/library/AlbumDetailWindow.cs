@@ -1,0 +1,161 @@
+using GameLobby;
+using T.Guardian;
+using T.SubId;
+using T.Unit;
+using Element = Engine.Element;
+using Kind = T.Unit.Type;
+
+namespace ForemostUI;
+
+/// Somebody out of the album in full, in front of the land that goes with the costume, with what there is to tell.
+public sealed partial class AlbumDetailWindow : FigureWindow
+{
+    const int NoLand = -1;
+
+    Image _scaleBg, _race, _shadowHitImage;
+    Element _subBtnObj, _leftBtn, _rightBtn, _unitScript, _monsterScript, _locked;
+    Button[] _subBtns;
+    Label _title;
+    Paragraph _storyText;
+    Scroll _story;
+
+    Api.Unit.Info _unitInfo;
+
+    /// The land as its owner has it, once it is there.
+    int _bgId = NoLand;
+    bool _haveBg;
+
+    static bool IsServant => UI.G.FocusAlbumType == UI.AlbumType.Servant;
+    bool IsHigh => _unitInfo.UnitType == Kind.중간_보스_하이;
+
+    /// People from the tales and servants have one look and no land.
+    bool HasWardrobe => !IsServant && _unit?.UnitType() is Kind.마스터 or Kind.가디언;
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.ChangedHaveBg _) =>
+        {
+            if (Shown && _unit is { } unit && !IsServant) Show(unit, _costumeIndex);
+        });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        (_unitScript.Shown, _monsterScript.Shown) = (!IsServant, IsServant);
+        if (!IsServant)
+        {
+            _unit = Api.Unit.GetById(UI.G.FocusUnitId) ?? _unit;
+            if (_unit is { } unit) Show(unit, UI.G.FocusCostume);
+        }
+        else if (DataBase.Map.Enemy(UI.G.FocusUnitId) is { } enemy)
+        {
+            _unitInfo = Api.Unit.EnemyDbToUnitInfo(enemy);
+            var servants = UserData.GuardiansValue;
+            _interactable = IsHigh ? servants.GetServantGrade(_unitInfo.UnitIndex) > Grade.Normal : servants.GetServantOpen(_unitInfo.UnitIndex);
+            Begin(_unitInfo.UnitType, _unitInfo.UnitIndex, Race.None, IsHigh ? 1 : 0, 0);
+        }
+    }
+
+    protected override void Show(IUnit unit, int costume)
+    {
+        _interactable = unit.UnitType() == Kind.스토리 || Owns(unit, costume);
+        Begin(unit.UnitType(), unit.UnitIndex(), unit.UnitRace(), costume, costume);
+    }
+
+    void Begin(Kind type, int index, Race race, int costume, int picture)
+    {
+        StopRoutines();
+        _costumeIndex = costume;
+        (_loadComplete, _bgId, _haveBg) = (false, NoLand, false);
+        _storyText.Text = Text.Verbatim(SetWords(type, index, costume));
+        _story.Offset = 0;
+        _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39) : type == Kind.마스터 ? Say(LangMaster.Name, index) : Say(LangGuardian.Name, index);
+        Dq.Game.F.SetAlbumIcons(type, index, race, costume, true, _icon, _frame, _race);
+        _subBtnObj.Shown = _leftBtn.Shown = _rightBtn.Shown = HasWardrobe;
+        ShowHit(false);
+        Start(SetSpriteAndName(type, index, picture));
+    }
+
+    IEnumerator<Pause> SetSpriteAndName(Kind type, int index, int costume)
+    {
+        yield return Start(LoadFigure(type, index, costume));
+        _shadowHitImage.Picture = _hitImage.Picture;
+        if (HasWardrobe && AlbumBg.Of(_unit!, costume) is var (guardian, land))
+        {
+            _haveBg = guardian == 0 || Dq.Ask.CostumeState.HaveCostumeBg(guardian, land, UserData.CostumeStateValue);
+            yield return Start(AlbumBg.Show(Api.Id.AlbumGuardianBgResourceId(guardian, land, _haveBg), _scaleBg));
+            _bgId = Api.Id.AlbumGuardianBgResourceId(guardian, land, true);
+        }
+        else _scaleBg.Enabled = false;
+        SetButtonEnable(_bgId == NoLand ? ViewType.Charactor : ViewType.All);
+        _loadComplete = true;
+    }
+
+    void SetButtonEnable(ViewType view)
+    {
+        for (var i = 0; i < _subBtns.Length; i++) _subBtns[i].Chosen = i == (int)view && (_interactable || _haveBg);
+        _subBtns[(int)ViewType.Charactor].Dimmed = !_interactable;
+        _subBtns[(int)ViewType.All].Dimmed = _bgId == NoLand;
+        _locked.Shown = _bgId != NoLand && !_haveBg;
+    }
+
+    void SetImageView(ViewType view)
+    {
+        var can = _loadComplete && view switch { ViewType.Charactor => _interactable, ViewType.Background => _haveBg, _ => _bgId != NoLand };
+        Api.Popup.Click(can);
+        if (can)
+        {
+            _charactor.Enabled = _shadowImage.Enabled = view != ViewType.Background;
+            _hitImage.Enabled &= _charactor.Enabled;
+            _scaleBg.Enabled = view != ViewType.Charactor;
+            SetButtonEnable(view);
+        }
+        else if (_loadComplete && view == ViewType.Background && _bgId != NoLand)
+        {
+            // Lands can be bought.
+            UI.G.SelectedLobbyBgId = _bgId;
+            Api.Popup.Open(E.WindowType.UnEquipWindow);
+        }
+    }
+
+    void ImageClick()
+    {
+        if (!_loadComplete || !_interactable || !_charactor.Enabled && !_hitImage.Enabled) return;
+        if (IsServant)
+        {
+            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames) Api.Events.AddEvent(E.MonsterScript.GetFromPool(true, _unitInfo.UnitIndex, IsHigh));
+        }
+        else if (HasWardrobe || _unit!.UnitIndex() == (int)T.Story.UnitType.세나그엘)
+            Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Costume, _unit!.UnitId(), HasWardrobe ? _costumeIndex : 0));
+        ShowHit(true);
+    }
+
+    /// A servant moves when he is hit; others only make a face.
+    protected override void ShowHit(bool hit)
+    {
+        base.ShowHit(hit);
+        _shadowHitImage.Enabled = hit && IsServant;
+        if (IsServant && _loadComplete) _charactor.Enabled = _shadowImage.Enabled = !hit;
+    }
+
+    protected override void Turn(int step)
+    {
+        if (_loadComplete) Hush();
+        base.Turn(step);
+    }
+
+    static void Hush()
+    {
+        Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Costume));
+        Api.Events.AddEvent(E.BalloonMessage.GetFromPool());
+    }
+
+    protected override void CloseThisWindow()
+    {
+        _scaleBg.Enabled = _shadowHitImage.Enabled = false;
+        base.CloseThisWindow();
+        Hush();
+    }
+}

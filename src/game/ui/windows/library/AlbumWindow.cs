@@ -1,0 +1,119 @@
+using T.Db.Guardian;
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using EnemyType = T.Map.Enemy.EnemyType;
+using Target = E.SetNewIcon.TargetType;
+
+namespace ForemostUI;
+
+/// Everybody and everything that can be collected, in pictures. Who is still missing stands there as a shadow.
+public sealed class AlbumWindow : PopupWindow
+{
+    const int Columns = 5, Awakened = 1, Special = 2, Story = 3, Servants = 4, AwakenedServants = 5;
+    const float Lines = 6.4f;
+
+    readonly Button[] _btns = new Button[6];
+    Element[] _btnPanels;
+    RowList<AlbumSlot> _content;
+
+    int _menuIndex;
+
+    /// Somebody is about to be shown in full.
+    bool _iconClick;
+
+    static T.Ud.Guardians Ud => UserData.GuardiansValue;
+    static Grade HeroGrade => Dq.Game.F.GetMasterGrade(UserData.ServerValue.RebirthCount);
+
+    protected override Element Layout() => Window(Say(LangGuide.Title, 39), CloseBtn, [
+        .. _btnPanels =
+        [
+            Grid(2, [ Menu(0, Art.Guardians, Say(GuideExplain.가디언)), Menu(Awakened, Art.Up, Costumes(Common.각성)), Menu(Special, Art.Costume, Costumes(Common.시즌)), Menu(Story, Art.Library, Say(Common.메인스토리)) ]),
+            Grid(2, [ Menu(Servants, Art.Servants, Say(Common.서번트)), Menu(AwakenedServants, Art.Up, Say(Common.Joined).With(Say(Common.각성), Say(Common.서번트))) ]),
+        ],
+        Tray([ _content = Rows<AlbumSlot>(Columns, Lines) ]),
+    ]);
+
+    static Text Costumes(Common which) => Say(Common.Joined).With(Say(which), Say(Common.코스튬));
+
+    Button Menu(int tab, Picture picture, Text name) => _btns[tab] = Choice(picture, name, () => ViewMenu(tab));
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents.Registe((E.PopupWindowResponse e) => { if (e is { PopupWindowType: E.WindowType.AlbumDetailWindow, IsOpen: false }) _iconClick = false; });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _iconClick = false;
+        for (var i = 0; i < _btnPanels.Length; i++) _btnPanels[i].Shown = i == (int)UI.G.FocusAlbumType;
+        for (var tab = 0; tab < _btns.Length; tab++) _btns[tab].HasNews = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
+        if (UI.G.FocusAlbumType != UI.AlbumType.None) SetMenu(UI.G.FocusAlbumType == UI.AlbumType.Servant ? Servants : 0);
+    }
+
+    void ViewMenu(int tab)
+    {
+        Api.Popup.Click();
+        SetMenu(tab);
+    }
+
+    void SetMenu(int tab)
+    {
+        _menuIndex = tab;
+        for (var i = 0; i < _btns.Length; i++) _btns[i].Chosen = i == tab;
+        // Who looks at them knows them from now on.
+        _btns[tab].HasNews = false;
+        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(Target.AlbumGuardian + tab, false, E.SetNewIcon.SetType.Set));
+        _content.Offset = 0;
+        _content.Show(Entries(tab), (slot, entry) => slot.Show(entry, IconClick));
+    }
+
+    static AlbumEntry[] Entries(int tab) => tab switch
+    {
+        0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(who => Guardian(who, tab)) ],
+        Special => [ .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1).Where(static costume => costume.UnitType is T.Unit.Type.마스터 or T.Unit.Type.가디언).Select(Costume) ],
+        Story => [ Hero(0) with { IsOwned = true }, .. DataBase.Instance!.StoryValue.StoryUnitInfo.Where(static who => who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르)).Select(Somebody) ],
+        _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(who => Servant(who, tab == AwakenedServants)) ],
+    };
+
+    static AlbumEntry Costume(SpecialCostume costume) => costume.UnitType == T.Unit.Type.마스터 ? Hero(costume.CostumeIndex) : Guardian(costume.UnitIndex, costume.CostumeIndex);
+
+    static AlbumEntry Guardian(int who, int costume)
+    {
+        var isOwned = costume == 0 ? Ud.GetIsOpen(who) : Dq.Ask.Guardian.HasCostume(Ud, (GuardianType)who, costume);
+        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned), isOwned, Ud.GetRank(who), Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
+    }
+
+    static AlbumEntry Hero(int costume)
+    {
+        var isOwned = Dq.Ask.Master.HasCostume(UserData.MasterValue, costume);
+        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costume, costume > 0 && !isOwned), isOwned, HeroGrade, Scale.None, Gd.Master.Master.Id, costume);
+    }
+
+    /// They step out of the tale once its chapter has been read.
+    static AlbumEntry Somebody(T.Db.Story.StoryUnitInfo who)
+    {
+        var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
+        return new(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned), isOwned, Grade.Normal, Scale.None, ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
+    }
+
+    static AlbumEntry Servant(int who, bool isAwake)
+    {
+        var grade = Ud.GetServantGrade(who);
+        var isOwned = isAwake ? grade > Grade.Normal : Ud.GetServantOpen(who);
+        var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == (isAwake ? EnemyType.MBossHigh : EnemyType.MBoss) && enemy.IsExistAttachGuardian((GuardianType)who));
+        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned), isOwned, grade, Scale.None, enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
+    }
+
+    void IconClick(AlbumEntry entry)
+    {
+        if (_iconClick) return;
+        Api.Popup.Click(!entry.IsSecret);
+        if (entry.IsSecret) return;
+        _iconClick = true;
+        (UI.G.FocusUnitId, UI.G.FocusCostume) = (entry.UnitId, entry.Costume);
+        Api.Popup.Open(E.WindowType.AlbumDetailWindow);
+    }
+}

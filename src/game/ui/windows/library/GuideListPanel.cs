@@ -1,0 +1,23 @@
+namespace ForemostUI;
+
+/// The short guides. Whatever the server answers may have changed one.
+public sealed class GuideListPanel : PopupPanel
+{
+    GuideMenuItem[] _listItems;
+
+    protected override Element Layout() => Column(Sizes.Near, [ .. _listItems = Each(C.Guide.EndGuideChapter, static i => new GuideMenuItem(i + 1)) ]);
+
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI _) => SetButtonEnable()).EndRegiste();
+
+    protected override IEnumerator<Pause> Init()
+    {
+        SetButtonEnable();
+        yield return Pause.Frame;
+        Setting = true;
+    }
+
+    void SetButtonEnable()
+    {
+        foreach (var row in _listItems) row.SetButtonEnable();
+    }
+}

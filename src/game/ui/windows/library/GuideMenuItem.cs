@@ -1,0 +1,34 @@
+using T.Lang.UI;
+using T.SubId;
+using Update = P.GuideUpdate.UpdateType;
+
+namespace ForemostUI;
+
+/// A guide, read where it stands. Its reader can fetch a present, once.
+public sealed class GuideMenuItem(int index) : Behaviour
+{
+    Button _button, _rewardBtn;
+    Element _complete;
+
+    protected override Element Layout() => RowCard([[
+        Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStory, index))).Square(Sizes.Touch),
+        Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Say(LangGuide.Explain, index)).As(Styles.Small).ToLeft() ]).Grow(),
+        Layers([
+            _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
+            _rewardBtn = Button(() => Ask(Update.Reward), [ Price(Image(Art.Ruby), Small(Text.Number(C.Guide.Rubies))) ]),
+            _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
+        ]).Wide(Sizes.Amount),
+    ]]);
+
+    public void SetButtonEnable()
+    {
+        var (isRead, isPaid) = (Dq.Ask.User.GetGuideRead(UserData.ServerValue, index), Dq.Ask.User.GetGuideReward(UserData.ServerValue, index));
+        (_button.Shown, _rewardBtn.Shown, _complete.Shown) = (!isRead, isRead && !isPaid, isPaid);
+    }
+
+    void Ask(Update what)
+    {
+        Api.Popup.Click(what == Update.Read ? ButtonClickType.EnableButton : ButtonClickType.AchievementButton);
+        Api.Events.AddEvent(E.GuideUpdate.GetFromPool(what, index));
+    }
+}

@@ -1,0 +1,36 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+/// All help in one place: ten pages with pictures, and below them the short guides, each of which pays a present to its reader.
+public sealed class GuideWindow : PopupWindow
+{
+    const int Pages = 10;
+    const float List = 860;
+
+    /// What each page is about.
+    const string Signs = "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people things/up things/trophy";
+
+    Scroll _content;
+
+    protected override Element Layout()
+    {
+        var signs = Signs.Split(' ');
+        _panels = [ new GuideListPanel() ];
+        return Window(Say(Common.Help), CloseBtn, [
+            _content = Scroll([ Grid(2, Each(Pages, i => Choice(Art.Picture(signs[i]), Say((Guide)i), () => OpenTutorial((E.TutorialType)(i + 1))))), _panels[0] ]).Tall(List),
+        ]);
+    }
+
+    protected override void OpenWinodw()
+    {
+        _content.Offset = 0;
+        base.OpenWinodw();
+    }
+
+    static void OpenTutorial(E.TutorialType page)
+    {
+        Api.Popup.Click();
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(page, E.ShowTutorial.ShowType.fromUI));
+    }
+}

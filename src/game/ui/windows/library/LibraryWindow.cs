@@ -1,0 +1,133 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+using Rules = Dq.Ask.Guardian;
+using Target = E.SetNewIcon.TargetType;
+
+namespace ForemostUI;
+
+/// Where everything lies that was collected and written down: the albums, the daily gifts, and the help. It also tells what the collection is good for.
+public sealed partial class LibraryWindow : PopupWindow
+{
+    const float Duration = 1.5f, Aside = 20, Below = 50;
+
+    /// "PCS" is the same in all languages.
+    const string Yellow = "{0} <color=#FFC200FF>PCS</color>", Pink = "{0} <color=#FFB3BDFF>PCS</color>", YellowInfo = "<color=#FFC200FF>{0}</color> {1}", PinkInfo = "<color=#FFB3BDFF>{0}</color> {1}";
+
+    readonly Label[] _titles = new Label[7], _counts = new Label[7], _explains = new Label[2];
+    Button[] _albums;
+    Button _guideBanner, _tipBanner;
+    Scroll _content, _content2;
+    Image _arrow, _arrow2;
+    float _time, _time2;
+
+    static T.Ud.Guardians Ud => UserData.GuardiansValue;
+
+    protected override void OnFirstFrame()
+    {
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) _guideBanner.Shown = _tipBanner.Shown = false;
+        base.OnFirstFrame();
+    }
+
+    protected override void OpenWinodw()
+    {
+        SetNewIcon();
+        SetTitle();
+        SetExplain();
+        _content.Offset = _content2.Offset = _time = _time2 = 0;
+        base.OpenWinodw();
+    }
+
+    /// Help that still pays somebody comes first.
+    void SetNewIcon()
+    {
+        _albums[0].HasNews = HasNews(Target.AlbumGuardian, Target.AlbumStory);
+        _albums[1].HasNews = HasNews(Target.AlbumServant, Target.AlbumAwakenServant);
+        _guideBanner.HasNews = Enumerable.Range(1, C.Guide.EndGuideChapter).Any(static guide => !Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide));
+        if (_guideBanner.HasNews)
+        {
+            _guideBanner.Object.PlaceFirst();
+            _tipBanner.Object.PlaceFirst();
+        }
+        else
+        {
+            _tipBanner.Object.PlaceLast();
+            _guideBanner.Object.PlaceLast();
+        }
+    }
+
+    static bool HasNews(Target first, Target last) => C.Ui.NewIconDiskKey[(int)first..((int)last + 1)].Any(static key => Api.Disk.GetBool(key, false));
+
+    void SetTitle()
+    {
+        var who = R.Lang.Chosen == T.Option.SupportLanguge.KR ? Say(GuideExplain.가디언) : Text.Verbatim("");
+        Text grade = Two(Common.등급), promotion = Two(Common.승급);
+        _titles[0].Text = Text.Verbatim(YellowInfo).With(Say(LangGuardian.Grade, (int)Grade.Silver), grade);
+        _titles[1].Text = Text.Verbatim(PinkInfo).With(Say(LangGuardian.Grade, (int)Grade.Gold), grade);
+        _titles[2].Text = Say(GuideExplain.가디언);
+        _titles[3].Text = Say(Common.코스튬);
+        _titles[4].Text = Text.Verbatim(YellowInfo).With(Say(Common.초월), grade);
+        _titles[5].Text = Text.Verbatim(YellowInfo).With(Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
+        _titles[6].Text = Text.Verbatim(PinkInfo).With(Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
+
+        Text Two(Common what) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), who);
+    }
+
+    void SetExplain()
+    {
+        var (hero, table) = (UserData.MasterValue, DataBase.Instance!.GuardiansValue);
+        int[] counts =
+        [
+            Rules.HaveOverGradeCount(Ud, Grade.Silver), Rules.HaveOverGradeCount(Ud, Grade.Gold), Rules.HaveCount(Ud), Rules.HaveCostumeCount(Ud, hero, table),
+            Rules.HaveOverGradeCount(Ud, Grade.Platinum), Rules.HaveOverScaleCount(Ud, Scale.Hero), Rules.HaveOverScaleCount(Ud, Scale.Myth),
+        ];
+        for (var i = 0; i < counts.Length; i++) _counts[i].Text = Text.Verbatim(i is 1 or 6 ? Pink : Yellow).With(counts[i]);
+        _explains[0].Text = Say(Common.컬렉션_보너스).With(Rules.AddDpsByHaveGuardian(Ud));
+        _explains[1].Text = Say(Common.컬렉션_보너스).With(Rules.AddDpsByHaveCostumeGuardian(Ud, hero, table));
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Hint(_arrow, _content, Aside, ref _time);
+        Hint(_arrow2, _content2, Below, ref _time2);
+    }
+
+    /// There is more, until somebody has gone to look.
+    static void Hint(Image arrow, Scroll list, float seen, ref float time)
+    {
+        var view = list.Offset < seen && list.Range > 0;
+        if (view != arrow.Enabled) (arrow.Enabled, time) = (view, 0);
+        if (!view) return;
+        time += time < Duration ? Clock.Delta : -Duration;
+        arrow.Alpha = Dq.Game.F.Alpha(time, Duration, 1);
+    }
+
+    static void Open(E.WindowType window)
+    {
+        Api.Popup.Click();
+        Api.Popup.Open(window, alone: true);
+    }
+
+    static void AlbumBtn(UI.AlbumType album)
+    {
+        UI.G.FocusAlbumType = album;
+        Open(E.WindowType.AlbumWindow);
+    }
+
+    static void GuideBtn() => Open(E.WindowType.GuideWindow);
+
+    static void TutorialBtn()
+    {
+        UI.G.StartPopupType = T.Dq.StartPopup.Guide;
+        Api.Popup.Open(E.WindowType.EventWindow);
+    }
+
+    /// The board comes in place of the library, which opens again behind it.
+    static void AttendRewardBtn()
+    {
+        Api.Popup.Click();
+        Api.Popup.Close();
+        Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.RewardPopup));
+    }
+}

@@ -1,0 +1,83 @@
+using T.Guardian;
+using T.Lang.UI;
+using T.SubId;
+
+namespace ForemostUI;
+
+// What the help explains, in the order of its texts: each sign begins the next of them.
+partial class TutorialWindow
+{
+    const int Shower = 2, Box = 7, Learned = 10;
+
+    /// The words of the main screen beside the signs that stand there.
+    const string Screen = "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop things/compass";
+
+    int _next;
+
+    Element[] Pages() =>
+    [
+        Sheet([
+            Grid(2, [ .. Screen.Split(' ').Select(sign => Sight(sign, Next())), Sight("icons/hero", Say(LangMaster.Name, 1)), Sight("things/trophy", Say(LangRelic.Name, 0)) ]),
+            .. Lines("things/hand things/up"),
+        ]),
+        Sheet(Lines("things/point things/house icons/flag things/stopwatch icons/coin things/map icons/guardians things/handshake things/moon")),
+        Sheet([
+            .. Lines("stones/fire things/up things/backpack"),
+            Example(R.Named.Sprite("IconGuardian_08000"), Say(LangGuardian.Name, 8)),
+            .. Lines("things/check things/ogre icons/coin icons/lock stones/mana"),
+        ]),
+        Sheet([
+            .. Lines("things/medal"),
+            .. Each(3, i => Example(Grade(i + 1), Say(LangEquip.Grade, i + 1), Next())),
+            .. Lines("things/up"),
+            Example(R.Named.Sprite($"IconStore_{Box:D5}"), Say(LangStoreItem.Title, Box), Say(LangStoreItem.Explain, Box)),
+            .. Lines("things/gift marks/rune"),
+        ]),
+        Sheet([
+            .. Lines("icons/hero things/point things/zzz icons/coin"),
+            Skill(1), Skill(Learned),
+            .. Lines("things/trophy things/ogre"),
+        ]),
+        Sheet([
+            .. Lines("things/refresh stones/venus things/trophy"),
+            Example(Art.Relics, Say(LangRelic.Name, 0), Say(LangRelic.Explain, 0).With(5)),
+            .. Lines("icons/coin icons/guardians marks/people icons/ruby things/trophy things/running-shoe"),
+        ]),
+        Sheet([
+            .. Lines("icons/swords icons/coin things/sparkles"),
+            Example(R.Named.Sprite("IconGuardian_05000"), Say(LangGuardian.Name, 5)),
+            Example(Art.Picture("things/sparkles"), Say(LangGuardian.SkillName, 3), Say(LangGuardian.SkillDetail, 3).With(10)),
+            .. Lines("things/unlock marks/people things/dress things/eyes"),
+        ]),
+        Sheet(Lines("marks/people icons/hero things/refresh things/muscle things/left things/check")),
+        Sheet([
+            .. Lines("things/up"),
+            Grid(3, Each(3, i => (Element)Panel(Frames.Centred, [ Image(R.Named.Sprite($"IconWake_{i + 1:D5}")).Square(Sizes.Touch), Small(Say(LangGuardian.Grade, i + 1)).Centred() ]))),
+            .. Lines("icons/potion things/bottle-round things/cloud"),
+            Grid(2, [ Sight("things/shooting-star", Next()), Sight("things/angel", Next()) ]),
+            .. Lines("things/infinity things/dress marks/paw"),
+        ]),
+        Sheet([
+            .. Lines("icons/swords things/gift things/trophy things/stopwatch things/letter things/people"),
+            Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100)), Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With("100,000")),
+            .. Lines("icons/flag"),
+        ]),
+    ];
+
+    Text Next() => Say((GuideExplain)_next++);
+
+    static Element Sheet(Element[] lines) => Column(Sizes.Edge, lines);
+
+    Element[] Lines(string signs) => [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
+
+    static Element Sight(string sign, Text name) => Row(Sizes.Near, [ Icon(Art.Picture(sign)), Small(name).ToLeft().Grow() ]);
+
+    /// Something as it looks in the game.
+    static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
+        Image(picture).Square(Sizes.Touch), Column(Sizes.Hair, [ Label(name).ToLeft(), .. detail is { } more ? new Element[] { Paragraph(more).As(Styles.Small).ToLeft() } : [] ]).Grow(),
+    ]) ]);
+
+    static Picture Grade(int grade) => R.Named.Sprite($"ItemFrame_{grade:D5}");
+    Element Skill(int level) => Section(Next(), [ Example(Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower), Say(LangMaster.SkillDetail, Shower).With(DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level], "FF")) ]);
+    static Element Place(Text name, Text record) => Tray([ [ Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record) ] ]);
+}

@@ -1,0 +1,225 @@
+using ForemostUI;
+using GameLobby;
+using T.Guardian;
+using Wandlight.Layout;
+using Xunit;
+using Signs = Wandlight.Layout.Art;
+using Type = T.Unit.Type;
+
+namespace Checks.Popups;
+
+/// The album, the help, and the library that leads to both.
+public sealed class LibraryChecks : PlayWithScreens
+{
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    static bool IsOpen<TWindow>() where TWindow : PopupWindow => Scenes.GetAll<TWindow>().Any(static window => window.Active);
+    static AlbumSlot[] Slots => [.. Scenes.GetAll<AlbumSlot>().Where(static slot => slot.Active).OrderByDescending(static slot => MathF.Round(((Element)slot).Middle.Y)).ThenBy(static slot => ((Element)slot).Middle.X)];
+
+    static void Press(Element at, int frames = 12)
+    {
+        Headless.Tap(at.Middle);
+        Headless.Run(frames);
+    }
+
+    static void OpenAlbum(UI.AlbumType album)
+    {
+        UI.G.FocusAlbumType = album;
+        Open(E.WindowType.AlbumWindow);
+    }
+
+    /// Twelve guardians, three of them awake; of two more costumes one is a mere mark of something else.
+    [Fact]
+    public void A_collection_makes_everybody_stronger()
+    {
+        for (var who = 1; who <= 12; who++)
+        {
+            Guardians.SetIsOpen(who, true);
+            Guardians.SetRank(who, who == 1 ? Grade.Platinum : who < 4 ? Grade.Silver : Grade.Normal);
+        }
+        Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 2);
+        Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 3);
+        Open(E.WindowType.LibraryWindow);
+        Assert.Contains("Collection bonus +60%", Words);
+        Assert.Contains("Collection bonus +50%", Words);
+        string[] counts = [.. Words.Where(static word => word.EndsWith("PCS</color>")).Select(static word => word.Split(' ')[0])];
+        Assert.Equal(["12", "5", "3", "1", "1", "0", "0"], counts);
+    }
+
+    /// Guides that still pay somebody stand first.
+    [Theory]
+    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants", "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
+    public void Help_steps_back_once_it_was_read(int paid, string[] order)
+    {
+        for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
+        Open(E.WindowType.LibraryWindow);
+        Assert.Equal(order, Scenes.GetAll<Label>().Where(label => label.Active && order.Contains(label.Text.ToString())).OrderByDescending(static label => label.Middle.Y).Select(static label => label.Text.ToString()));
+        Assert.Equal(paid < 41, Find("Help").HasNews);
+    }
+
+    [Fact]
+    public void The_daily_gifts_lead_back_to_the_library()
+    {
+        (Account.NewbiAttendPosition, UserData.MapValue.CurrentStage) = (21, 40);
+        for (var guide = 1; guide <= C.Guide.EndGuideChapter; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
+        Open(E.WindowType.LibraryWindow);
+        Press("Daily gift");
+        Headless.Run(20);
+        Assert.Equal((true, false), (IsOpen<AttendRewardWindow>(), IsOpen<LibraryWindow>()));
+        Press("OK");
+        Headless.Run(20);
+        Assert.Equal((false, true), (IsOpen<AttendRewardWindow>(), IsOpen<LibraryWindow>()));
+    }
+
+    /// What is new stays marked until its own page has been seen.
+    [Fact]
+    public void Only_a_page_that_was_seen_loses_its_mark()
+    {
+        string[] keys = ["AlbumGuardian", "AlbumAwaken", "AlbumStory"];
+        foreach (var key in keys) Api.Disk.SetBool(key, true);
+        Scenes.Active.Add(new Host().Object);
+        Headless.Run(2);
+        OpenAlbum(UI.AlbumType.Guardian);
+        Assert.Equal([false, true, true], keys.Select(static key => Api.Disk.GetBool(key, false)));
+        Assert.Equal((false, true, false, true), (Find("Guardian").HasNews, Find("Awakening Costume").HasNews, Find("Season Costume").HasNews, Find("Main story").HasNews));
+        Press("Main story");
+        Assert.Equal([false, true, false], keys.Select(static key => Api.Disk.GetBool(key, false)));
+    }
+
+    /// As the main screen has it.
+    sealed class Host : Behaviour
+    {
+        protected override Element Layout() => MainUI.NewIcon.On(Build.RoundButton(Signs.Castle, static () => { }), MainUI.NewIcon.Album);
+    }
+
+    [Fact]
+    public void A_portrait_leads_to_whom_it_shows()
+    {
+        Guardians.SetIsOpen(2, true);
+        OpenAlbum(UI.AlbumType.Guardian);
+        Headless.Tap(((Element)Slots[1]).Middle);
+        Headless.Run(1);
+        // The second finger is too late.
+        Headless.Tap(((Element)Slots[2]).Middle);
+        Headless.Run(30);
+        Assert.Equal((Api.Id.ToId(Type.가디언, 2), 0), (UI.G.FocusUnitId, UI.G.FocusCostume));
+        Assert.Contains(Dq.Game.F.GetCostumeName(Type.가디언, 2, 0), Words);
+        Api.Popup.Close();
+        Headless.Run(12);
+        Press((Element)Slots[2], 30);
+        Assert.Equal(Api.Id.ToId(Type.가디언, 3), UI.G.FocusUnitId);
+        Assert.Equal([], Headless.Errors);
+    }
+
+    /// Chapter 2 brings the first of them; Nazar keeps to herself.
+    [Fact]
+    public void People_of_the_tale_come_with_their_chapter()
+    {
+        Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 2, true);
+        OpenAlbum(UI.AlbumType.Guardian);
+        Press("Main story");
+        Headless.Run(6);
+        Assert.Equal(4, Slots.Length);
+        Press((Element)Slots[2], 20);
+        Assert.False(IsOpen<AlbumDetailWindow>());
+        Press((Element)Slots[1], 20);
+        Assert.True(IsOpen<AlbumDetailWindow>());
+        Assert.Contains("Senagel", Words);
+    }
+
+    [Fact]
+    public void Each_servant_has_a_page()
+    {
+        OpenAlbum(UI.AlbumType.Servant);
+        foreach (var tab in new[] { "Servant", "Awakening Servant" })
+        {
+            Press(tab);
+            for (var i = 0; i < 30; i += 7)
+            {
+                Press((Element)Slots[i], 20);
+                Assert.Contains(tab == "Servant" ? R.Lang.Text(T.SubId.LangMBoss.Detail, i + 1) : R.Lang.Text(T.SubId.LangMBossHigh.Detail, i + 1), Words);
+                Api.Popup.Close();
+                Headless.Run(12);
+            }
+        }
+        Assert.Equal([], Headless.Errors);
+    }
+
+    /// Who wears what, and in whose land he stands.
+    [Theory]
+    [InlineData(7, 0, 7, 0), InlineData(7, 1, 7, 1), InlineData(0, 0, 0, 0), InlineData(0, 4, 23, 4), InlineData(0, 5, 5, 6), InlineData(17, 4, 17, 4), InlineData(26, 6, 20, 4)]
+    public void Costumes_have_their_lands(int who, int costume, int guardian, int land)
+    {
+        var unit = who == 0 ? Api.Unit.GetById(Gd.Master.Master.Id) : Api.Unit.Get(Type.가디언, who);
+        Assert.Equal(((GuardianType)guardian, land), AlbumBg.Of(unit!, costume));
+    }
+
+    /// Whoever lacks a land is led to where it is sold, and sees it as soon as it is his.
+    [Fact]
+    public void A_land_can_be_bought_where_it_is_missed()
+    {
+        Guardians.SetIsOpen(5, true);
+        (UI.G.FocusAlbumType, UI.G.FocusUnitId, UI.G.FocusCostume) = (UI.AlbumType.Guardian, UnitOf(5), 0);
+        Open(E.WindowType.AlbumDetailWindow);
+        Headless.Run(30);
+        var tab = Scenes.GetAll<Image>().First(static image => image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<AlbumDetailWindow>() is not null).Object.GetAbove<Button>()!;
+        Press(tab, 30);
+        Assert.True(IsOpen<UnEquipWindow>());
+        Api.Popup.Close();
+        Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)5, 0, UserData.CostumeStateValue, true);
+        Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(BgSelectType.Guardian));
+        Headless.Run(40);
+        Press(tab, 30);
+        Assert.Equal((false, true), (IsOpen<UnEquipWindow>(), tab.Chosen));
+    }
+
+    /// Nothing happens before the server agrees.
+    [Fact]
+    public void A_guide_that_was_refused_stays_as_it_is()
+    {
+        Headless.Make(new GameManager());
+        Headless.Run(2);
+        _peer.Answer = _ => """{ "Result": -100000 }""";
+        Open(E.WindowType.GuideWindow);
+        Press("Read");
+        Headless.Run(20, .1);
+        Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+        Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
+    }
+
+    [Theory]
+    [InlineData(E.TutorialType.MainView, "Stage"), InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold."), InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills."), InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
+    public void The_help_opens_at_the_page_that_was_asked_for(E.TutorialType page, string words)
+    {
+        Headless.Make(new TutorialManager());
+        Open(E.WindowType.GuideWindow);
+        Press(R.Lang.Text((T.Lang.UI.Guide)(page - 1)));
+        Headless.Run(20);
+        Assert.Contains(words, Words);
+        Api.Popup.Close();
+        Headless.Run(12);
+        Assert.Equal((E.TutorialType.None, true), (TutorialManager.TutorialType, IsOpen<GuideWindow>()));
+    }
+
+    /// A newcomer is told once. The battle waits while he reads.
+    [Theory]
+    [InlineData(0, true), InlineData(1, false)]
+    public void The_board_explains_itself_to_newcomers(int rebirths, bool explains)
+    {
+        Headless.Make(new TutorialManager());
+        Headless.Run(2);
+        Account.RebirthCount = rebirths;
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        foreach (var time in (int[])[1, 2])
+        {
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
+            Headless.Run(20);
+            Assert.Equal(explains && time == 1, IsOpen<TutorialWindow>());
+            Assert.Equal(explains && time == 1 ? T.Timer.State.OpenTutorial : T.Timer.State.Default, Dq.Timer.GetState());
+            Api.Popup.CloseAll();
+            Headless.Run(12);
+        }
+    }
+}

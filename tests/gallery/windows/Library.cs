@@ -1,0 +1,80 @@
+using T.Guardian;
+using Type = T.Unit.Type;
+using Window = E.WindowType;
+
+namespace Gallery;
+
+/// The library: albums, the people in them, and the help.
+sealed class LibraryScenes : SceneSet
+{
+    const int Friend = 5;
+
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+
+    public LibraryScenes()
+    {
+        Add("LibraryWindow", Window.LibraryWindow, static () => Read(41, 41));
+        this["LibraryWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(Window.LibraryWindow)) { Frames = 60 };
+        (float, float)[] tabs = [(170, 184), (460, 184), (170, 256), (460, 256)];
+        string[] names = ["", "-awakened", "-costumes", "-tale"];
+        for (var i = 0; i < tabs.Length; i++) Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => Collect(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
+        Add("AlbumWindow-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant));
+        Add("AlbumWindow-awakened-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant), (460, 240));
+        this["AlbumWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () =>
+        {
+            UI.G.FocusAlbumType = UI.AlbumType.Guardian;
+            Api.Popup.Open(Window.AlbumWindow);
+        })) { Frames = 120 };
+
+        Add("AlbumDetailWindow", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2));
+        Add("AlbumDetailWindow-alone", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (60, 170));
+        Add("AlbumDetailWindow-land", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (130, 170));
+        Add("AlbumDetailWindow-missing", Window.AlbumDetailWindow, static () => Look(Type.가디언, 31, 0));
+        Add("AlbumDetailWindow-hero", Window.AlbumDetailWindow, static () => Look(Type.마스터, 1, 0));
+        Add("AlbumDetailWindow-tale", Window.AlbumDetailWindow, static () => Look(Type.스토리, 1, 0));
+        Add("AlbumDetailWindow-servant", Window.AlbumDetailWindow, static () =>
+        {
+            UI.G.FocusAlbumType = UI.AlbumType.Servant;
+            UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
+        });
+
+        Add("GuideWindow", Window.GuideWindow, static () => Read(6, 3));
+        for (var page = E.TutorialType.MainView; page <= E.TutorialType.RaidRanking; page++)
+        {
+            var shown = page;
+            this[$"TutorialWindow-{page}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+            {
+                Scenes.Active.Add(new SceneObject(nameof(TutorialManager), new TutorialManager()));
+                TutorialManager.TutorialType = shown;
+                Api.Popup.Open(Window.TutorialWindow);
+            })) { Frames = 60 };
+        }
+    }
+
+    static void Read(int read, int paid)
+    {
+        for (var guide = 1; guide <= read; guide++) Dq.Ask.User.SetGuideRead(UserData.ServerValue, guide);
+        for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(UserData.ServerValue, guide);
+    }
+
+    static void Collect(UI.AlbumType album)
+    {
+        UI.G.FocusAlbumType = album;
+        for (var who = 1; who <= 7; who++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)who, 1);
+        for (var costume = 2; costume < 5; costume++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)Friend, costume);
+        Guardians.SetBossKillCount(2, (int)Scale.Myth);
+        Guardians.SetBossKillCount(4, (int)Scale.Hero);
+        Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 2, true);
+        Api.Disk.SetBool("AlbumLimit", true);
+        Api.Disk.SetBool("AlbumAwakenPet", true);
+    }
+
+    static void Look(Type type, int who, int costume)
+    {
+        Collect(UI.AlbumType.Guardian);
+        (UI.G.FocusUnitId, UI.G.FocusCostume) = (Api.Id.ToId(type, who), costume);
+        Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)Friend, 2, UserData.CostumeStateValue, true);
+    }
+
+    void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, prepare, 120, taps));
+}
