@@ -19,6 +19,40 @@ sealed class BoardScenes : SceneSet
                 UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
                 (UI.G.UserDetail.Nickname, UI.G.UserDetail.MainUnitId, UI.G.Comment) = ("Player 2", UserData.MasterValue.MainUnit, "");
             }, 110, (100 + 140 * i, 470));
+        AddOwn("");
+        AddOwn("-choice", (511, 880));
+        AddOwn("-change", (400, 453), (254, 369));
+        AddOwn("-strengths", Information);
+        AddOwn("-skills", Information, (552, 276));
+        AddOwn("-damage", Information, (78, 276));
+        AddOwn("-oldest", Information, (552, 625));
+        this["MyInfoWindow-newcomer"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () => { Know(seasons: 1); Api.Popup.Open(Window.MyInfoWindow); }, Information)) { Frames = 110 };
+    }
+
+    static readonly (float, float) Information = (460, 190);
+
+    /// The player's own profile, and what the server knows of his raids.
+    void AddOwn(string name, params (float, float)[] taps) => this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
+    {
+        (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((T.Guardian.GuardianType)5, (T.Guardian.GuardianType)12);
+        UserData.ServerValue.Comment = "Tea at four?";
+        Know(seasons: 9);
+    }, 110, taps);
+
+    static void Know(int seasons) => SceneObject.Create("Record").Add(new OwnRecord(seasons));
+
+    sealed class OwnRecord(int seasons) : Behaviour
+    {
+        bool _told;
+
+        protected override void OnFrame()
+        {
+            if (_told || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
+            _told = true;
+            var answer = new P.GetRanking.Res { RData = new() { Ranks = [ .. Enumerable.Range(1, seasons).Select(season => Player(RankingType.Raid, seasons + 1 - season)) ] } };
+            for (var i = 0; i < answer.RData.Ranks.Count; i++) answer.RData.Ranks[i].Season = i + 1;
+            window.Get<MyInfoWindow>()!.TakeRecord(answer);
+        }
     }
 
     void Add(string name, RankingType type, int players) => this[name] = new(Samples.Battle, Account.Weeks, () =>

@@ -6,11 +6,11 @@ namespace Gallery;
 /// The real foreground at a moment of the game, with a window that somebody asks for.
 sealed class Foreground(Step step, float percent, Action open, params (float Right, float Down)[] taps) : Behaviour
 {
-    internal static Func<Behaviour> Playing(Action open) => () => Make(new(Step.Step11_CompleteAll, 1, open));
+    internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) => () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
     internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
 
     /// Once the window stands, it is pressed at these places, one after the other.
-    internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) => () => Make(new(Step.Step11_CompleteAll, 1, () => Api.Popup.Open(window), taps));
+    internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) => Playing(() => Api.Popup.Open(window), taps);
 
     internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open ?? (static () => { })));
 
@@ -29,6 +29,7 @@ sealed class Foreground(Step step, float percent, Action open, params (float Rig
     protected override void OnCreate()
     {
         G.LogoToForemostUISceneChangeTime = DateTime.MinValue;
+        Api.Unit.StaticInit();
         (Clock.Scale, UI.G.StartPopupType) = (1, T.Dq.StartPopup.GameStart);
         Dq.Starter.SetStartStep(Step.Step3_LoadScene, percent, null);
     }

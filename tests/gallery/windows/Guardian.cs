@@ -51,8 +51,6 @@ sealed class GuardianScenes : SceneSet
             Guardians.SetEquipCostume(Friend, 3);
         }, 60, (562, 458));
         Add("CostumeWindow-hero", Window.CostumeWindow, static () => UI.G.FocusUnitId = Gd.Master.Master.Id);
-        Add("MyInfoWindow", Window.MyInfoWindow, Crew);
-        Add("MyInfoWindow-choice", Window.MyInfoWindow, Crew, 60, (500, 800));
     }
 
     /// Somebody with a history, and a full bag.

@@ -28,12 +28,6 @@ public sealed class CostumeChecks : PlayWithScreens
         foreach (var costume in costumes) Dq.Ask.Guardian.AddCostume(Guardians, who, costume);
     }
 
-    static void Press(Picture sign)
-    {
-        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetAbove<Button>() is not null).Middle);
-        Headless.Run(20);
-    }
-
     static void Look()
     {
         Open(E.WindowType.CostumeWindow);

@@ -39,12 +39,6 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Headless.Run(4);
     }
 
-    static void PressSign(Picture sign)
-    {
-        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetAbove<Button>() is not null).Middle);
-        Headless.Run(20);
-    }
-
     [Fact]
     public void Arrows_lead_from_one_friend_to_the_next()
     {
@@ -52,7 +46,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         List<int> seen = [];
         foreach (var arrow in new[] { Signs.Right, Signs.Right, Signs.Right, Signs.Left })
         {
-            PressSign(arrow);
+            Press(arrow);
             seen.Add(Api.Id.IdToIndex(UI.G.FocusUnitId));
         }
         Assert.Equal([40, 3, 5, 3], seen);
@@ -107,7 +101,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Purse.SetInventory(7, Stone(30));
         _peer.Answer = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
         Look(1);
-        PressSign(Signs.Unlock);
+        Press(Signs.Unlock);
         Assert.Equal([P.Packet.UpdateMagicStone], _peer.Kinds);
         Assert.True(Api.Id.EquipIdToIsLock(Purse.GetInventory(7)));
         Press("Sell");
@@ -124,7 +118,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         var storage = Api.Query.Storage.GetGameData()!;
         string Seen() => string.Join(" ", Enumerable.Range(0, 3).Select(d => Api.Id.EquipIdToLevel(storage.GetInventoryByDisplayIndex(d))));
         Assert.Equal("90 40 5", Seen());
-        PressSign(Signs.Up);
+        Press(Signs.Up);
         Assert.Equal("5 40 90", Seen());
         Assert.Equal(3, Scenes.GetAll<InventoryMenuItem>().Count(static row => row.IsListed));
     }

@@ -41,5 +41,12 @@ public abstract class PlayWithScreens : ServedPlay
         Headless.Run(4);
     }
 
+    /// A button that shows a sign in place of words.
+    protected static void Press(Picture sign)
+    {
+        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetAbove<Button>() is not null).Middle);
+        Headless.Run(20);
+    }
+
     protected static int UnitOf(int guardian) => Api.Id.ToId(T.Unit.Type.가디언, guardian);
 }

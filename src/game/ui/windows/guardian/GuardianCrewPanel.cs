@@ -6,8 +6,9 @@ namespace ForemostUI;
 public sealed class GuardianCrewPanel : ListPanel
 {
     protected override Element Layout() => Column([
-        Exhibit([ Image(Art.Hero).Square(Sizes.Hero), Paragraph(Say(GuideExplain.Text71)) ]),
+        Heading(Say(Guide.가디언_크루)).Centred(),
         .. _listItems = [ .. Each(C.Master.EndGuardianCrews, static place => new GuardianCrewItem(place)) ],
+        Paragraph(Say(GuideExplain.Text71)).Centred(),
         Space(),
     ]);
 }

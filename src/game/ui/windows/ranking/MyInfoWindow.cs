@@ -1,30 +1,176 @@
+using T.Guardian;
 using T.Lang.UI;
+using T.Option;
+using T.Server;
+using T.SubId;
+using Load = Utl.Resource.UnitLoadResource;
+using Kind = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// The hero and those who stand by him.
-public sealed class MyInfoWindow : PopupWindow
+/// What others see of the player: who stands for him, where he comes from, what he says. Below, the hero's crew.
+/// MyInfoWindow.Info.cs holds the second view, with all that makes him strong and what he did in the raids.
+public sealed partial class MyInfoWindow : PopupWindow
 {
-    const float Room = 620;
+    const float HitViewTime = .3f;
+    const int Crew = 0, Record = 2;
+
+    Image _mainUnit, _hitImage, _shadowImage, _country;
+    Label _unitName, _costumeType, _rankText, _nickName;
+    TextField _comment;
+    Button _changeBtn, _checkBtn, _costumeBtn, _leftBtn, _rightBtn;
+    Button[] _views;
+    Element _profile, _mainBtns, _setBtns;
+
+    int _mainUnitId;
+    float _time;
+
+    /// The picture is there; until then nobody turns to the next one.
+    bool _loadComplete;
 
     /// The place in the crew for which somebody is chosen.
     public static int CrewIndex { get; set; }
 
-    protected override Element Layout()
-    {
-        _panels = [ new GuardianCrewPanel(), new SelectCrewPanel() ];
-        return Window(Say(Guide.가디언_크루), CloseBtn, [ Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Room) ]);
-    }
-
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.SelectMenu e) => ShowPanel(e.Index));
+        _gameObjectEvents
+            .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SelectCountry) ShowCountry(); })
+            .Registe((E.UpdateCash e) => { if (Object.Active && e.Type is T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume) Start(SetSpriteAndName()); });
         base.SetEventRegiste();
     }
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        ShowPanel(0);
+        ViewMyInfo(false);
+        SetComment();
+        _rankText.Shown = R.Lang.Chosen is SupportLanguge.KR or SupportLanguge.JP;
+        ShowUnit(UserData.MasterValue.MainUnit);
+        ShowCountry();
+        _nickName.Text = Text.Verbatim(UserData.ServerValue.NickName ?? "");
+        Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
+        MainBtnsActive(true);
+    }
+
+    protected override void CloseThisWindow()
+    {
+        MainBtnsActive(true);
+        _mainUnit.Enabled = _hitImage.Enabled = false;
+        // Others are to see the new clothes, too.
+        if (global::UI.G.IsChangeMainUnit) ChangeMainUnit(UserData.MasterValue.MainUnit);
+        Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
+        base.CloseThisWindow();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_hitImage.Enabled && (_time += Dq.Timer.DeltaTime(T.Timer.Type.Default)) >= HitViewTime) (_hitImage.Enabled, _time) = (false, 0);
+    }
+
+    void ImageClick() => _hitImage.Enabled = _loadComplete;
+
+    // Who stands for the player: the hero or a guardian of his.
+
+    void MainBtnsActive(bool on)
+    {
+        _mainBtns.Shown = on;
+        _setBtns.Shown = _leftBtn.Shown = _rightBtn.Shown = !on;
+    }
+
+    void ShowUnit(int id)
+    {
+        _mainUnitId = global::UI.G.FocusUnitId = id;
+        Start(SetSpriteAndName());
+    }
+
+    IEnumerator<Pause> SetSpriteAndName()
+    {
+        _loadComplete = false;
+        if (Api.Unit.GetById(_mainUnitId) is not { } unit) yield break;
+        var costume = unit.EquipCostume();
+        _unitName.Text = unit.UnitType() == Kind.마스터 ? Say(LangMaster.Name, unit.UnitIndex()) : Say(LangGuardian.Name, unit.UnitIndex());
+        _costumeType.Text = Say(costume == 0 ? Common.일반 : costume == 1 && unit.UnitType() == Kind.가디언 ? Common.각성 : Common.한정);
+        yield return Load.Load(Load.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _mainUnit, _hitImage, _shadowImage, null);
+        // By now somebody else may stand here.
+        _loadComplete = _mainUnitId == unit.UnitId();
+    }
+
+    /// The next one whom the player has, in the order of the lists.
+    static int Neighbour(int id, int step)
+    {
+        var count = Api.Unit.End(Kind.마스터, Kind.가디언);
+        var place = Api.Unit.IdToIndex(id, Kind.마스터, Kind.가디언);
+        while (true)
+        {
+            place = (place + step + count) % count;
+            if (Api.Unit.GetByIndex(place, Kind.마스터, Kind.가디언) is { } unit && unit is not Gd.Guardian.Guardian { IsOpen: false }) return unit.UnitId();
+        }
+    }
+
+    void Turn(int step)
+    {
+        if (!_loadComplete) return;
+        Api.Popup.Click();
+        ShowUnit(Neighbour(_mainUnitId, step));
+    }
+
+    void LeftBtn() => Turn(-1);
+    void RightBtn() => Turn(1);
+
+    void ChangeBtn()
+    {
+        Api.Popup.Click();
+        MainBtnsActive(false);
+    }
+
+    void CheckBtn()
+    {
+        Api.Popup.Click();
+        if (_mainUnitId != UserData.MasterValue.MainUnit)
+        {
+            ChangeMainUnit(_mainUnitId);
+            Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
+            Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Profile, _mainUnitId, 0));
+        }
+        MainBtnsActive(true);
+    }
+
+    static void ChangeMainUnit(int id)
+    {
+        Api.Events.AddEvent(E.ChangeMainUnit.GetFromPool(id));
+        global::UI.G.IsChangeMainUnit = false;
+    }
+
+    void CostumeBtn()
+    {
+        Api.Popup.Click();
+        global::UI.G.FocusCostume = Api.Unit.GetById(global::UI.G.FocusUnitId)?.EquipCostume() ?? 0;
+        Api.Popup.Open(E.WindowType.CostumeWindow);
+    }
+
+    // What he says, and where he comes from.
+
+    void SetComment() => _comment.Typed = UserData.ServerValue.Comment ?? "";
+
+    void WriteBtnClick()
+    {
+        Api.Popup.Click();
+        var comment = _comment.Typed;
+        Server.Ask(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), answer =>
+        {
+            var told = answer?.Result == Err.Success;
+            if (told) SetComment();
+            Api.Popup.Tell(told ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
+        });
+    }
+
+    void ShowCountry() => Utl.Resource.Icon.Country.Set(UICountry.IconName, UserData.ServerValue.Country, _country);
+
+    static void OpenSelectcountry()
+    {
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.SelectCountryWindow);
     }
 }

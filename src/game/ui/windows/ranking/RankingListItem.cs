@@ -7,25 +7,30 @@ using Icons = Utl.Resource.Icon;
 
 namespace ForemostUI;
 
-/// A place on a board, and who has it. One that is still free is pale.
+/// A place on a board, and who has it. One that is still free is pale. In the player's own record, a season and what he did in it.
 public sealed class RankingListItem : Behaviour
 {
-    const float Pale = .55f, NotCleared = 10_000;
+    const float Pale = .55f, NotCleared = 10_000, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
+    const int LastSeason = 60;
+
+    static bool HasVoices => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
     RankingType _type;
     string? _userId;
-    Element _row;
-    Image _rank, _country;
+    Element _row, _icon, _words, _ending;
+    Image _rank, _season, _country;
     Label _name, _info, _caption;
 
     protected override Element Layout() => RowCard([ _row = Row([
         _rank = Image().Square(Sizes.Touch),
-        Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
-        Column(Sizes.Near, [
+        _season = Image().Wide(SeasonWide).Tall(SeasonTall).Hidden(),
+        _icon = Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
+        _words = Column(Sizes.Near, [
             Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
             Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label() ]),
         ]).Grow(),
+        _ending = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
     ]) ]);
 
     // What somebody calls himself is no text of the game.
@@ -44,9 +49,22 @@ public sealed class RankingListItem : Behaviour
             return;
         }
         SetCharactorImage(who);
-        Icons.Country.Set(UICountry.Flag, who.Country, _country);
+        SetCountryImage(who);
         _name.Text = Text.Verbatim(who.NickName ?? "");
         SetInfo(type, who);
+    }
+
+    /// The player's own result of a season; without one, a place for those to come.
+    internal void SetRecord(int season, RankingDataCommon? result)
+    {
+        _userId = null;
+        (_rank.Shown, _season.Shown, _country.Shown) = (false, true, false);
+        (_icon.Shown, _words.Shown, _ending.Shown) = (result is not null, result is not null, result is null);
+        _season.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__BannerHistory, result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
+        if (result is null) return;
+        SetCharactorImage(result);
+        _name.Text = Text.Verbatim("{0}: {1}").With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
+        SetInfo(RankingType.Raid, result);
     }
 
     void SetCharactorImage(RankingDataCommon who)
@@ -55,6 +73,13 @@ public sealed class RankingListItem : Behaviour
         if (who.UnitId != 0 && type == T.Unit.Type.마스터) Icons.Master.Set(_charactor, _frame, _grade, who.EquipCostume, who.RebirthCount);
         else if (who.UnitId != 0 && type == T.Unit.Type.가디언) Icons.Guardian.Set((GuardianType)unit, who.EquipCostume, who.UnitGrade, who.RebirthLevel, _charactor, _frame, _grade);
         else Icons.SetUnknown(_charactor, _frame, _grade);
+    }
+
+    /// Where somebody comes from; the edition with voices tells the people he belongs to.
+    void SetCountryImage(RankingDataCommon who)
+    {
+        if (!HasVoices) Icons.Country.Set(UICountry.Flag, who.Country, _country);
+        else _country.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaceB, (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0)));
     }
 
     /// How far, how hard, or how fast: who has beaten the champion is measured by his time, and then by his hardest minute.

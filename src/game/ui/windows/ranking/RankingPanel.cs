@@ -5,45 +5,76 @@ using T.Ranking;
 namespace ForemostUI;
 
 /// The places of one board. While few have come there, the first three stand there all the same and wait.
-public sealed class RankingPanel : PopupPanel
+/// A panel that sorts lists what the player himself has done, season by season.
+public sealed class RankingPanel(bool sorts = false) : PopupPanel
 {
-    const int Podium = 3, Above = 1, Patience = 60;
+    const int Podium = 3, Above = 1, Patience = 60, Seasons = 59;
 
     readonly List<(int Place, RankingDataCommon? Who)> _rows = [];
+    readonly RankingDataCommonComparer _comparer = new();
     RowList<RankingListItem> _list;
     Image _self;
     Element _alone, _notListed;
-    bool _hasBoard;
+    Button[] _sortBtns = [];
+    List<RankingDataCommon>? _board;
 
-    protected override Element Layout() => Layers([
-        _list = Rows<RankingListItem>(),
-        _alone = Column(Sizes.Gap, [ Layers([ Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre), _self = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero), Paragraph(Say(Ranking.Alone)).Centred() ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
-        _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
-    ]).Grow();
+    protected override Element Layout()
+    {
+        var list = Layers([
+            _list = Rows<RankingListItem>(),
+            _alone = Column(Sizes.Gap, [ Layers([ Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre), _self = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero), Paragraph(Say(Ranking.Alone)).Centred() ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
+            _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
+        ]).Grow();
+        if (!sorts) return list;
+        _sortBtns = [ Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch), Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch) ];
+        return Column(Sizes.Near, [ Row(Sizes.Near, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
+    }
 
     /// The window comes with its board, but not too late either: it can be closed while the way to the server is bad.
     protected override IEnumerator<Pause> Init()
     {
-        for (var i = 0; i < Patience && !_hasBoard; i++) yield return Pause.Frame;
+        for (var i = 0; i < Patience && _board is null && !sorts; i++) yield return Pause.Frame;
         Setting = true;
     }
 
     /// Nothing, as long as the board is on its way.
     internal void Show(RankingType type, RankingViewType view, List<RankingDataCommon>? board)
     {
-        _hasBoard = board is not null;
+        _board = board;
         _rows.Clear();
         foreach (var row in board ?? [])
             if (row is not null) _rows.Add((row.Ranking, row));
         var players = _rows.Count;
         var own = _rows.FindIndex(static row => row.Who!.NickName == UserData.ServerValue.NickName);
-        _notListed.Shown = _hasBoard && view == RankingViewType.User && players == 0;
+        _notListed.Shown = board is not null && view == RankingViewType.User && players == 0;
         _alone.Shown = view == RankingViewType.Top && players == 1 && own == 0;
         if (_alone.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
-        if (_hasBoard && view == RankingViewType.Top)
+        if (board is not null && view == RankingViewType.Top)
             while (_rows.Count < Podium) _rows.Add((_rows.Count + 1, null));
         _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Who));
         _list.Offset = 0;
         if (view == RankingViewType.User && own > Above + 1) _list.GoTo(own - Above);
+    }
+
+    /// The player's results, and below them a place for those to come.
+    internal void ShowRecord(List<RankingDataCommon>? board, bool newestFirst = true)
+    {
+        _board = board;
+        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].Chosen = i == 0 == newestFirst;
+        _comparer.SetConfig(newestFirst);
+        board?.Sort(_comparer);
+        _rows.Clear();
+        foreach (var row in board ?? [])
+            if (row is not null && _rows.Count < Seasons) _rows.Add((row.Season, row));
+        if (board is not null) _rows.Add((0, null));
+        _list.Show(_rows, static (item, row) => item.SetRecord(row.Place, row.Who));
+        _list.Offset = 0;
+    }
+
+    void SortButtonClick(int index)
+    {
+        if (_board is null) return;
+        Api.Popup.Click();
+        ShowRecord(_board, index == 0);
     }
 }

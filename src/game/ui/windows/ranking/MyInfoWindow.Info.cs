@@ -1,0 +1,119 @@
+using T.Dq;
+using T.Guardian;
+using T.Lang.UI;
+using T.Master;
+using T.Ranking;
+using T.Relic;
+using T.Server;
+using T.SubId;
+using Ask = Dq.Ask;
+
+namespace ForemostUI;
+
+// What makes the player strong, on pages, and his raids, season by season.
+partial class MyInfoWindow
+{
+    const string
+        Lines = "{0}\n{1}\n{2}\n{3}\n{4}",
+        SkillDurationFormat = "-\n{0} {4}\n{1} {4}\n{2} {4}\n{3} {4}",
+        CoolTimeFormat = "{0:D2} {2} {1:D2} {3}",
+        DpsBonusFormat = "<color=#FFC200FF>{0}</color>: +{1}%",
+        WarpFormat = "<color=#FFC200FF>{0}</color>: +{1:F2}% (+{2:F2}%)";
+
+    static readonly Text[] s_titles = [ Say(Common.Strengths), Say(Common.Skills), Say(GuideExplain.Text4) ];
+
+    Element _myInfoPanel;
+    Element[] _infoPanels;
+    Label _infoTitle;
+    Paragraph _bonusStat, _skillName, _skillDuration, _skillCoolTime, _dpsBonus;
+    RankingPanel _record;
+    int _infoIndex;
+
+    /// Asked for once; it does not change before the next season.
+    List<RankingDataCommon>? _rData;
+
+    void MyInfoClick(bool view)
+    {
+        Api.Popup.Click();
+        ViewMyInfo(view);
+    }
+
+    void ViewMyInfo(bool view)
+    {
+        (_views[0].Chosen, _views[1].Chosen) = (!view, view);
+        (_profile.Shown, _myInfoPanel.Shown) = (!view, view);
+        ShowPanel(view ? Record : Crew);
+        if (!view) return;
+        SetInfoIndex(0);
+        SetInfo();
+        GetRaidRecord();
+    }
+
+    void SetInfoIndex(int index)
+    {
+        _infoIndex = index;
+        for (var i = 0; i < _infoPanels.Length; i++) _infoPanels[i].Shown = i == index;
+        _infoTitle.Text = s_titles[index];
+    }
+
+    void InfoLeft() => TurnPage(-1);
+    void InfoRight() => TurnPage(1);
+
+    void TurnPage(int step)
+    {
+        SetInfoIndex((_infoIndex + step + _infoPanels.Length) % _infoPanels.Length);
+        Api.Popup.Click();
+    }
+
+    void SetInfo()
+    {
+        var (hero, relics, table) = (Api.Cash.Master, DataBase.Instance!.RelicsValue, DataBase.Instance.MasterValue.Skills);
+        _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f, hero.미믹_아이템_최소_레벨);
+
+        var skills = Enumerable.Range((int)SkillKind.StrikeAttack, 5).Select(static kind => (SkillKind)kind).ToArray();
+        _skillName.Text = Text.Verbatim(Lines).With([ .. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind)) ]);
+        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([ .. skills[1..].Select(kind => (object)Ask.Master.GetSkillDuration(kind, UserData.MasterValue, table, UserData.RelicsValue, relics)), Say(Common.Seconds) ]);
+        _skillCoolTime.Text = Text.Verbatim(Lines).With([ .. skills.Select(kind =>
+        {
+            var seconds = (int)(table.SkillList[(int)kind].CoolTime - Ask.Relic.GetValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue));
+            return (object)Text.Verbatim(CoolTimeFormat).With(seconds / 60, seconds % 60, Say(Common.Minutes), Say(Common.Seconds));
+        }) ]);
+        _dpsBonus.Text = DpsBonus();
+    }
+
+    /// Where the damage of all guardians together comes from.
+    static Text DpsBonus()
+    {
+        var (guardians, hero, table) = (UserData.GuardiansValue, UserData.MasterValue, DataBase.Instance!.GuardiansValue);
+        double song = Ask.Guardian.GetSkillValue(GuardianSkillType.희망의_노래, GuardianType.Claire, guardians, table.GuardianInfo[(int)GuardianType.Claire]);
+        if (song > 0) song += (guardians.GetLevel(GuardianType.Claire) + guardians.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100;
+        (Text Name, int Percent)[] sources =
+        [
+            (Say(LangRelic.Name, 0), Ask.Relic.RelicBonus(UserData.RelicsValue, false)),
+            (Say(GuideExplain.가디언), (int)(Ask.Guardian.AddDpsByHaveGuardian(guardians) + song)),
+            (Say(Common.코스튬), Ask.Guardian.AddDpsByHaveCostumeGuardian(guardians, hero, table)),
+            (Say(Common.서번트), Ask.Guardian.AddDpsByHaveAwakenServant(guardians)),
+            (Say(Common.MagicStoneEngraving), Ask.Guardian.GuardiansEquipEngrave(guardians)),
+            (Say(LangMaster.BlessingName, 0), (int)Ask.Blessing.GetValue(hero, BlessingKind.TotalDpsIncrease)),
+        ];
+        static object Line(Text name, int percent) => Text.Verbatim(DpsBonusFormat).With(name, percent);
+        return Text.Verbatim("{0}\n{1}\n{2}\n{3}\n{4}\n{5}\n{6}\n{7}").With([
+            .. sources.Select(static source => Line(source.Name, source.Percent)),
+            Line(Say(Common.TotalDpsBonus), sources.Sum(static source => source.Percent)),
+            Text.Verbatim(WarpFormat).With(Say(LangETC.Content, 3), Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage), Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp)),
+        ]);
+    }
+
+    void GetRaidRecord()
+    {
+        _record.ShowRecord(_rData);
+        if (_rData is not null) return;
+        Server.Ask(P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record), static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record), answer => TakeRecord(answer as P.GetRanking.Res));
+    }
+
+    internal void TakeRecord(P.GetRanking.Res? answer)
+    {
+        if (answer is { Result: Err.Success }) _record.ShowRecord(_rData = answer.RData?.Ranks ?? []);
+        else if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);
+    }
+}

@@ -1,0 +1,47 @@
+using T.Lang.UI;
+
+namespace ForemostUI;
+
+partial class MyInfoWindow
+{
+    const float Figure = 236, Above = 344, Below = 424, CountryWide = 150;
+    const int LongestComment = 40;
+
+    protected override Element Layout()
+    {
+        _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(sorts: true) ];
+        return Window(Say(Common.Profile), CloseBtn, [
+            Grid(2, _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Information), () => MyInfoClick(true)) ]),
+            _profile = Card([
+                Row(Sizes.Gap, [
+                    Layers([
+                        _shadowImage = Image().Square(Figure).At(Spot.Bottom, 5, 5).Untouchable(),
+                        Slot(ImageClick, [ _mainUnit = Image(), _hitImage = Image() ]).Square(Figure),
+                        _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
+                    ]).Square(Figure),
+                    Column(Sizes.Near, [
+                        _nickName = Heading().ToLeft(),
+                        new Button(Looks.Choice, OpenSelectcountry).Holding(_country = Image().Wide(CountryWide).Tall(Sizes.Icon)),
+                        Row(Sizes.Near, [ _unitName = Label().ToLeft(), Space() ]),
+                        Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
+                        _mainBtns = Column([ _changeBtn = Button(Say(Common.Change), ChangeBtn) ]),
+                        _setBtns = Row(Sizes.Gap, [ _costumeBtn = SoftButton(CostumeBtn, [ Icon(Art.Costume) ]).Wide(Sizes.Countdown), _checkBtn = Button(Say(Common.Choose), CheckBtn).Grow() ]),
+                    ]).Grow(),
+                ]),
+                Row(Sizes.Gap, [ _comment = TextField(Say(Common.Greeting)), SoftButton(Say(Common.Send), WriteBtnClick) ]),
+            ]).Tall(Above),
+            _myInfoPanel = Card([
+                Row([ RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight) ]),
+                Layers(_infoPanels = [
+                    _bonusStat = Paragraph().ToLeft(),
+                    Row(Sizes.Far, [ _skillName = Paragraph().ToLeft().Grow(), _skillDuration = Paragraph(), _skillCoolTime = Paragraph() ]),
+                    _dpsBonus = Paragraph().As(Styles.Small).ToLeft(),
+                ]).Grow(),
+            ]).Tall(Above),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Below),
+        ]);
+    }
+
+    // What players write is no text of the game.
+    protected override void OnCreate() => (_nickName.Plain, _comment.MostLetters) = (true, LongestComment);
+}

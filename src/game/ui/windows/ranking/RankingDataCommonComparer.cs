@@ -1,0 +1,14 @@
+using T.Ranking;
+
+namespace ForemostUI;
+
+/// The player's own results by season, the newest first or last. Places without one come at the end.
+public sealed class RankingDataCommonComparer : IComparer<RankingDataCommon?>
+{
+    bool _newestFirst = true;
+
+    public void SetConfig(bool asc) => _newestFirst = asc;
+
+    public int Compare(RankingDataCommon? x, RankingDataCommon? y) =>
+        x is null || y is null ? (x is null).CompareTo(y is null) : _newestFirst ? y.Season.CompareTo(x.Season) : x.Season.CompareTo(y.Season);
+}

@@ -1,0 +1,108 @@
+using ForemostUI;
+using T.Ranking;
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+using Signs = Wandlight.Layout.Art;
+
+namespace Checks.Popups;
+
+/// The player's own profile.
+public sealed class ProfileChecks : PlayWithScreens
+{
+    static T.Ud.Guardians Guardians => UserData.GuardiansValue;
+
+    public ProfileChecks()
+    {
+        Api.Unit.StaticInit();
+        foreach (var guardian in new[] { 3, 40 }) Guardians.SetIsOpen(guardian, true);
+    }
+
+    static void Look()
+    {
+        Open(E.WindowType.MyInfoWindow);
+        Headless.Run(20);
+    }
+
+    /// Forwards from the hero to the first friend, backwards to the last; whom the player does not have is left out.
+    [Fact]
+    public void Who_stands_for_the_player_is_one_of_his()
+    {
+        Look();
+        Press("Change");
+        List<int> seen = [];
+        foreach (var arrow in new[] { Signs.Right, Signs.Right, Signs.Right, Signs.Left })
+        {
+            Press(arrow);
+            seen.Add(UI.G.FocusUnitId);
+        }
+        Assert.Equal([UnitOf(3), UnitOf(40), Gd.Master.Master.Id, UnitOf(40)], seen);
+        Press("Choose");
+        Headless.Run(6);
+        Assert.Equal([P.Packet.ChangeMainUnit], _peer.Kinds);
+        Assert.Equal(UnitOf(40), UserData.MasterValue.MainUnit);
+    }
+
+    /// Somebody else may stand on the picture by then, but nobody has chosen him.
+    [Fact]
+    public void New_clothes_do_not_change_who_stands_for_the_player()
+    {
+        Look();
+        Press("Change");
+        Press(Signs.Right);
+        UI.G.IsChangeMainUnit = true;
+        Api.Popup.Close();
+        Headless.Run(6);
+        Assert.Equal(Gd.Master.Master.Id, (int)_peer.Asked.Single().Req["MainUnitId"]!);
+    }
+
+    [Theory]
+    [InlineData("Hello!", "Hello!"), InlineData("1234567890123456789012345678901234567890", "1234567890123456789012345678901234567890")]
+    [InlineData("12345678901234567890123456789012345678901", "1234567890123456789012345678901234567890"), InlineData("123456789012345678901234567890123456789🎈", "123456789012345678901234567890123456789")]
+    public void A_comment_ends_with_a_whole_letter(string written, string sent)
+    {
+        Look();
+        Scenes.GetAll<TextField>().Single(static field => field.Active).Typed = written;
+        Press("Send");
+        Assert.Equal(sent, (string)_peer.Asked.Single().Req["Comment"]!);
+        Assert.Equal([Confirm.SetCommentSuccessFully], _told);
+    }
+
+    [Fact]
+    public void The_raids_are_asked_for_until_they_are_known()
+    {
+        var answers = 0;
+        _peer.Answer = _ => ++answers == 1 ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
+        Look();
+        for (var i = 0; i < 3; i++)
+        {
+            Press("Information");
+            Headless.Run(20);
+            if (i == 0)
+            {
+                Assert.Equal([Confirm.CantGetRankingInfo], _told);
+                Api.Popup.Close();
+                Headless.Run(20);
+            }
+            Press("Profile");
+        }
+        Assert.Equal(2, answers);
+        Press("Information");
+        string Places() => string.Join(" ", Words.Where(static w => w.StartsWith("Raid place")));
+        Assert.Equal("Raid place: - Raid place: 7", Places());
+        Assert.Contains("45.67", Words);
+        Headless.Tap(Scenes.GetAll<RankingPanel>()[0].Object.GetAll<Button>()[1].Middle);
+        Headless.Run(4);
+        Assert.Equal("Raid place: 7 Raid place: -", Places());
+    }
+
+    [Fact]
+    public void Places_without_a_result_come_last()
+    {
+        var order = new RankingDataCommonComparer();
+        RankingDataCommon?[] Rows() => [null, new() { Season = 3 }, null, new() { Season = 8 }];
+        string Sorted() => string.Join(" ", Rows().Order(order).Select(static row => row?.Season ?? 0));
+        Assert.Equal("8 3 0 0", Sorted());
+        order.SetConfig(false);
+        Assert.Equal("3 8 0 0", Sorted());
+    }
+}
