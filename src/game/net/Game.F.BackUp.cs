@@ -55,7 +55,7 @@ public static partial class F
 
     static P.IRes? SendNow(P.IReq req)
     {
-        (req.UserId, req.Token) = (G.UserId, G.Token);
+        global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
         if (C.DQServer.Url.Length == 0) return null;

@@ -90,12 +90,12 @@ public sealed partial class Server
         }
     }
 
-    static void Sign(P.IReq req)
+    /// Zeros say that nothing is known, so that the server keeps what it has: before play begins, and while the answer to somebody else's question may still bring more.
+    internal static void Sign(P.IReq req, bool knowsBalances = true)
     {
         (req.UserId, req.Token) = (G.UserId, G.Token);
-        if (Dq.Starter.GetStartStep() != Dq.StartStep.Step11_CompleteAll) return;
         var storage = UserData.StorageValue;
-        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (storage.Ruby, storage.Venus, storage.Fruit);
+        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = knowsBalances && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll ? (storage.Ruby, storage.Venus, storage.Fruit) : default;
     }
 
     /// False if it has to be asked again.

@@ -183,6 +183,30 @@ public class BadWayChecks : Play
         }
     }
 
+    /// What he was given a moment ago is his, also if he never heard of it.
+    [Theory]
+    [InlineData(Fault.None), InlineData(Fault.LostAnswer)]
+    public void Who_leaves_loses_nothing(Fault fault)
+    {
+        var purse = UserData.StorageValue;
+        foreach (var guide in (int[])[1, 2]) Ask<P.GuideUpdate.Res>(P.Packet.GuideUpdate, () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, guide));
+        var before = purse.Ruby = Ask<P.GuideUpdate.Res>(P.Packet.GuideUpdate, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Reward, 1)).CurrentFreeRuby;
+        // The server hears now and then how he is.
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 1, null);
+        Until(static () => !Server.IsWaiting(P.Packet.GameBackUp));
+
+        _way.Sent.Clear();
+        _way.Fault = fault;
+        Server.Ask(P.Packet.GuideUpdate, 2, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Reward, 2), answer => purse.Ruby = ((P.GuideUpdate.Res)answer!).CurrentFreeRuby);
+        if (fault == Fault.None) Until(static () => !Server.IsWaiting(P.Packet.GuideUpdate));
+        else Until(() => _way.Sent.Count > 0);
+        _way.Fault = Fault.None;
+        UserData.BackUpNow!();
+        Server.RemoveAllPacket();
+        SignIn();
+        Assert.Equal(before + C.Guide.Rubies, purse.Ruby);
+    }
+
     /// The old name ends with the move, and whoever did not hear of it asks under it once more.
     [Theory]
     [MemberData(nameof(Faults))]
