@@ -23,7 +23,21 @@ public class QuestionChecks : Caller
 
     static readonly T.Dq.GameStoreInfo[] s_offers = [.. C.Raid.CurrentStoreList, .. C.Raid.ServantStoreList, .. C.MiniGame.StoreList, .. C.Store.SpecialCostumeList, .. C.ReprintDungeon.ItemStoreList, new() { Price = -5, Count = 3 }];
 
-    /// Whatever a client asks, the server has an answer of its own: it never fails inside.
+    /// Whatever he has less than nothing of.
+    string Debts()
+    {
+        var (profile, storage) = (Me.Profile, Me.Storage);
+        (string Name, long Amount)[] goods =
+        [
+            ("gold", storage.Gold), ("rubies", storage.Ruby), ("paid rubies", storage.PayedRuby), ("Venus", storage.Venus), ("fruit", storage.Fruit), ("coins", profile.MiniGameMoney), ("emeralds", profile.MemoryPiece),
+            ("sapphires", profile.Sapphire), ("mana crystals", profile.Reinforcement), ("runes", profile.Rune), ("star dust", profile.StarDust), ("Ymir potions", profile.TranscendenceStone), ("sealed crystals", profile.SealedCrystal),
+            ("souls", profile.GuardianSoul), ("energy", profile.AnotherMomentum), ("coupons", profile.CostumePiece), ("seeds", profile.ServantPotion), ("gauge", profile.AwakenGage), ("summon gauge", profile.SummonGage),
+            ("amethysts", Me.Seasons.ReprintMoney), ("ancient runes", Dq.Ask.User.GetAncientRuneCount(profile)), ("Baldr potions", Dq.Ask.User.GetBaldrPotion(profile)), ("sources of life", Dq.Ask.User.GetSourceOfLife(profile)),
+        ];
+        return string.Join(", ", goods.Where(static item => item.Amount < 0));
+    }
+
+    /// Whatever a client asks, the server has an answer of its own: it never fails inside, and nobody ends in debt.
     [Fact]
     public void Every_kind_has_an_answer_for_every_question()
     {
@@ -41,6 +55,7 @@ public class QuestionChecks : Caller
                 (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
                 Headless.Errors.Clear();
                 var answer = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
+                if (Debts() is { Length: > 0 } debts) broken.Add($"{kind}: {debts}");
                 if ((int)answer["Result"]! == (int)T.Server.Err.CantConnentToServer) broken.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
             }
         }

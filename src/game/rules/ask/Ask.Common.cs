@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 using T.Server;
 
 namespace Dq;
@@ -14,7 +15,7 @@ public static partial class Ask
 
         public static Err CheckNickName(string nickName)
         {
-            if (s_reserved.Any(start => nickName.StartsWith(start, StringComparison.Ordinal)) || nickName.AsSpan().ContainsAny(s_forbidden) || nickName.Any(char.IsWhiteSpace)) return Err.InvalidNickName;
+            if (s_reserved.Any(start => nickName.StartsWith(start, StringComparison.Ordinal)) || nickName.AsSpan().ContainsAny(s_forbidden) || nickName.Any(IsUnseen)) return Err.InvalidNickName;
             return nickName.Sum(Width) switch
             {
                 < C.Common.MinNickName => Err.TooShortNickName,
@@ -22,6 +23,11 @@ public static partial class Ask
                 _ => Err.Success,
             };
         }
+
+        /// With these a name could look like another one, or turn round what stands beside it.
+        static bool IsUnseen(char letter) =>
+            char.IsWhiteSpace(letter) || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800'
+            || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
 
         /// Large scripts need more room.
         static int Width(char letter) => char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF' ? 2 : 3;
