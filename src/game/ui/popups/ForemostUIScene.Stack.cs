@@ -66,6 +66,8 @@ partial class ForemostUIScene
         if (isPaced) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
         if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0) Tell(Top, open: false);
+        // A notice that is being read makes room for the next one, which may be the more urgent.
+        if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) Tell(e.Type, open: true);
         PopupOpen(e.Type);
     }
 
@@ -116,12 +118,13 @@ partial class ForemostUIScene
 
     void ClosePopup(E.PopupUIRequest.CloseType cType)
     {
+        var isBack = cType == E.PopupUIRequest.CloseType.BackButton;
         if (_windowRecord.Count == 0)
         {
-            if (!G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
+            // A button that was pressed twice does not mean that.
+            if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
             return;
         }
-        var isBack = cType == E.PopupUIRequest.CloseType.BackButton;
         if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType))) return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;

@@ -9,7 +9,10 @@ public partial class YesNoWindow : PopupWindow
     protected Button? _faceBookBtn;
 
     Confirm _popupType = Confirm.None;
-    bool _inited = true;
+    bool _inited = true, _isCancelled;
+
+    /// From when it is told to open until it is told to close; None then.
+    protected Confirm Asked { get; private set; } = Confirm.None;
 
     protected override void CheckInitPanels()
     {
@@ -21,10 +24,17 @@ public partial class YesNoWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _popupType = PopupUIConfirmCancel.PopupType;
+        Asked = _popupType = PopupUIConfirmCancel.PopupType;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
-        _inited = true;
+        (_inited, _isCancelled) = (true, false);
+    }
+
+    /// The game waits behind its last question, but not behind whatever comes before that: it may need time to open.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Asked == Confirm.ExitGame) Clock.Scale = Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
     }
 
     void SetText()
@@ -34,8 +44,6 @@ public partial class YesNoWindow : PopupWindow
             Api.Popup.Close();
             return;
         }
-        // The game waits behind its last question.
-        if (_popupType == Confirm.ExitGame) Clock.Scale = 0;
         if (_popupType is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = true;
         _message.Text = Confirmation.Says(_popupType);
     }
@@ -43,6 +51,7 @@ public partial class YesNoWindow : PopupWindow
     protected override void CloseThisWindow()
     {
         if (Clock.Scale == 0) Clock.Scale = 1;
+        Asked = Confirm.None;
         // Otherwise it would seem to be shown still, and the back key would ask nothing more.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
         // Bosses come by themselves again, unless the game begins now.
@@ -52,7 +61,13 @@ public partial class YesNoWindow : PopupWindow
 
     void Answer(E.PopupConfirmState answer) => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, _popupType));
 
-    protected override void CloseBtn() => Answer(E.PopupConfirmState.Cancel);
+    /// Once: the second press would close whatever lies below.
+    protected override void CloseBtn()
+    {
+        if (_isCancelled) return;
+        _isCancelled = true;
+        Answer(E.PopupConfirmState.Cancel);
+    }
 
     protected override void OKBtn()
     {

@@ -40,6 +40,43 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
+    public void What_went_wrong_is_told_over_another_notice()
+    {
+        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Do(static () => Api.Popup.Tell(Confirm.DisconnectServer));
+        Assert.True(Reads(Confirmation.Says(Confirm.DisconnectServer)));
+        Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
+        Assert.Equal([(E.PopupConfirmState.Confirm, Confirm.DisconnectServer)], _answers);
+    }
+
+    /// An answer may come while the game asks whether to end, and what it brings needs time to open.
+    [Fact]
+    public void Time_stands_still_only_while_the_last_question_is_in_front()
+    {
+        Do(Back);
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
+        Assert.Equal(("YesNoWindow SelectLoginWindow", 1f), (Seen, Clock.Scale));
+        Do(Api.Popup.Close);
+        Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
+    }
+
+    [Fact]
+    public void Two_quick_presses_close_one_window()
+    {
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
+        Do(static () => Api.Popup.Tell(Confirm.DeleteAccount));
+        Do(static () =>
+        {
+            Press(Say(T.Lang.UI.Common.No));
+            Press(Say(T.Lang.UI.Common.No));
+        });
+        Assert.Equal("SelectLoginWindow", Seen);
+        // Nobody has asked to leave.
+        Do(static () => { Api.Popup.Close(); Api.Popup.Close(); });
+        Assert.Equal("", Seen);
+    }
+
+    [Fact]
     public void A_window_that_closes_gives_way_to_the_one_below()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
