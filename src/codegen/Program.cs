@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Codegen;
 
 // codegen OUTPUT LIST...           writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
@@ -23,7 +24,8 @@ try
 }
 catch (KZ.CodeGeneratorException error)
 {
-    // The form that the build shows as an error at its line.
-    Console.Error.WriteLine(error.File == "" ? error.Message : $"{error.File}: error CONFIGURE: {error.Message.TrimEnd().Replace("\n", "; ")}");
+    // The form that the build shows as an error at its line. It has colours of its own.
+    var plain = Regex.Replace(error.Message.TrimEnd(), @"\x1b\[\d+m", "").Replace("\n", "; ");
+    Console.Error.WriteLine(error.File == "" ? plain : $"{error.File}: error CONFIGURE: {plain}");
     return 1;
 }

@@ -88,16 +88,18 @@ public static partial class F
     public static void CollectGenerationAllInfo(string projectName, DateTime projectLastWriteTime, IEnumerable<string> srcPaths, AllConfigures projectAllConfigures)
     {
         AllInfos.Instance = new();
-        foreach (var path in srcPaths.Select(static path => path.Replace('\\', '/')))
+        foreach (var path in srcPaths) Collect(projectName, projectLastWriteTime, path.Replace('\\', '/'), projectAllConfigures);
+    }
+
+    static JsonObject Read(string path)
+    {
+        try
         {
-            try
-            {
-                Collect(projectName, projectLastWriteTime, path, projectAllConfigures);
-            }
-            catch (JsonException error)
-            {
-                throw new CodeGeneratorException(error.Message) { File = path };
-            }
+            return Json.F.Parse(IO.F.ReadText(path));
+        }
+        catch (JsonException error)
+        {
+            throw new CodeGeneratorException(error.Message) { File = path };
         }
     }
 
@@ -113,7 +115,7 @@ public static partial class F
         }
         bool IsOld(string output) => Debugger.IsAttached || File.GetLastWriteTimeUtc(IO.F.RealPath(output)) is var written && (written <= projectLastWriteTime || written != time);
 
-        var json = Json.F.Parse(IO.F.ReadText(path));
+        var json = Read(path);
         var file = new FileInfo(path)
         {
             GenerateFilePaths = paths,
@@ -153,6 +155,7 @@ public static partial class F
                 var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
                 if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
                 if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
+                values.IsFlag |= values.IsFlagType();
                 var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
                 type.MemberInfos.Add(new(member + suffix, type, values));
             }

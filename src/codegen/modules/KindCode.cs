@@ -97,8 +97,10 @@ public static partial class F
             foreach (var (bound, value) in ((string, int)[])[("Begin", kind.First), ("End", kind.End)])
                 using (code.Child($"public static int {bound}"))
                 using (code.Child("get")) code.Add($"return {value};");
-            WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e", place => $"case {name}.{place.Name} : return {place.Position};");
-            WriteSwitch(code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index", place => $"case {place.Position}: return {name}.{place.Name};");
+            // The end of flags may have the number of one of them.
+            var places = kind.Positions.Where(place => kind.Configs.EnumValueType != "flag" || place.Name != "End");
+            WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e", places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
+            WriteSwitch(code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index", kind.Positions.Select(place => $"case {place.Position}: return {name}.{place.Name};"));
         }
         if (level >= 3)
         {
@@ -121,7 +123,7 @@ public static partial class F
     static bool HasFunctions(Kind kind) => Enumerable.Range(0, KindConfigs.OrderedInfo.End).Any(i => KindConfigs.OrderedInfo.GetItemByIndex(kind.Configs, i)!.Count > 0);
 
     /// Numbers of a plain kind are its positions, others have to be looked up.
-    static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string plain, Func<(string Name, int Position), string> line)
+    static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string plain, IEnumerable<string> cases)
     {
         using var function = code.Child(heading);
         if (kind.IsNormal)
@@ -130,14 +132,14 @@ public static partial class F
             return;
         }
         using (code.Child($"switch ({value})"))
-            foreach (var place in kind.Positions) code.Add(line(place));
+            foreach (var line in cases) code.Add(line);
         code.Add("return 0;");
     }
 
     static void WriteNames(Scoup code, string name)
     {
         // In the order in which they are declared: the language itself sorts them by their numbers.
-        var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields(System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static), field => field.Name);";
+        var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields(System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static), member => member.Name);";
         code.Add("private static string[] s_Name;");
         using (code.Child("public static string[] Names"))
         using (code.Child("get"))

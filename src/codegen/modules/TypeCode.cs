@@ -52,31 +52,31 @@ public static partial class F
         var (configs, members, name) = (type.ClassConfigs, type.MemberInfos, type.Name);
         using var body = code.Child(Head(type));
         using (code.Child($"public {name}()"))
-            foreach (var member in members.Where(static member => member.IsArray)) WriteNewArray(code, member);
+            Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
         if (configs.SupportClone)
             using (code.Child($"public {name} Clone()"))
             {
                 code.Add($"var obj = new {name}();");
-                foreach (var member in members.Where(static member => member.MemberValueConfigs.IsClone)) WriteCopy(code, member, "obj.", "");
+                Each(code, members.Where(static member => member.MemberValueConfigs.IsClone), member => WriteCopy(code, member, "obj.", ""));
                 code.Add("return obj;");
             }
         if (configs.SupportDeepCopy)
             using (code.Child($"public void DeepCopy({name} rhs)"))
-                foreach (var member in members.Where(static member => member.MemberValueConfigs.IsDeepCopy)) WriteCopy(code, member, "", "rhs.");
+                Each(code, members.Where(static member => member.MemberValueConfigs.IsDeepCopy), member => WriteCopy(code, member, "", "rhs."));
         if (configs.SupportJson)
         {
             using (code.Child("public string ToJson()"))
             {
                 code.Add("var writer = new KZ.Json.Writer();");
                 code.Add("writer.WriteStartObject();");
-                foreach (var member in members) WriteToJson(code, member);
+                Each(code, members, member => WriteToJson(code, member));
                 code.Add("writer.WriteEndObject();");
                 code.Add("return writer.ToString();");
             }
             using (code.Child($"public {name} FromJson(string json)"))
             {
                 code.Add("var jobject = KZ.Json.Token.Parse(json);");
-                foreach (var member in members) WriteFromJson(code, member);
+                Each(code, members, member => WriteFromJson(code, member));
                 code.Add("return this;");
             }
         }
@@ -86,6 +86,18 @@ public static partial class F
         var cases = new AccessFunctionContent();
         foreach (var member in members.Where(static member => member.MemberValueConfigs.IsAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
         WriteAccess(code, type, cases);
+    }
+
+    /// Some members are there only if something is defined.
+    static void Each(Scoup code, IEnumerable<MemberInfo> members, Action<MemberInfo> write)
+    {
+        foreach (var member in members)
+        {
+            var define = member.MemberValueConfigs.Define;
+            if (!string.IsNullOrEmpty(define)) code.Add($"#if {define}");
+            write(member);
+            if (!string.IsNullOrEmpty(define)) code.Add($"#endif // {define}");
+        }
     }
 
     static string CodeType(MemberInfo member) => member.GetCodeGenerateType(member.TypePrefixName);

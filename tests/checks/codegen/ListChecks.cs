@@ -14,15 +14,21 @@ public class ListChecks
     [InlineData("a.events", "UI\n    Click  int", 2, "\"int\" is no type and name")]
     [InlineData("a.links", "UIPanel", 1, "a main type has a category, and may have an enumeration")]
     [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
-    public void A_mistake_is_found_by_its_line(string name, string text, int line, string message)
+    public void A_mistake_is_found_by_its_line(string name, string text, int line, string message) => Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
+
+    [Fact]
+    public void A_mistake_in_a_configure_file_names_it() =>
+        Check("UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""", static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
+
+    static void Check(string name, string text, Func<string, string> message, params string[] options)
     {
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var path = Path.Combine(folder.FullName, name);
+            var path = Path.Combine(folder.CreateSubdirectory("Share").FullName, name);
             File.WriteAllText(path, text);
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Codegen.dll"), folder.FullName, path]) { RedirectStandardError = true })!;
-            Assert.Equal($"{path}({line}): error LIST: {message}\n", process.StandardError.ReadToEnd());
+            using var process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Codegen.dll"), .. options, folder.FullName, path]) { RedirectStandardError = true })!;
+            Assert.Equal(message(path), process.StandardError.ReadToEnd());
             process.WaitForExit();
             Assert.Equal(1, process.ExitCode);
         }

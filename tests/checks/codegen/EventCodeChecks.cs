@@ -1,0 +1,42 @@
+using KZ.Generation;
+using KZ.Generation.T;
+using Xunit;
+
+namespace Checks;
+
+/// A group that is not touched keeps what was written for it.
+public class EventCodeChecks
+{
+    static EventGenerateBuffer Sample()
+    {
+        var events = new EventGenerateBuffer();
+        events.AddUpdate("UI", "Cat", "Mood", "KZ.UI.T", new() { Type = "Mood", IsEnum = true });
+        events.AddUpdate("UI", "Cat", "Age", "KZ.UI.T", new() { Type = "long" });
+        events.Add("UI", "Go", new() { ParamType_0 = "int", ParamName_0 = "Way", ParamType_3 = "int", ParamName_3 = "Ignored" }, "");
+        events.Add("UIExtra", "Stop", new(), "");
+        return events;
+    }
+
+    [Fact]
+    public void Everything_of_a_group_is_carried_over()
+    {
+        var (events, nothing) = (Sample(), new EventGenerateBuffer());
+        string All(Func<string, string, string> write) => write("UIExtra", "") + write("UI", "");
+        string[] old = [All((name, text) => events.GenerateKindHeader(name, text, 2)), All(events.GenerateKindUpdateDetail), All(events.GenerateType), All(events.GenerateFunction)];
+        Assert.Equal(events.GenerateKindHeader("UI", "", 2), nothing.GenerateKindHeader("UI", old[0], 2));
+        Assert.Equal(events.GenerateKindUpdateDetail("UI", ""), nothing.GenerateKindUpdateDetail("UI", old[1]));
+        Assert.Equal(events.GenerateType("UI", ""), nothing.GenerateType("UI", old[2]));
+        Assert.Equal(events.GenerateFunction("UI", ""), nothing.GenerateFunction("UI", old[3]));
+        Assert.Equal(("", "", ""), (nothing.GenerateKindUpdateDetail("UI", ""), nothing.GenerateType("UI", ""), nothing.GenerateFunction("UI", "")));
+        Assert.Equal("    UI_Begin = 10000 * (int)Sort.UI,\r\n    UI_End,\r\n\r\n", nothing.GenerateKindHeader("UI", "", 0));
+    }
+
+    [Fact]
+    public void Types_beside_a_class_are_written_in_full()
+    {
+        var text = Sample().GenerateType("UI", "");
+        Assert.Contains("public KZ.UI.T.Mood OldMood;", text);
+        Assert.Contains("public long NewAge;", text);
+        Assert.DoesNotContain("Ignored", text);
+    }
+}

@@ -1,0 +1,130 @@
+using KZ.Generation;
+using Xunit;
+
+namespace Checks;
+
+/// What a build does with configure files.
+public sealed class ModuleChecks : IDisposable
+{
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
+
+    public ModuleChecks() => Directory.CreateDirectory(Output);
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    string Output => Path.Combine(_folder.FullName, "out");
+    string Generated(string ending) => Path.Combine(Output, "Share/GeneratedCode", $"Module{ending}_AutoGen.cs");
+    string Written => Path.Combine(Output, "written");
+
+    static string Text(string kinds = "", string types = "") =>
+        $$"""{"Configs": {"ClassConfigs": {"Namespace": "KZ.Test"}, "MemberValueConfigs": {"Type": "int", "IsSet": true}, "KindConfigs": {} }, "Kinds": { {{kinds}} }, "Types": { {{types}} } }""";
+
+    string Write(string text, string name = "Share/Module.json")
+    {
+        var path = Path.Combine(_folder.FullName, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+
+    void Run(params string[] paths) => Codegen.Modules.Write(Output, paths);
+
+    /// Runs, and tells whether anything was written.
+    bool Writes(string path)
+    {
+        File.Delete(Written);
+        Run(path);
+        return File.Exists(Written);
+    }
+
+    [Fact]
+    public void Only_what_has_changed_is_written_again()
+    {
+        var path = Write(Text("\"Colour\": {\"Values\": [\"Red\"]}", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {}}"));
+        Assert.True(Writes(path));
+        Assert.False(Writes(path));
+
+        File.Delete(Generated("Kinds"));
+        Assert.True(Writes(path));
+        Assert.Contains("Red", File.ReadAllText(Generated("Kinds")));
+
+        // An old file comes back with its old time.
+        Write(Text("\"Colour\": {\"Values\": [\"Blue\"]}"));
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddYears(-1));
+        Assert.True(Writes(path));
+        Assert.Contains("Blue", File.ReadAllText(Generated("Kinds")));
+        Assert.False(File.Exists(Generated("Types")));
+        Assert.False(Writes(path));
+
+        Run();
+        Assert.Empty(Directory.GetFiles(Output, "*.cs", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_facade_belongs_to_who_edits_it()
+    {
+        var path = Write(Text().Replace("\"KZ.Test\"", "\"KZ.Test\", \"IsSIClass\": true"));
+        Run(path);
+        var facade = Path.ChangeExtension(path, null) + "Act.cs";
+        Assert.StartsWith("namespace KZ.Test\n{\n  public abstract class SIAct : SIAct_AutoGen\n", File.ReadAllText(facade));
+        File.WriteAllText(facade, "mine");
+        Write(Text());
+        Assert.True(Writes(path));
+        Assert.Equal("mine", File.ReadAllText(facade));
+    }
+
+    [Theory]
+    [InlineData("Share/Module.json", "{", "depth")]
+    [InlineData("Share/Module.json", "{}", "Configures")]
+    [InlineData("Else/Module.json", "{}", "Else")]
+    [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}, "MemberValueConfigs": {}, "KindConfigs": {}}}""", "Namespaces")]
+    [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {}, "MemberValueConfigs": {}, "KindConfigs": {}}, "Types": {}}""", "Kinds")]
+    public void A_wrong_file_is_named(string name, string text, string what)
+    {
+        var path = Write(text, name);
+        var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
+        Assert.Equal(path, error.File);
+        Assert.Contains(what, error.Message);
+    }
+
+    [Theory]
+    [InlineData("\"Colour\": {\"Values\": [\"5Green\"]}", "", "5Green")]
+    [InlineData("\"Colour\": {\"Valus\": []}", "", "Valus")]
+    [InlineData("\"Colour\": 5", "", "Colour")]
+    [InlineData("", "\"Thing\": {\"Size\": {}}", "ClassConfigs")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"IsEnum\": true, \"IsFlag\": true}}", "IsFlag")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"many\"}}", "숫자가 아니다")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Types.Thing\"}}", "Kind 타입이 아니다")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "찾을 수 없다")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Else.Colour\"}}", "잘못된 타입니다")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportEvent\": true}, \"Name\": {\"Type\": \"string\", \"IsSetEvent\": true}, \"Size\": {\"IsSetEvent\": true}}", "UpdateThing")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 3}}", "Size")]
+    public void A_wrong_entry_is_named_with_its_file(string kinds, string types, string what)
+    {
+        var path = Write(Text(kinds, types));
+        var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
+        Assert.Equal(path, error.File);
+        Assert.Contains(what, error.Message);
+    }
+
+    [Theory]
+    [InlineData("""{"UI": {"Go": {"ParamType_0": "int"}}}""", "UI --> Event --> Go --> ParamName_0 이 비어있다.")]
+    [InlineData("""{"UI": {"Go": {"ParamName_0": "Way"}}}""", "UI --> Event --> Go --> ParamType_0 이 비어있다.")]
+    [InlineData("""{"UI": {"Go": {"ParmType_0": "int"}}}""", "ParmType_0")]
+    public void A_wrong_event_is_named_with_its_file(string text, string what)
+    {
+        var path = Write(text, "Share/Event.json");
+        var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
+        Assert.Equal(path, error.File);
+        Assert.Contains(what, error.Message);
+    }
+
+    [Fact]
+    public void The_files_of_a_module_lie_in_their_project()
+    {
+        var paths = F.MakeGenerateFilePaths("/a/Kettric/Some.json", "");
+        Assert.Equal(@"X:\Projects\KettricClient_Orvo\Assets\MainAssets\Some\GeneratedCode\SomeKinds_AutoGen.cs", paths.KindsAutoGenPath);
+        Assert.Equal(@"X:\Projects\KettricClient_Orvo\Assets\MainAssets\Some\SomeAct.cs", paths.ActPath);
+        Assert.Throws<KZ.CodeGeneratorException>(() => F.MakeGenerateFilePaths("/a/Kettric/Some.txt", ""));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Reflection;
+using KZ.Sample.K;
+using KZ.Sample.T;
+using Xunit;
+using Helper = KZ.Sample.Enum;
+
+namespace Checks;
+
+/// What the other sample leaves out.
+public class SampleChecks
+{
+    [Fact]
+    public void Every_kind_of_value_is_copied_and_written()
+    {
+        var cat = new Cat();
+        cat.SetAge(3);
+        cat.SetBorn(long.MaxValue);
+        cat.SetMood(Mood.Bad);
+        cat.SetMoodOf(Part.Tail, Mood.Good);
+        cat.SetName("Mimi \"가\"");
+        cat.SetWeight(4.5f);
+        cat.AddRightsFlag(Right.Write);
+        cat.AddSecretFlag(4);
+        cat.SetFriend(new());
+        cat.Friend.SetAge(5);
+        foreach (var copy in (Cat[])[cat.Clone(), new Cat().FromJson(cat.ToJson())])
+        {
+            Assert.Equal(cat.ToJson(), copy.ToJson());
+            Assert.Equal((3, long.MaxValue, Mood.Bad, Mood.Good, "Mimi \"가\"", 4.5f, 5), (copy.Age, copy.Born, copy.Mood, copy.GetMoodOf(Part.Tail), copy.Name, copy.Weight, copy.Friend.Age));
+            Assert.Equal((true, false, true), (copy.HasRightsFlag(Right.Write), copy.HasRightsFlag(Right.Read), copy.HasSecretFlag(4)));
+            Assert.NotSame(cat.Friend, copy.Friend);
+        }
+        cat.RemoveRightsFlag(Right.Write);
+        Assert.False(cat.HasRightsFlag(Right.Write));
+    }
+
+    [Fact]
+    public void Members_are_reached_by_kind()
+    {
+        KZ.Interface.EnumAccess<Cat.Access> cat = new Cat();
+        cat.SetInt(Cat.Access.Age, 7);
+        cat.SetInt(Cat.Access.Mood, (int)Mood.Good);
+        cat.SetObject(Cat.Access.Name, "Mimi");
+        cat.SetFloat(Cat.Access.Weight, 2);
+        cat.SetUInt(Cat.Access.Rights, 4);
+        Assert.Equal((7, Mood.Good, "Mimi", 2f, 4u, 0L), (cat.GetInt(Cat.Access.Age), cat.GetEnum(Cat.Access.Mood), cat.GetObject(Cat.Access.Name), cat.GetFloat(Cat.Access.Weight), cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
+        Assert.Equal(["None", "Age", "Born", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
+        Assert.IsAssignableFrom<Creature>(cat);
+    }
+
+    [Fact]
+    public void Kinds_count_by_hashes_or_by_bits()
+    {
+        Assert.Equal((unchecked((int)KZ.Hash.Act.MakeHash("Good")), 1, 2, 4, 4), ((int)Mood.Good, (int)Right.Read, (int)Right.Write, (int)Right.Delete, (int)Right.End));
+        Assert.Equal(["None", "Good", "Bad", "End"], Helper.Mood.Names);
+        Assert.Equal((Mood.Bad, 2, Mood.None, 0), (Helper.Mood.GetByIndex(2), Helper.Mood.EnumToIndex(Mood.Bad), Helper.Mood.GetByIndex(9), Helper.Mood.EnumToIndex((Mood)5)));
+        Assert.Equal((Right.Delete, 3), (Helper.Right.GetByIndex(3), Helper.Right.EnumToIndex(Right.Delete)));
+        Assert.Equal(("Bad!", ""), (Helper.Mood.Tell(Mood.Bad), Helper.Mood.Tell(Mood.None)));
+    }
+
+    [Fact]
+    public void Members_keep_their_marks()
+    {
+        Assert.Equal("Name", typeof(Cat).GetProperty("Name")!.GetCustomAttribute<KZ.KZAttribute.T.HtmlText>()!.Ttile);
+        Assert.Equal("how he feels", typeof(Cat).GetProperty("Mood")!.GetCustomAttribute<KZAttr.MemberValue>()!.Comment);
+        Assert.Null(typeof(Cat).GetProperty("Hidden"));
+        Assert.Equal((true, 2), (typeof(KZ.Sample.T.Place).IsValueType, typeof(KZ.Sample.T.Place).GetFields().Length));
+        Assert.Equal(["Age"], typeof(KZ.Sample.Storage.Cat).GetProperties().Select(static column => column.Name));
+    }
+}

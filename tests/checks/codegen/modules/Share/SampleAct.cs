@@ -1,0 +1,6 @@
+namespace KZ.Sample
+{
+  public sealed class Act : Act_AutoGen
+  {
+  }
+}
