@@ -12,6 +12,19 @@ public abstract class Goal
     protected static T.Ud.Server Server => UserData.ServerValue;
 }
 
+/// Reached step by step, each with a reward of its own.
+public abstract class SteppedGoal : Goal
+{
+    public abstract int Step { get; set; }
+    public abstract int MaxStep { get; }
+    public bool IsMaxStep => Step >= MaxStep;
+
+    public void IncStep()
+    {
+        if (!IsMaxStep) Step++;
+    }
+}
+
 /// A task of the day.
 public sealed class Mission(MissionType type) : Goal
 {
@@ -32,13 +45,13 @@ public sealed class Mission(MissionType type) : Goal
     public bool Complete { get => Ud.GetMissionComplete(type); set => Ud.SetMissionComplete(type, value); }
 }
 
-public sealed class Achievement(AchievementType type) : Goal
+public sealed class Achievement(AchievementType type) : SteppedGoal
 {
     public AchievementType Type => type;
     public readonly T.Db.Achievement.Achievement Db = DataBase.Achievement.AchievementData(type);
 
     /// Each step of the last one gives a servant, so the servants tell it.
-    public int Step
+    public override int Step
     {
         get => type == AchievementType.서번트_처치 ? Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) : Ud.GetAchievementStep(type);
         set => Ud.SetAchievementStep(type, value);
@@ -55,18 +68,12 @@ public sealed class Achievement(AchievementType type) : Goal
         set => Ud.SetAchievementCount(type, Math.Min(value, Db.Value[MaxStep]));
     }
 
-    public int MaxStep => Db.Value.Count - 1;
-    public bool IsMaxStep => Step >= MaxStep;
+    public override int MaxStep => Db.Value.Count - 1;
     public void AddCount(long count) => Count += count;
-
-    public void IncStep()
-    {
-        if (!IsMaxStep) Step++;
-    }
 }
 
 /// A task of the anniversary. It counts from its day on, and in one edition only for those who bought enough packages.
-public sealed class EventAchievement(EventAchievementType type) : Goal
+public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
 {
     public EventAchievementType Type => type;
     public int[] Goals { get; set; } = C.AniversityEvent.Value[(int)type];
@@ -89,24 +96,22 @@ public sealed class EventAchievement(EventAchievementType type) : Goal
         }
     }
 
-    public int Step { get => Rules.GetEventAchievementStep(Ud, type); set => Rules.SetEventAchievementStep(Server, Ud, type, value); }
-    public int MaxStep => Goals.Length - 1;
-    public bool IsMaxStep => Step >= MaxStep;
+    public override int Step { get => Rules.GetEventAchievementStep(Ud, type); set => Rules.SetEventAchievementStep(Server, Ud, type, value); }
+    public override int MaxStep => Goals.Length - 1;
     public void AddCount(long count) => Count += count;
 }
 
-public sealed class ChallengeMission(ChallengeMissionType type) : Goal
+public sealed class ChallengeMission(ChallengeMissionType type) : SteppedGoal
 {
     public ChallengeMissionType Type => type;
     public readonly T.Db.Achievement.Challenge Db = DataBase.Achievement.ChallengeData(type);
 
-    public int Step { get => Ud.GetChallengeMissionStep(type); set => Ud.SetChallengeMissionStep(type, value); }
+    public override int Step { get => Ud.GetChallengeMissionStep(type); set => Ud.SetChallengeMissionStep(type, value); }
     public int Count { get => Ud.GetChallengeMissionCount(type); set => Ud.SetChallengeMissionCount(type, Math.Min(value, Db.Value)); }
 
     /// It was taken.
     public bool Reward { get => Ud.GetChallengeMissionReward(type); set => Ud.SetChallengeMissionReward(type, value); }
-    public int MaxStep => Db.MaxStep;
-    public bool IsMaxStep => Step >= MaxStep;
+    public override int MaxStep => Db.MaxStep;
 }
 
 /// Stages cleared.

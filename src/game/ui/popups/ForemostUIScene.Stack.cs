@@ -185,5 +185,6 @@ partial class ForemostUIScene
         _popupPanel.Shown = false;
         foreach (var window in _popupWindows.Values) window?.Shown = false;
         Raise(C.Ui.ForemostUI_DefaultOrder, ToastPanel.Order);
+        Dq.Game.F.ExecuteGCcollect();
     }
 }
