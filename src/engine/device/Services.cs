@@ -30,6 +30,9 @@ public class Account(string? user = null)
 public class Achievements
 {
     public virtual bool Available => false;
+
+    /// All that there are, and whether the player has them.
+    public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) => Loop.Arrive(() => done(new Dictionary<string, bool>()));
     public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.Arrive(() => done(true));
     public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.Arrive(() => done(true));
     public virtual void Show() { }

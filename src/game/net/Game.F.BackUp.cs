@@ -46,6 +46,9 @@ public static partial class F
         else global::Server.AddPacket(Fill(), End, 3, 4000);
     }
 
+    /// Whether mail of this kind changes what a backup holds.
+    public static bool NeedGameDataBackUp(T.Server.Msg msg) => msg >= 0 && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length && T.Server.MsgManager.MsgBackUpStrategies[(int)msg].MsgBackUpPolicy == T.Server.MsgBackUpPolicy.DoBackUp;
+
     static Record Copy(Record live)
     {
         var copy = (Record)Activator.CreateInstance(live.GetType())!;

@@ -36,6 +36,9 @@ public sealed partial class PurchaseManager
         else Fail($"The store does not sell {goods.ProductId}");
     }
 
+    /// What a platform remembers of earlier purchases comes as if it were bought now.
+    public void RestorePurchases() => _store?.Restore(static done => Dev.LogFormat("The store has told of earlier purchases: {0}", done));
+
     static void Fail(string why)
     {
         Dev.Log(why);
@@ -60,6 +63,11 @@ public sealed partial class PurchaseManager
     const string OneStoreAppId = "WL91000000";
 
     void RequestOneStorePaymenet(Goods goods) => Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "", text => PaymentResponse(goods, text), static text => Fail($"The payment has failed: {text}"));
+
+    public static void Exit()
+    {
+        if (Shop == T.Server.PurchaseStore.OneStore) Device.PaymentDesk.Exit();
+    }
 
     void PaymentResponse(Goods goods, string text)
     {
