@@ -56,11 +56,11 @@ public sealed partial class GPGSManager
     static void CompleteToMissingAchievement(IReadOnlyDictionary<string, bool> achievements)
     {
         if (!CanUserGooglePlayAchievementOrRanking() || achievements.Count == 0) return;
-        static long Count(AchievementType type) => Query.Achievement.GetAchievement(type)?.Count ?? 0;
+        var counts = UserData.AchievementsValue;
         string[] reached =
         [
-            .. StageIds[..(GetGPGSAchievementStageIndex(Count(AchievementType.스테이지_레벨_달성)) + 1)],
-            .. PirelLevelIds[..(GetGPGSAchievementPirelIndex(Count(AchievementType.마스터_최고_레벨_달성)) + 1)],
+            .. StageIds[..(GetGPGSAchievementStageIndex(counts.GetAchievementCount(AchievementType.스테이지_레벨_달성)) + 1)],
+            .. PirelLevelIds[..(GetGPGSAchievementPirelIndex(counts.GetAchievementCount(AchievementType.마스터_최고_레벨_달성)) + 1)],
             .. GuardianOpenIds[..(GetGPGSAchievementGuardianIndex(Query.Guardian.OpenCount) + 1)],
         ];
         foreach (var id in reached)
