@@ -103,7 +103,7 @@ partial class Answers
             NeedGuardian(guardian);
             if (!Ask.CostumeState.HaveCostumeBg(guardian, costume, Costumes))
             {
-                Need(costume <= C.CostumeState.MaxCostumeIndex && (costume < 2 ? Guardians.GetIsOpen(guardian) : Ask.Guardian.HasCostume(Guardians, guardian, costume)));
+                Need(costume < 2 || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) =
                     Pay(Ask.Storage.GetCostumeBgPrice(costume < 2 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, Settings.MultipleCostumeBg));
                 Ask.CostumeState.SetHaveCostumeBg(guardian, costume, Costumes, true);

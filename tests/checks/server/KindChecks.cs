@@ -188,4 +188,15 @@ public class KindChecks : Caller
         Assert.Equal((0, 1), (told.Count, told.Step));
         Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.특별_미션_보상);
     }
+
+    /// Lands are sold to whoever likes them, also before he has met their people. Nobody pays twice, or for what does not exist.
+    [Fact]
+    public void A_land_is_paid_once()
+    {
+        _me.Guardians.SetIsOpen(30, false);
+        var before = _me.Storage.GetAllRuby();
+        Err Choose(int costume) => Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(Api.Id.AlbumGuardianBgResourceId((GuardianType)30, costume, true))).Result;
+        Assert.Equal([Success, Success, InvalidReqValue], [Choose(0), Choose(0), Choose(9)]);
+        Assert.Equal((true, before - C.CostumeState.GuardianBgPrice), (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
+    }
 }

@@ -38,8 +38,15 @@ partial class LibraryWindow
 
     Row Bonus(Picture sign, int index) => Row(Sizes.Gap, [ Icon(sign), _explains[index] = Label().ToLeft().Grow() ]);
 
-    static Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
-        Pieces.Banner(Image(R.Named.Sprite(land)), Label(name)),
-        .. people.Select((somebody, i) => Image(R.Named.Sprite(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
+    Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
+        Pieces.Banner(Image(Ahead(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
+        .. people.Select((somebody, i) => Image(Ahead(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
     ]).Tall(Entry));
+
+    Sprite Ahead(string name)
+    {
+        var picture = R.Named.Sprite(name);
+        _pictures.Add(picture);
+        return picture;
+    }
 }
