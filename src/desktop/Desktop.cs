@@ -52,7 +52,7 @@ public static class Desktop
         {
             window.ReadEvents();
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
-            if (!options.Offscreen) window.Show();
+            if (!options.Offscreen) pace.Show(window.Show);
             pace.Rest();
         }
 

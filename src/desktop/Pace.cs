@@ -6,10 +6,10 @@ namespace Wandlight;
 /// When frames begin, and how much time each of them gets. A faster game has more frames, not longer ones: the battle counts on short steps.
 sealed class Pace(double speed)
 {
-    const double FastStep = 1 / 45d, LongestFastStep = .04;
+    const double FastStep = 1 / 45d, LongestFastStep = .04, PictureStep = 1 / 60d;
 
     readonly Stopwatch _watch = Stopwatch.StartNew();
-    TimeSpan _last, _due;
+    TimeSpan _last, _due, _shown;
 
     /// The time since the last frame, as the game sees it.
     internal TimeSpan Step()
@@ -19,6 +19,14 @@ sealed class Pace(double speed)
         var step = (now - _last) * speed;
         _last = now;
         return speed > 1 && step.TotalSeconds > LongestFastStep ? TimeSpan.FromSeconds(LongestFastStep) : step;
+    }
+
+    /// Where frames come as fast as they can, as while the game starts, bringing each of them to the screen would take longer than all the rest.
+    internal void Show(Action show)
+    {
+        if (Clock.TargetFrameRate <= 0 && (_watch.Elapsed - _shown).TotalSeconds < PictureStep) return;
+        show();
+        _shown = _watch.Elapsed;
     }
 
     /// Sleeps until the next frame is due. A late frame does not delay those after it, but a pause is not made up for.
