@@ -12,7 +12,8 @@ sealed class PresentScenes : SceneSet
         {
             G.CanRewardMonthlyRuby = true;
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
-            Api.Events.AddEvent(E.RewardGold.GetFromPool(true, 5_000));
+            G.RewardGold = 5_000;
+            Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
             foreach (var sign in new[] { Badge.TargetType.DeathCount, Badge.TargetType.Post }) Api.Events.AddEvent(Badge.GetFromPool(sign, true, Badge.SetType.Set));
         })) { Frames = 50 };
         this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 90 };

@@ -21,8 +21,6 @@ partial class SceneStarter
         Scenes.Keep(new SceneObject(nameof(KZ.AssetBundleR), new KZ.AssetBundleR()));
         yield return Start(AssetBundleManager.LoadDownloadedGuardianAssetBundle());
 
-        // Frames cost time as long as something is only counted in them.
-        Clock.TargetFrameRate = -1;
         yield return Start(Show(Step.Step1_FoundationComplete, .05f));
         DataBase.Init();
         G.StaticInit();

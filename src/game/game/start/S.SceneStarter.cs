@@ -34,6 +34,13 @@ public sealed partial class SceneStarter : Behaviour
         else DestroyNow();
     }
 
+    /// Much of the start only waits for frames to pass, so they come as fast as they can, unless the player has something to read.
+    protected override void OnFrame()
+    {
+        if (Dq.Starter.GetStartStep() is > Step.None and < Step.Step10_WaitLoadingPanelToInGame)
+            Clock.TargetFrameRate = UI.G.TopWindow != E.WindowType.None && GameManager.OrNull is { } game ? game.FrameRate : -1;
+    }
+
     /// The loading bar gets the time to show it.
     static IEnumerator<Pause> Show(Step step, float percent, string? text = null)
     {

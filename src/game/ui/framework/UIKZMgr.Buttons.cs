@@ -30,7 +30,7 @@ partial class UIKZMgr
             case ButtonType.GuideButton: Open(Window.LibraryWindow); break;
             case ButtonType.TopStorageButton: Open(Window.GoldStorageUpgradeWindow); break;
             case ButtonType.TopGoldButton: Open(Window.ChargeGoldWindow); break;
-            case ButtonType.CafeButton: Click(); break;
+            case ButtonType.CafeButton: ThirdPary.NaverCafe.Act.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: SignedIn(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: SignedIn(Device.Achievements.ShowRankings); break;
             case ButtonType.AdsButton: Advertise(); break;
@@ -101,4 +101,22 @@ partial class UIKZMgr
         : Now.IsWarpStage ? Warp.GetFromPool(Warp.RequestKind.FailedWarp)
         : Now.IsReprintStage ? Reprint.GetFromPool(Reprint.RequestKind.EndReprint)
         : Move.GetFromPool(Move.RequestKind.GiveUpBossClear, true));
+
+    /// What has waited for the player: gold earned while he rested, the day's rubies. False if the vault has no room.
+    public static bool RewardButton(RewardType rType)
+    {
+        if (rType == RewardType.Ruby) Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());
+        if (rType != RewardType.Gold) return true;
+        var storage = Api.Query.Storage.GetGameData();
+        var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
+        if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(global::G.RewardGold, ChangeGoldKind.TimeReward))
+        {
+            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+            Click(ButtonClickType.DisableButton);
+            return false;
+        }
+        global::G.RewardGold = 0;
+        Click(ButtonClickType.SellButton);
+        return true;
+    }
 }

@@ -1,3 +1,4 @@
+using KZ.UI;
 using T.Map.Stage;
 using T.Server;
 using static Engine.Motion;
@@ -10,7 +11,6 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Button _button;
     Clip _arrive;
 
-    long _amount;
     bool _enable, _isAway, _isConnecting;
 
     protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick);
@@ -24,11 +24,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             .Registe((E.ReadyToPlay _) => Look());
         if (type == Type.Post) events.Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway); });
         if (type == Type.Gold) events
-            .Registe((E.RewardGold e) =>
-            {
-                _amount = e.Amount;
-                SetBtnView(e.HasReward, _isAway);
-            })
+            .Registe((E.RewardGold e) => SetBtnView(e.HasReward, _isAway))
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetBtnView(false, _isAway); });
         if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) =>
         {
@@ -73,11 +69,11 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     {
         switch (type)
         {
-            case Type.Gold: RewardGold(); break;
+            case Type.Gold: SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway); break;
             case Type.DailyRuby1Month when _isConnecting: Api.Popup.Click(works: false); break;
             case Type.DailyRuby1Month:
                 _isConnecting = true;
-                Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());
+                UIKZMgr.RewardButton(UIKZMgr.RewardType.Ruby);
                 Api.Popup.Click(ButtonClickType.SellButton);
                 break;
             case Type.Post:
@@ -89,22 +85,6 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
                 Api.Popup.Click();
                 Api.Events.AddEvent(E.RaidInfoRequest.GetFromPool());
                 break;
-        }
-    }
-
-    void RewardGold()
-    {
-        var storage = Api.Query.Storage.GetGameData();
-        var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
-        if (Math.Min(room, _amount) > 0 && storage!.ChangeGold(_amount, T.Storage.ChangeGoldKind.TimeReward))
-        {
-            SetBtnView(false, _isAway);
-            Api.Popup.Click(ButtonClickType.SellButton);
-        }
-        else
-        {
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughGoldStorage);
-            Api.Popup.Click(works: false);
         }
     }
 }

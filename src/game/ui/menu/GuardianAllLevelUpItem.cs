@@ -31,7 +31,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
         }
         if (Changed(ref _told, (Api.Query.Guardian.OpenCount, levels)))
         {
-            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_told.Open} / {All}"));
+            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_told.Open:D2} / {All}"));
             SetLevel(levels);
         }
         _infoText.Text = Text.Number(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);

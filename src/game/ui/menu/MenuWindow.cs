@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// The bar at the bottom of the screen, and above it one list at a time. Pressing the tab of the open one gives the land its room back.
+/// The bar at the bottom of the screen, and above it one list at a time. Pressing its tab again gives the land its room back.
 public sealed partial class MenuWindow : Behaviour
 {
     const int Closed = -1;
@@ -38,7 +38,7 @@ public sealed partial class MenuWindow : Behaviour
 
     public void MenuButtonClick(int index)
     {
-        if (_window.Shown && _selectMenu != Closed && MenuList.All[_selectMenu].Tab == (MenuType)index) index = Closed;
+        if (_window.Shown && _selectMenu == index) index = Closed;
         Api.Events.AddEvent(E.MenuWindow.GetFromPool(index, index != Closed));
         Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
     }
@@ -56,7 +56,7 @@ public sealed partial class MenuWindow : Behaviour
         _selectMenu = index;
         for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].Chosen = index != Closed && MenuList.All[index].Tab == Tabs[i];
         if (index == Closed) return;
-        if (_menuPanels[index] is null) _window.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick((int)MenuList.All[index].Tab)));
+        if (_menuPanels[index] is null) _window.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
         _menuPanels[index]!.SetDefaultPos(true);
     }
 }

@@ -26,7 +26,7 @@ public static partial class Confirmation
         [Confirm.UnknownErr] = new(static () => Say(AlertMessage.알_수_없는_오류가_발생했습니다), CloseAll),
         [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
         [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Way: Way.Fatal | Way.Stays),
-        [Confirm.DisconnectServer] = new(Yes: Reconnect, Way: Way.Fatal | Way.Stays),
+        [Confirm.DisconnectServer] = new(static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect, Way.Fatal | Way.Stays),
         [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, Way.Fatal | Way.Stays),
         [Confirm.UserBlockState] = new(Yes: Leave, Way: Way.Fatal | Way.Stays),
         [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, Way.Fatal | Way.Stays),

@@ -97,9 +97,12 @@ partial class PopupUIConfirmCancel
         Loop.Platform.Quit();
     }
 
+    /// Before anybody may sign in, all that is left is to begin anew.
+    internal static bool MayReconnect => Dq.Starter.GetStartStep() >= Step.Step6_LoginGoogle;
+
     internal static void Reconnect()
     {
-        if (Dq.Starter.GetStartStep() < Step.Step6_LoginGoogle)
+        if (!MayReconnect)
         {
             Leave();
             return;

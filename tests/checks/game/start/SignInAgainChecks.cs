@@ -37,9 +37,12 @@ public class SignInAgainChecks : Files.PlayerFolder
     /// A new guest who agrees to everything and begins at once.
     static void Play()
     {
+        // Hundreds of frames pass, and the player waits for each.
+        var held = 0;
         for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
         {
             Headless.Run(1, .05);
+            if (Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) held++;
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
@@ -53,6 +56,7 @@ public class SignInAgainChecks : Files.PlayerFolder
             if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         }
         Assert.True(Dq.Starter.GetStartStep() == Step.Step11_CompleteAll, $"{Dq.Starter.GetStartStep()}: {string.Join('\n', Headless.Errors)}");
+        Assert.InRange(held, 0, 10);
         Headless.Run(20, .05);
     }
 

@@ -32,7 +32,8 @@ public class PresentChecks : Play
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Assert.False(gift.Shown);
-        Post(E.RewardGold.GetFromPool(true, 700));
+        G.RewardGold = 700;
+        Post(E.RewardGold.GetFromPool(true, G.RewardGold));
         Assert.True(gift.Shown);
         var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = room;

@@ -94,4 +94,19 @@ public sealed class MenuChecks : Play
     }
 
     sealed class Ear : Behaviour;
+
+    [Fact]
+    public void A_tab_leads_to_its_own_list_and_pressed_again_away_from_it()
+    {
+        MenuPanel[] Seen() => [.. Scenes.GetAll<MenuPanel>().Where(static panel => panel.Active)];
+        var window = Scenes.GetAll<MenuWindow>()[0];
+        Open(MenuType.Buff);
+        var sister = Seen().Single();
+        window.MenuButtonClick((int)MenuType.Master);
+        Headless.Run(3, .01);
+        Assert.NotSame(sister, Seen().Single());
+        window.MenuButtonClick((int)MenuType.Master);
+        Headless.Run(3, .01);
+        Assert.Empty(Seen());
+    }
 }
