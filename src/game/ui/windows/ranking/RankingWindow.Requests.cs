@@ -48,6 +48,7 @@ partial class RankingWindow
         // The answer goes back to its pool, its rows do not.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
         (_myData, Moved(type)[(int)view]) = (me, false);
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         if (!Object.Active) return;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();

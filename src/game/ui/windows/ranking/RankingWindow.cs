@@ -18,6 +18,7 @@ public sealed partial class RankingWindow : PopupWindow
     Label _name;
     Image _recordInfoIcon;
     Button[] _typeMenuBtns, _viewMenuBtns;
+    Button _faceBook;
 
     RankingType _type;
     RankingViewType _viewType;
@@ -32,6 +33,7 @@ public sealed partial class RankingWindow : PopupWindow
             Card([ Row(Sizes.Gap, [
                 _recordInfoIcon = Image().Square(Sizes.Touch),
                 Column(Sizes.Hair, [ _name = Heading().ToLeft(), Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]) ]).Grow(),
+                _faceBook = SoftButton(Say(Common.Share), ShareFacebook),
             ]) ]),
             Grid(2, _viewMenuBtns = [ Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)), Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)) ]),
             Mask([ _panel ]).Tall(List),
@@ -41,7 +43,16 @@ public sealed partial class RankingWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        _faceBook.Shown = Device.Forum.Available;
         Show(global::UI.G.FocusRankingType, RankingViewType.Top);
+    }
+
+    /// The forum takes a picture of the board.
+    static void ShareFacebook()
+    {
+        global::UI.G.FocusScreenshot = Pictures.Screen;
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.FacebookWindow);
     }
 
     void TypeMenuButtonClick(int type)

@@ -1,3 +1,4 @@
+using MainUI;
 using T.Guardian;
 using T.Lang.UI;
 using T.Master;
@@ -12,19 +13,22 @@ public sealed class UserDetailItem : Behaviour
 {
     const int Promotion = 100_000, Hero = 5, Myth = 15, Enchanted = 10_000, NoLevel = -1;
 
-    static readonly Text s_crew = Text.Verbatim("DPS {0:n0}\n{1} {2}");
-
-    readonly Image _frame = new(null), _icon = new(null), _grade = new(null), _scale = new(null);
-    Label _nameText, _levelText;
+    readonly Image _frame = new(null), _bg = new(null), _icon = new(null), _grade = new(null), _scale = new(null), _wpGradeIcon = new(null);
+    readonly RaceTag _unitRace = new();
+    Element _crew;
+    Label _nameText, _levelText, _dpsText, _wpLevelText;
     Paragraph _infoText;
 
     protected override Element Layout() => RowCard([[
-        Treasure(Sizes.Portrait, _frame, null, _icon, _grade, locked: _scale),
+        Treasure(Sizes.Portrait, _frame, _bg, _icon, _grade, locked: _scale),
         Column(Sizes.Hair, [
-            Row(Sizes.Near, [ _nameText = Heading().ToLeft().Grow(), _levelText = Label() ]),
+            Row(Sizes.Near, [ _nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label() ]),
             _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
+            _crew = Row(Sizes.Gap, [ Stat(Image(Art.Swords), _dpsText = Small()).Wide(Sizes.Buy), Stat(_wpGradeIcon, _wpLevelText = Small()), Space() ]).Hidden(),
         ]).Grow(),
     ]]);
+
+    protected override void OnCreate() => _bg.Enabled = _unitRace.Shown = false;
 
     bool Show(Text name, int level, Text info)
     {
@@ -43,7 +47,9 @@ public sealed class UserDetailItem : Behaviour
     internal static bool ShowCrew(UserDetailItem row, UserDetail player, int place)
     {
         Api.Id.FromId(player.GetCrewUnitId(place), out T.Unit.Type type, out var unit);
-        if (type != T.Unit.Type.가디언 || unit is <= 0 or >= (int)GuardianType.End)
+        var isKnown = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End;
+        (row._crew.Shown, row._unitRace.Shown, row._infoText.Shown) = (isKnown, isKnown, !isKnown);
+        if (!isKnown)
         {
             Icons.SetUnknown(row._icon, row._frame, row._grade);
             row._scale.Enabled = false;
@@ -52,7 +58,12 @@ public sealed class UserDetailItem : Behaviour
         Icons.Guardian.Set((GuardianType)unit, player.GetCrewEquipCostume(place), player.GetCrewGrade(place), player.GetCrewRebirthLevel(place), row._icon, row._frame, row._grade);
         var promotion = player.GetCrewLevel(place) / Promotion;
         if (row._scale.Enabled = promotion > 0) row._scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero));
-        return row.Show(Say(LangGuardian.Name, unit), player.GetCrewLevel(place) % Promotion, s_crew.With(player.GetCrewDPS(place), Say(Common.마석), Api.Id.EquipIdToLevel(player.GetCrewWpLevel(place))));
+        row._unitRace.Show(DataBase.Instance!.GuardiansValue.GuardianInfo[unit].Race);
+        row._dpsText.Text = Text.Number(player.GetCrewDPS(place));
+        var stone = player.GetCrewWpLevel(place);
+        Icons.Equip.SetGradeIcon(stone, row._wpGradeIcon);
+        row._wpLevelText.Text = Dq.Ask.Equip.IsValidEquipId(stone) ? Text.Number(Api.Id.EquipIdToLevel(stone)) : Text.Verbatim(C.Ui.Hyphen);
+        return row.Show(Say(LangGuardian.Name, unit), player.GetCrewLevel(place) % Promotion, default);
     }
 
     internal static bool ShowWand(UserDetailItem row, UserDetail player, int place)
@@ -68,6 +79,9 @@ public sealed class UserDetailItem : Behaviour
         if (player.GetRelicLevel(type) is not (> 0 and var packed) || Api.Query.Relic.GetRelic(type) is not { Db: { } table }) return false;
         var level = Math.Min(packed % Enchanted, table.Values.Count - 1);
         var grade = type == C.Relic.AlignRelics[0] ? Grade.Platinum : packed / Enchanted % 10 != 1 ? Grade.Normal : level > table.NonRebirthMaxLevel ? Grade.Gold : Grade.Silver;
+        row._bg.Enabled = true;
+        Icons.SetGround(grade is Grade.Silver or Grade.Gold ? IconGround.Shining : IconGround.Plain, row._bg);
+        row._nameText.Tint(grade is Grade.Silver or Grade.Gold ? C.Ui.Orange : C.Ui.Yellow);
         return row.Show(Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level, Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]));
     }
 
