@@ -54,7 +54,7 @@ public sealed class MiniGameChecks : Player
     /// Whatever the machine: each player has his own deals, the same ones at every rate.
     [Theory]
     [InlineData(typeof(MineGameWindow), .8, 156), InlineData(typeof(MineGameWindow), .6, 200), InlineData(typeof(CatchGameWindow), .5, 215)]
-    [InlineData(typeof(RunnerGameWindow), .4, 130), InlineData(typeof(AvoidGameWindow), .1, 37)]
+    [InlineData(typeof(RunnerGameWindow), .4, 130), InlineData(typeof(AvoidGameWindow), .1, 58)]
     public void The_same_moves_bring_the_same_points(Type game, double pace, int points)
     {
         var window = Show(game);

@@ -10,7 +10,7 @@ public sealed partial class AvoidGameWindow : GameWindow
 {
     public enum PirelMoveState { Stop, Left, Right }
 
-    const float MaxSpeed = 250, MinSpeed = 100, Delay = .5f, BadTime = 5, PirelSpeed = 240, BasketWidth = 76, BasketHeight = 50, BasketUp = 30;
+    const float MaxSpeed = 250, MinSpeed = 100, Delay = .5f, BadTime = 5, PirelSpeed = 240, BasketWidth = 76, Opening = 36, BasketHeight = 50, BasketUp = 30;
     const float DropMaxX = FieldWidth / 2 - GoldSize, DropY = FieldHeight / 2 + 100, CatchTop = -140, CatchBottom = -235, StepHeight = 8, StepsASecond = 5;
     const int MaxGoldStarCount = 10, GoldStarRate = 1, SilverStarRate = 5, BadObjectRate = 6, Drops = 120, Bad = 0, Silver = 1, Gold = 2;
 
@@ -125,7 +125,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         foreach (var one in _charactor)
         {
             var off = at - new Vector2(one.Object.Position.X, one.Object.Position.Y + BasketUp);
-            if (Math.Abs(off.X) < BasketWidth / 2 + radius && Math.Abs(off.Y) < BasketHeight / 2 + radius) return true;
+            if (Math.Abs(off.X) < Opening / 2 + radius && Math.Abs(off.Y) < BasketHeight / 2 + radius) return true;
         }
         return false;
     }

@@ -13,8 +13,8 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
 
     public DropObjectState State { get; set; }
 
-    /// Stars are caught by their tips, alarm clocks only by their middle.
-    public float Radius => size * (type == Tags.BadObject ? .2f : .5f);
+    /// Stars are caught by the light around them, alarm clocks only by their middle.
+    public float Radius => size * (type == Tags.BadObject ? 0 : .7f);
 
     /// Units a second.
     public float Speed { get; private set; }
