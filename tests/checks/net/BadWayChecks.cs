@@ -1,6 +1,7 @@
 using LocalServer;
 using Xunit;
 using Popup = E.ConfirmPopupType;
+using Purpose = T.Server.MsgPurpose;
 
 namespace Checks;
 
@@ -152,7 +153,7 @@ public class BadWayChecks : Play
         Headless.Run(10, .1);
     }
 
-    static int Letters => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == T.Server.MsgPurpose.구입);
+    static int Letters => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == Purpose.구입);
 
     /// The first purchase comes by mail, once; the second one of the day waits for tomorrow.
     [Theory]
@@ -258,6 +259,46 @@ public class BadWayChecks : Play
         var (account, seasons) = (UserData.ServerValue, UserData.ReprintValue);
         Assert.Equal((1, 1, taps, pay + 4 * payForADigit), (Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.SeasonRaid), Dq.Ask.User.GetRaidAccept(account, T.Server.RaidType.ReprintDungeon), Dq.Ask.User.GetRaidTapCount(account, T.Server.RaidType.SeasonRaid), account.MemoryPiece));
         Assert.Equal((1, 1, true), (Dq.Ask.ReprintDungeon.GetClearCount(seasons, season), Dq.Ask.ReprintDungeon.GetFirstClearLevel(seasons, season), Dq.Ask.ReprintDungeon.GetRewardLevel(seasons, season, 1)));
+    }
+
+    static string LettersOf(params Purpose[] purposes) => string.Join(" ", purposes.Select(static purpose => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) != default(T.Server.Msg) && UserData.PostValue.GetMsgPurpose(place) == purpose)));
+
+    /// A round, a purchase in each shop, a raid's reward, an exploration that is called back and one that comes home, and what others see of him.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Beside_the_road_everything_happens_once(Fault fault)
+    {
+        const int money = 20_000, points = 50, servant = 3;
+        var account = _server.Server.Find("GU_tester1")!;
+        account.Profile.MiniGameMoney = account.Profile.MemoryPiece = account.Seasons.ReprintMoney = money;
+        account.Guardians.SetServantGrade(servant, T.Guardian.Grade.Normal);
+        _server.Server.Know(account);
+        SignIn();
+        var me = UserData.MasterValue.MainUnit;
+        static T.Dq.GameStoreInfo Box(T.Dq.GameStoreInfo[] shop) => shop.First(static offer => offer.MsgType == T.Server.Msg.고급_장비_상자);
+        static P.IReq Explore(P.AdvantureKind step) => P.Advanture.Req.GetFromPool(step, T.Server.AdventureKind.Level1, servant, 0, 0, 0, 0);
+
+        _way.Fault = fault;
+        Ask<P.ResultMiniGame.Res>(P.Packet.ResultMiniGame, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, points, 0, 0));
+        var coins = C.MiniGame.StoreList.First(static offer => offer.MsgType != T.Server.Msg.가디언_코스튬);
+        Ask<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, () => P.BuyMiniGameItem.Req.GetFromPool(coins, 1));
+        Ask<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, static () => P.BuyRaidStoreItem.Req.GetFromPool(Box(C.Raid.CurrentStoreList), T.Server.RaidType.SeasonRaid));
+        Ask<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, static () => P.BuyReprintItem.Req.GetFromPool(Box(C.ReprintDungeon.ItemStoreList), T.Server.ReprintStore.Item));
+        Ask<P.RaidInfo.Res>(P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool());
+        Ask<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, static () => P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
+        Ask<P.RewardRaid.Res>(P.Packet.RewardRaid, static () => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
+        foreach (var step in new[] { P.AdvantureKind.Act, P.AdvantureKind.Cancel, P.AdvantureKind.Act }) Ask<P.Advanture.Res>(P.Packet.Advanture, () => Explore(step));
+        Dq.UtcClock.Source = static () => Clock.UtcNow.AddHours(20);
+        var presents = Ask<P.Advanture.Res>(P.Packet.Advanture, static () => Explore(P.AdvantureKind.GetItem)).AddReinforcement;
+        Ask<P.SetComment.Res>(P.Packet.SetComment, static () => P.SetComment.Req.GetFromPool("Tea?"));
+        Ask<P.ChangeMainUnit.Res>(P.Packet.ChangeMainUnit, () => P.ChangeMainUnit.Req.GetFromPool(me, T.Guardian.Grade.Normal, 0, 0));
+        Ask<P.GetRanking.Res>(P.Packet.GetRanking, static () => P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Stage, T.Dq.RankingViewType.Top));
+
+        _way.Fault = Fault.None;
+        SignIn();
+        var profile = UserData.ServerValue;
+        Assert.Equal((money + points - coins.Price, points, money - 100, money - 500), (profile.MiniGameMoney, Dq.Ask.User.GetMiniGameHighScore(profile, T.Server.MiniGame.Mine), profile.MemoryPiece, UserData.ReprintValue.ReprintMoney));
+        Assert.Equal(("1 1 1 1", presents, false, "Tea?"), (LettersOf(Purpose.미니게임상점구매, Purpose.에메랄드_구매, Purpose.아메디스트_구매, Purpose.일간_레이드_보상), profile.Reinforcement, Dq.Ask.Adventure.IsAdventuring(T.Server.AdventureKind.Level1, profile), profile.Comment));
     }
 
     /// Who asks again for the present of a chapter has it already.
