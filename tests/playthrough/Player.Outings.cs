@@ -21,6 +21,7 @@ sealed partial class Player
         if (IsFree(RaidType.ServantRaid) && UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
         if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
+        yield return Do(PlayGames());
     }
 
     static bool IsFree(RaidType raid) => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, raid) == 0;
@@ -83,6 +84,33 @@ sealed partial class Player
         See("season-reward");
         yield return Do(PressIn<ReprintWindow>(0, 1));
         yield return Do(PressIn<ReprintListWindow>(0));
+    }
+
+    /// Every round that costs nothing.
+    IEnumerable<Step> PlayGames()
+    {
+        Api.Popup.Open(E.WindowType.MiniGameWindow);
+        yield return 1;
+        See("games");
+        while (Scenes.GetAll<MiniGameWindow>() is [var hub] && Array.Find(Buttons(hub), static button => !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0))) is { } free)
+        {
+            yield return Do(Press(free, 1));
+            yield return Do(PressIn<YesNoWindow>(^1, 1));
+            if (Scenes.GetAll<GameWindow>() is not [var game]) break;
+            var gamer = Gamer.Of(game);
+            for (var began = Now; game.Active; )
+            {
+                // Both hands are busy.
+                _nextTap = Now + 1;
+                if (Now > began + 20) See($"{game.Object.Name}");
+                gamer.Act();
+                yield return 0;
+            }
+            yield return 2;
+            See("game-result");
+            yield return Do(PressIn<MiniGameResultWindow>(^1, 1));
+        }
+        yield return Do(PressIn<MiniGameWindow>(0));
     }
 
     /// Whoever has come home goes again; otherwise those who have time leave for the first place.
