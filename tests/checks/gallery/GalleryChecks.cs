@@ -38,6 +38,16 @@ public sealed class GalleryChecks
         return Scenes.GetAll<Button>().FirstOrDefault(button => button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle)) && pressed.Add((button.Source, Around(button))));
     }
 
+    /// The game finds a window by its name, and so does whoever wants to look at it.
+    [Fact]
+    public void Each_window_has_a_scene()
+    {
+        var scenes = TestScenes.Names.Select(static name => name.Split('-')[0]).ToHashSet();
+        string[] windows = [.. Enum.GetNames<E.WindowType>().Where(static name => typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{name}") is { IsAbstract: false })];
+        Assert.InRange(windows.Length, 50, 200);
+        Assert.Equal([], windows.Where(name => !scenes.Contains(name)));
+    }
+
     /// Screens ask for them while they open.
     [Fact]
     public void A_scene_has_the_tables_and_the_pictures_of_the_game()

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// Moments of a game that does not exist yet, to look at and to try the layer on.
+/// Five small screens of their own, to try the layer on. The game has none of them.
 static class Samples
 {
     static Guardian[] Guardians =>
