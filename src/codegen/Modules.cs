@@ -24,6 +24,6 @@ static class Modules
             AllInfos.Instance.HasWritten = true;
         }
         // The compiler goes by time, and an output is as old as its configure file.
-        if (AllInfos.Instance.HasWritten) File.WriteAllText(Path.Combine(output, "written"), "");
+        if (AllInfos.Instance.HasWritten) KZ.IO.F.WriteAllText(Path.Combine(output, "written"), "", isLogToConsole: false);
     }
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json.Nodes;
 using KZ.Gen.T;
 
 namespace KZ.Generation;
@@ -12,9 +11,8 @@ public static partial class F
     /// Writes the events of this file, and those that members of other modules raise.
     public static void GenerateEvents(string srcPath, string projectName, T.AllConfigures projectAllConfigures)
     {
-        var (events, groups) = (AllInfos.Instance.Events, Read(srcPath));
-        foreach (var (group, members) in groups)
-            CollectEvent(group, members as JsonObject ?? throw new CodeGeneratorException($"{ConfigureChecker.Error} {group}") { File = srcPath }, projectAllConfigures.EventConfigs, srcPath, events);
+        var (events, groups) = (AllInfos.Instance.Events, Entries(Read(srcPath), EventModule, srcPath));
+        foreach (var (group, members) in groups) CollectEvent(group, Entries(members, group, srcPath), projectAllConfigures.EventConfigs, srcPath, events);
         if (events.Headers.Keys.FirstOrDefault(group => !groups.ContainsKey(group)) is { } missing) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {missing}가 없다.") { File = srcPath };
 
         string[] names = [.. groups.Select(static group => group.Key)];

@@ -95,12 +95,19 @@ public static partial class F
     {
         try
         {
-            return Json.F.Parse(IO.F.ReadText(path));
+            return JsonNode.Parse(IO.F.ReadText(path), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("{ }");
         }
         catch (JsonException error)
         {
             throw new CodeGeneratorException(error.Message) { File = path };
         }
+    }
+
+    /// What stands in an object, under names that code can have.
+    static JsonObject Entries(JsonNode? node, string key, string path)
+    {
+        if (node is not JsonObject all) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {key}가 없다.") { File = path };
+        return all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd ? throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path } : all;
     }
 
     static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
@@ -131,12 +138,7 @@ public static partial class F
         foreach (var configure in (object[])[file.ClassConfigs, file.MemberValueConfigs, file.KindConfigs]) AssignConfigure(configs, configure.GetType(), configure, path);
         AllInfos.Instance.FileInfos.Add(file);
 
-        IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key)
-        {
-            if (node is not JsonObject all) throw Wrong($"Key {key}가 없다.");
-            if (all.FirstOrDefault(static pair => !Codegen.Enumerations.IsName(pair.Key)).Key is { } odd) throw Wrong($"{key} --> \"{odd}\"");
-            return all.OrderBy(static pair => pair.Key, StringComparer.Ordinal);
-        }
+        IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key) => Entries(node, key, path).OrderBy(static entry => entry.Key, StringComparer.Ordinal);
         foreach (var (name, value) in Sorted(json["Kinds"], "Kinds"))
         {
             var configure = Override(file.KindConfigs, name, value, path);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using KZ.Colors;
 using KZ.Generation.T;
 
@@ -29,18 +30,9 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public bool IsArray => !string.IsNullOrEmpty(configs.ArrayLengthOrType);
 
     /// The kind by which an array is counted; null for a number.
-    public KindsInfo? ArrayLengthType
-    {
-        get
-        {
-            if (!IsArray) return null;
-            if (configs.ArrayLengthOrType!.StartsWith('@')) return field ??= parent.FindInfo(configs.ArrayLengthOrType) as KindsInfo ?? throw Wrong("Kind 타입이 아니다");
-            _ = Length;
-            return null;
-        }
-    }
+    public KindsInfo? ArrayLengthType => IsArray && configs.ArrayLengthOrType!.StartsWith('@') ? field ??= parent.FindInfo(configs.ArrayLengthOrType) as KindsInfo ?? throw Wrong("Kind 타입이 아니다") : null;
 
-    int Length => int.TryParse(configs.ArrayLengthOrType, out var length) ? length : throw Wrong("숫자가 아니다.");
+    int Length => int.TryParse(configs.ArrayLengthOrType, NumberStyles.None, null, out var length) ? length : throw Wrong("숫자가 아니다.");
 
     CodeGeneratorException Wrong(string what) =>
         new($"{ConfigureChecker.Error} {parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}") { File = parent.Parent.FullName };

@@ -91,6 +91,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("\"Colour\": {\"Values\": [\"5Green\"]}", "", "5Green")]
     [InlineData("\"Colour\": {\"Valus\": []}", "", "Valus")]
     [InlineData("\"Colour\": 5", "", "Colour")]
+    [InlineData("\"Colour\": {}, \"Colour\": {}", "", "Colour")]
     [InlineData("", "\"Thing\": {\"Size\": {}}", "ClassConfigs")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"IsEnum\": true, \"IsFlag\": true}}", "IsFlag")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"many\"}}", "숫자가 아니다")]
@@ -111,6 +112,8 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("""{"UI": {"Go": {"ParamType_0": "int"}}}""", "UI --> Event --> Go --> ParamName_0 이 비어있다.")]
     [InlineData("""{"UI": {"Go": {"ParamName_0": "Way"}}}""", "UI --> Event --> Go --> ParamType_0 이 비어있다.")]
     [InlineData("""{"UI": {"Go": {"ParmType_0": "int"}}}""", "ParmType_0")]
+    [InlineData("""{"UI": {"Go on": {}}}""", "Go on")]
+    [InlineData("""{"UI": []}""", "UI")]
     public void A_wrong_event_is_named_with_its_file(string text, string what)
     {
         var path = Write(text, "Share/Event.json");

@@ -12,6 +12,7 @@ public static class CommonPopup
 {
     static Action<int> s_Aaa = DefaultAction<int>.s_Del;
 
+    [KZAttribute.T.GeneratedUIGroupExternCall]
     public static void Aaa(int value) => s_Aaa(value);
 
     public static void Set(string funcName, Delegate del)
