@@ -17,6 +17,8 @@ sealed partial class Player
     {
         _nextOuting = Now + Rest;
         yield return Do(Compare());
+        yield return Do(Read(E.WindowType.MainStoryWindow));
+        yield return Do(Read(E.WindowType.SubStoryWindow));
         if (IsFree(RaidType.SeasonRaid)) yield return Do(Fight(RaidType.SeasonRaid));
         if (IsFree(RaidType.ServantRaid) && UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
         if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
@@ -62,6 +64,24 @@ sealed partial class Player
         yield return Do(PressIn<RankingWindow>(^1, 1));
         See("board-around");
         yield return Do(PressIn<RankingWindow>(0));
+    }
+
+    /// The next chapter to its end, if it is open, and then he takes its present.
+    IEnumerable<Step> Read(E.WindowType list)
+    {
+        Api.Popup.Open(list);
+        yield return 2;
+        See($"{list}");
+        if (Scenes.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>()).FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
+        {
+            yield return Do(Press(read, 3));
+            See($"{list}-chapter");
+            for (; Window is StoryWindow; Tap(s_enemy)) yield return 1;
+            yield return Do(PressIn<ScenarioWindow>(0, 1));
+            yield return Do(Press(present, 1));
+            See($"{list}-read");
+        }
+        yield return Do(PressIn<StoryListWindow>(0));
     }
 
     /// To the newest of the past seasons, and whatever can be claimed there.

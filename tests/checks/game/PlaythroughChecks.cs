@@ -17,8 +17,8 @@ public class PlaythroughChecks
         Assert.InRange(said["frames_that_allocate"], 0, .2);
     }
 
-    /// Ten lessons belong to the first eleven stages.
-    const int FirstLessons = 10;
+    /// Ten lessons belong to the first eleven stages, and two to the windows that he looks into: the raid and the story.
+    const int FirstLessons = 12;
 
     [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
     public void Lessons_never_hold_anybody_up(double careless)

@@ -7,16 +7,19 @@ partial class Tutorial
 {
     const float Air = 5, Bob = 9, BobSeconds = .8f;
 
-    string _target = "", _way = "";
+    string _way = "";
     bool _viewArrow, _wantsBottom = true;
     Clip _hint;
+
+    /// The name of what the line speaks of, or of what is to be pressed.
+    public string Target { get; private set; } = "";
 
     /// What is named so can be seen now.
     public bool IsInSight { get; private set; }
 
     public void UnshowFocusBGAndLaycastBgNoTransparent()
     {
-        (_target, _way, _viewArrow) = ("", "", false);
+        (Target, _way, _viewArrow) = ("", "", false);
         ShowRaycastBG(true, false);
         FocusTarget();
     }
@@ -25,19 +28,19 @@ partial class Tutorial
     public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "")
     {
         if (ViewState != ViewState.Visible) return;
-        (_target, _way, _viewArrow) = (target, way, viewArrow);
+        (Target, _way, _viewArrow) = (target, way, viewArrow);
         ShowRaycastBG(!viewArrow, true);
         FocusTarget();
     }
 
     protected override void KZUI_OnUpdate()
     {
-        if (ViewState == ViewState.Visible && _target != "") FocusTarget();
+        if (ViewState == ViewState.Visible && Target != "") FocusTarget();
     }
 
     void FocusTarget()
     {
-        var target = _target == "" ? null : View.Find(_target) ?? (_way == "" ? null : View.Find(_way));
+        var target = Target == "" ? null : View.Find(Target) ?? (_way == "" ? null : View.Find(_way));
         IsInSight = target is not null;
         _rectFocus.Shown = IsInSight;
         _arrowPosition.Shown = IsInSight && _viewArrow;

@@ -209,7 +209,6 @@ partial class UIKZMgr
         for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--) yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
     }
 
-    /// Null for those that wait for their window.
     Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch
     {
         1 => Tutorial_Step_1,
@@ -223,7 +222,14 @@ partial class UIKZMgr
         9 => Tutorial_Step_8_1,
         10 => Tutorial_Step_9,
         11 => Tutorial_Step_10,
+        12 => Tutorial_Step_11,
         13 => Tutorial_Step_12,
+        14 => Tutorial_Step_13,
+        15 => Tutorial_Step_14,
+        16 => Tutorial_Step_15,
+        17 => Tutorial_Step_16,
+        18 or 28 => Tutorial_Step_17,
+        19 => Tutorial_Step_18,
         20 => Tutorial_Step_19,
         21 => Tutorial_Step_20,
         22 => Tutorial_Step_21,

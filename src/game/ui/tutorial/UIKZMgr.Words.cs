@@ -43,6 +43,16 @@ partial class UIKZMgr
         while (group.IsReadingText) yield return Pause.Frame;
     }
 
+    /// One more thing that the last line speaks of, until the next touch.
+    Pause Look(string of) => Start(LookAt(of));
+
+    IEnumerator<Pause> LookAt(string of)
+    {
+        TutoGroup!.SetFocusFollowrAndLaycastBgTransparent(of, false);
+        do yield return Pause.Frame;
+        while (!TutoGroup.IsTouchPanel());
+    }
+
     /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
     Pause Press(string what, Func<bool> done, string way = "") => Start(WaitForPress(what, way, done));
 

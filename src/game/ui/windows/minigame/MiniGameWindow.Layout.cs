@@ -29,7 +29,7 @@ partial class MiniGameWindow
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
         Layers([ Image(s_pictures[index].Who).Square(Sizes.Detail), Image(s_pictures[index].What).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair) ]).Square(Sizes.Detail),
-        Column(Sizes.Hair, [ Heading(Say(MiniGames.Name(MiniGame.Mine + index))).ToLeft(), _scoreTexts[index] = Small().ToLeft() ]).Grow(),
-        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ]).Wide(Sizes.Buy),
+        Column(Sizes.Hair, [ Heading(Say(MiniGames.Name(MiniGame.Mine + index))).ToLeft(), _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2") ]).Grow(),
+        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ]).Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
     ]) ]);
 }
