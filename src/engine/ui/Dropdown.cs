@@ -71,6 +71,8 @@ public sealed class Dropdown : Button
     /// A cover over the whole screen takes the press that closes the list.
     public void Open()
     {
+        // Two fingers in one frame would leave a list that nothing closes any more.
+        Close();
         var rows = new Stack { Gap = 4 };
         for (var i = 0; i < Options.Count; i++) rows.Hold(Choice(i));
         var list = new Stack(_list) { Width = Size.X };

@@ -90,6 +90,25 @@ public class ValueChecks
         Assert.Equal(("1", 1, false), (Story, dropdown.Value, dropdown.IsOpen));
     }
 
+    /// One frame can hold the presses of two fingers.
+    [Fact]
+    public void A_dropdown_has_one_list_however_fast_it_is_pressed()
+    {
+        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style) { Width = 200, Height = 60, Options = [new(Text.Verbatim("a"))] };
+        var below = new Button(Parts.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
+        Parts.Screen((below, 0, 0), (dropdown, 200, 100));
+        Headless.Run();
+        for (var i = 0; i < 2; i++)
+        {
+            Input.Press(dropdown.Middle, i);
+            Input.Release(dropdown.Middle, i);
+        }
+        Headless.Run(2);
+        Headless.Tap(new(10, 10));
+        Headless.Tap(new(10, 10));
+        Assert.Equal("below", Story);
+    }
+
     [Fact]
     public void A_dropdown_whose_choice_is_gone_shows_another_and_tells()
     {
