@@ -76,6 +76,25 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal("", Seen);
     }
 
+    /// Whoever asks twice, in one frame or in several, gets a question that can be answered.
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(6)]
+    public void A_question_that_is_asked_twice_can_be_closed(int frames)
+    {
+        Api.Popup.Tell(Confirm.ViewOrvoAds);
+        Headless.Run(frames);
+        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        Assert.Equal("YesNoWindow", Seen);
+        Press(Say(T.Lang.UI.Common.No));
+        Headless.Run(frames);
+        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+    }
+
     [Fact]
     public void A_window_that_closes_gives_way_to_the_one_below()
     {
