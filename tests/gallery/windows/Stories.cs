@@ -6,13 +6,14 @@ namespace Gallery;
 /// Both stories: their chapters in all states, a page, and people who talk.
 sealed class StoryScenes : SceneSet
 {
-    const int Page = 80, FirstLine = 160, NextLine = 60;
+    /// Frames until all is there: pictures come from another thread, which may be slow where many tests run.
+    const int List = 200, Page = 80, FirstLine = 160, NextLine = 60;
 
     public StoryScenes()
     {
-        this["MainStoryWindow"] = Foreground.OfPlayer(Window.MainStoryWindow, static () => Read(Story.Main, 5, 3));
-        this["MainStoryWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = 60 };
-        this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3));
+        this["MainStoryWindow"] = Foreground.OfPlayer(Window.MainStoryWindow, static () => Read(Story.Main, 5, 3), List);
+        this["MainStoryWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
+        this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3), List);
         this["ScenarioWindow"] = Foreground.OfPlayer(Window.ScenarioWindow, static () => UI.G.FocusStoryIndex = 2, Page);
         this["StoryWindow-left"] = Tale(2, 0);
         this["StoryWindow-right"] = Tale(0, 1);

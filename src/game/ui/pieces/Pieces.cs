@@ -29,6 +29,9 @@ public static class Pieces
         IEnumerable<Element> Corner(Image? image, Spot spot, int right, int down) => image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
     }
 
+    /// Takes the picture of somebody and falls behind him.
+    public static Image Shade(float side, float right, float down) => new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
+
     /// From what it is now to what it will be.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
         Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);

@@ -52,7 +52,7 @@ partial class ForemostUIScene
         {
             // It counts as closed at once, so that whoever waits for its end goes on.
             Log.Note($"There is no {e.Type} yet");
-            if (global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Events.AddEvent(E.DevToast.GetFromPool(R.Lang.Text(T.Lang.UI.Common.NotOpenYet)));
+            if (global::UI.G.StartPopupType is T.Dq.StartPopup.None or T.Dq.StartPopup.Guide) Api.Events.AddEvent(E.DevToast.GetFromPool(R.Lang.Text(T.Lang.UI.Common.NotOpenYet)));
             Api.Popup.Click(works: false);
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;

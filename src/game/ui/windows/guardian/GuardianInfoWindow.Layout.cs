@@ -31,7 +31,7 @@ partial class GuardianInfoWindow
     /// She stands in her own land.
     Element Scene() => Mask([
         _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
-        _shadowImage = Image().Square(Figure).At(Spot.Bottom, 8, 8).Untouchable(),
+        _shadowImage = Shade(Figure, 8, 8),
         Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
         _sparks = new SparkShower().Untouchable(),
         RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),

@@ -10,7 +10,7 @@ partial class AlbumDetailWindow
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Layers([
             Mask([ Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.Far), _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, Horizon) ]).Tall(Stage),
-            _shadowImage = Shadow(), _shadowHitImage = Shadow(),
+            _shadowImage = Shade(Figure, 8, 8 - Ground), _shadowHitImage = Shade(Figure, 8, 8 - Ground),
             Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
             _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
             _subBtnObj = Row(Sizes.Near, [ .. _subBtns = [ View(Art.Guardians, ViewType.Charactor), View(Art.Picture("things/mountain"), ViewType.Background), View(Art.Landscape, ViewType.All) ] ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
@@ -25,8 +25,6 @@ partial class AlbumDetailWindow
         ]),
         Card([ _story = Scroll([ _storyText = Paragraph().As(Styles.Small) ]).Tall(Tale) ]),
     ]);
-
-    static Image Shadow() => Image().Square(Figure).At(Spot.Bottom, 8, 8 - Ground).Untouchable();
 
     Button View(Picture picture, ViewType view)
     {

@@ -73,6 +73,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         _story.Offset = 0;
         _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39) : type == Kind.마스터 ? Say(LangMaster.Name, index) : Say(LangGuardian.Name, index);
         Dq.Game.F.SetAlbumIcons(type, index, race, costume, true, _icon, _frame, _race);
+        _detail.Shown = !IsServant;
         _subBtnObj.Shown = _leftBtn.Shown = _rightBtn.Shown = HasWardrobe;
         ShowHit(false);
         Start(SetSpriteAndName(type, index, picture));

@@ -15,7 +15,7 @@ partial class MyInfoWindow
             _profile = Card([
                 Row(Sizes.Gap, [
                     Layers([
-                        _shadowImage = Image().Square(Figure).At(Spot.Bottom, 5, 5).Untouchable(),
+                        _shadowImage = Shade(Figure, 5, 5),
                         Slot(ImageClick, [ _mainUnit = Image(), _hitImage = Image() ]).Square(Figure),
                         _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
                     ]).Square(Figure),

@@ -25,7 +25,7 @@ partial class StoryWindow
     /// Expressions are whole figures and lie on the body.
     Element Stand(int side) => _charactorsPos[side] = Layers([
         new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
-        _shadows[side] = new Image { Tint = Colours.Night.Fade(.3f) }.Square(Figure).At(Spot.Bottom, Sizes.Gap, Sizes.Near),
+        _shadows[side] = Shade(Figure, Sizes.Gap, Sizes.Near),
         _charactors[side] = Image().Square(Figure), _faces[side] = Image().Square(Figure),
     ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
 
