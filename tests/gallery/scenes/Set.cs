@@ -11,6 +11,8 @@ sealed class EngineScenes : SceneSet
         this["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 };
         this["effects"] = new(static () => new EffectBoard()) { Frames = 16 };
         this["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 };
+        this["framework"] = new(Samples.Battle, static () => new FrameworkBoard()) { Taps = [(130, 692)], TapsFrom = 6, Frames = 20 };
+        this["framework-closed"] = new(Samples.Battle, static () => new FrameworkBoard()) { Taps = [(130, 692), (315, 692), (500, 692)], TapsFrom = 6, Frames = 30 };
         this["options"] = new(Samples.Battle, Samples.Options);
         this["dialog"] = new(Samples.Battle, Samples.Dialog);
         this["result"] = new(Samples.Battle, Samples.Result);

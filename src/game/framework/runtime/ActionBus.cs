@@ -128,16 +128,7 @@ namespace KZ.Act
                         if (caller.Header == events[i].Header) caller.Call(events[i]);
         }
 
-        static IEnumerator<Pause> EndFrames()
-        {
-            while (true)
-            {
-                yield return Pause.EndOfFrame;
-                F.IncreaseFrame();
-            }
-        }
-
-        protected override void KZ_Awake() => Start(EndFrames());
+        protected override void KZ_Awake() => Client.FrameEnder.AddLastUpdateFunctionInfoAndSort(0, F.IncreaseFrame);
         protected override void KZ_Update() => Notify();
         protected override void KZ_Start() { }
         protected override void KZ_Validate() { }

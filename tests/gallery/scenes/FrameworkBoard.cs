@@ -1,0 +1,93 @@
+using KZ.Game;
+using KZ.Game.K;
+using KZ.OrvoShare;
+using KZ.UI;
+using KZ.UI.Group;
+using KZ.UI.Group.K;
+using KZ.UI.K;
+using Group = KZ.UI.K.Group;
+using Told = KZ.Event.T.UI;
+
+namespace Gallery;
+
+/// The framework under the screens at work: the phases of a frame, an event on its way, a group that somebody closes, and the developers' box on key A.
+[FrameOrder(100)]
+sealed partial class FrameworkBoard : Behaviour
+{
+    readonly SortedSet<FrameState> _phases = [];
+    int _posted, _heard;
+    Panel _group = null!;
+
+    protected override void OnCreate()
+    {
+        Gui.Style = Styles.Small;
+        Object.Add(new KZ.GameStarter());
+        Scenes.Define("Scene_UI", static () => [new SceneObject(nameof(UIKZMgr), new UIKZMgr())]);
+        Scenes.Append("Scene_UI");
+        Object.Add(new Ear(e => _heard = Clock.Frame));
+        Start(Show());
+    }
+
+    IEnumerator<Pause> Show()
+    {
+        while (IUIKZMgr.GetMgr() is null) yield return Pause.Frame;
+        // Nobody else tells the manager that it may listen.
+        IUIKZMgr.GetMgr()!.OnRegisteLister();
+        Scenes.Find("Scene_UI").Add((_group = new()).Object);
+        yield return Pause.Frame;
+        IUIKZMgr.GetMgr()!.ShowGroup(_group.GroupKind());
+    }
+
+    void Post()
+    {
+        _posted = Clock.Frame;
+        KZ.Event.F.UI.SimpleRequest(1, _group);
+    }
+
+    void Close() => KZ.Event.F.UI.CloseGroupRequest(_group);
+
+    protected override void OnFrame() => Look();
+    protected override void OnPhysics() => Look();
+
+    protected override void OnLateFrame()
+    {
+        Look();
+        var game = GameKZMgr.Instance!.GlobalData;
+        _words.Text = Say($"""
+            Frames counted: {game.CurrentFrame}
+            Phases seen: {string.Join("\n    ", _phases)}
+            The last event was heard {(_heard > 0 ? $"{_heard - _posted} frame later" : "by nobody yet")}
+            The group is at "{_group?.State}"
+            """);
+    }
+
+    void Look() => _phases.Add(GameKZMgr.Instance!.GlobalData.FrameState);
+
+    sealed class Ear(Action<Told.SimpleRequest> heard) : KZBehaviour_A<Ear>
+    {
+        protected override void KZ_Awake() => OnRegisteLister();
+        protected override void KZ_OnEventRegiste() => RegisteEvent(heard, 1);
+    }
+
+    enum Keys { None, End }
+
+    sealed class Panel : IUIGroup<Keys>
+    {
+        internal Panel()
+        {
+            var canvas = Layers([ Card([ Small(Say("A group of the framework")) ]).At(Spot.Bottom, 0, -60) ]).OnCanvas();
+            canvas.Object.Name = $"{GroupKind()}";
+            canvas.Object.Add(this);
+            Property.SetGroupShowStrategy(GroupShowStrategy.SkipPrevisible);
+            Property.SetGroupUnshowStrategy(GroupUnshowStrategy.UnshowAutomatic);
+        }
+
+        protected override Element? Layout() => null;
+        public override Group GroupKind() => Group.MissionWindow;
+        public override int GroupIndex() => 11;
+        protected override void KZUI_OnUpdate() { }
+        public override void KZUI_OnDisplay(OnDisplay display) { }
+        protected override void KZUI_AfterAllControlInitForAutoGen() { }
+        protected override void KZUI_OnControl(Keys key, OnControl what) { }
+    }
+}
