@@ -6,6 +6,7 @@ FieldFigures.Print();
 RecordFigures.Print();
 EventFigures.Print();
 BattleFigures.Print();
+WindowFigures.Print();
 CashFigures.Print();
 PictureFigures.Print();
 PageFigures.Print();

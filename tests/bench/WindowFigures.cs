@@ -13,7 +13,7 @@ static class WindowFigures
 
     static readonly Window[] s_windows =
     [
-        Window.MyInfoWindow, Window.RankingWindow, Window.UserDetailWindow, Window.RaidWindow, Window.RaidResultWindow, Window.ReprintListWindow, Window.ReprintWindow,
+        Window.SubContentsWindow, Window.MyInfoWindow, Window.RankingWindow, Window.UserDetailWindow, Window.RaidWindow, Window.RaidResultWindow, Window.ReprintListWindow, Window.ReprintWindow,
         Window.AdventureWindow, Window.ExplorationWindow, Window.MiniGameWindow, Window.MiniGameResultWindow,
     ];
 
@@ -58,6 +58,8 @@ static class WindowFigures
             var start = Stopwatch.GetTimestamp();
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
             worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            // Other threads have the rest of a frame.
+            Thread.Sleep(15);
         }
         return worst;
     }

@@ -7,10 +7,17 @@ namespace ForemostUI;
 /// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
 public abstract class PopupWindow : Behaviour
 {
+    /// Frames.
+    const int Patience = 20;
+
     static readonly Vector3 s_aside = new(1000, 0, 0);
 
     protected Button? _guideBtn;
     protected PopupPanel[] _panels = [];
+
+    /// Large pictures that take a while to draw. The window waits a moment for them, so that no frame has to.
+    protected Sprite[] _slowPictures = [];
+    int _waited;
     protected T.GameObjectEvents _gameObjectEvents;
 
     Vector3 _hidePos, _showPos;
@@ -62,7 +69,7 @@ public abstract class PopupWindow : Behaviour
     /// It waits beside the screen until everything in it is there.
     protected virtual void CheckInitPanels()
     {
-        _setting = Array.TrueForAll(_panels, static panel => panel.Setting);
+        _setting = Array.TrueForAll(_panels, static panel => panel.Setting) && (++_waited > Patience || Array.TrueForAll(_slowPictures, static picture => picture.IsReady));
         if (_setting) ShowWindow();
         else HideWindow();
     }
@@ -80,7 +87,8 @@ public abstract class PopupWindow : Behaviour
     /// Others call this first, then fill in what they show.
     protected virtual void OpenWinodw()
     {
-        (_check, _closeClick) = (true, false);
+        (_check, _closeClick, _waited) = (true, false, 0);
+        foreach (var picture in _slowPictures) picture.Prepare();
         PopupPanel.InitBlinkTime();
         // One of them moves the clock that all arrows share.
         var clock = Array.Find(_panels, static panel => panel.HasArrow);

@@ -61,8 +61,10 @@ partial class SubContentsWindow
 
     static Text Guide(int contents) => Say(T.SubId.LangGuide.Title, FirstGuide + contents);
 
+    static Sprite Banner(int door) => R.Named.Sprite($"ContentsBanner_{door:00000}");
+
     static Element Door(int picture, Text name, Action press, params ReadOnlySpan<Element> badges) => Slot(press, [
-        Image(R.Named.Sprite($"ContentsBanner_{picture:00000}")),
+        Image(Banner(picture)),
         Paragraph(name).As(Styles.OnSlot).Centred().Wide(Width - 2 * Sizes.Near).At(Spot.Bottom, 0, -Sizes.Gap).Untouchable(),
         .. badges,
     ]).Wide(Width).Tall(Height);

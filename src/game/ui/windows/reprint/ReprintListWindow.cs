@@ -6,6 +6,7 @@ namespace ForemostUI;
 public sealed partial class ReprintListWindow : PopupWindow
 {
     const float Lists = 500;
+    const int SeenFirst = 3;
 
     Scroll _content;
     ReprintSeasonItem[] _banners;
@@ -25,6 +26,8 @@ public sealed partial class ReprintListWindow : PopupWindow
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
         ]);
     }
+
+    protected override void OnCreate() => _slowPictures = [ .. Enumerable.Range(0, SeenFirst).Select(static i => ReprintSeasonItem.Banner(C.ReprintDungeon.MaxSeason - i)).OfType<Sprite>() ];
 
     protected override void SetEventRegiste()
     {

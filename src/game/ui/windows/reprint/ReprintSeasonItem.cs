@@ -10,8 +10,10 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
 
     Element _icon;
 
+    internal static Sprite? Banner(int season) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
+
     protected override Element Layout() => Mask([
-        Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season))).Wide(Width).Tall(Height),
+        Image(Banner(season)).Wide(Width).Tall(Height),
         new Button(Looks.Bare, ButtonClick),
         _icon = Icon(Art.Gift).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable(),
     ]).Wide(Width).Tall(Height);
