@@ -21,6 +21,7 @@ partial class GameManager
         try
         {
             if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && G.IsLoginSuccess) SaveEverything();
+            else Preferences.Flush();
         }
         finally
         {

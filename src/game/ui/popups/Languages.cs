@@ -20,6 +20,8 @@ static class Languages
         if (!R.Lang.Reset(language, false)) return;
         S.LocalDisk.Instance.OptionValue.SupportLanguge = language;
         S.LocalDisk.SaveOptionAtDisk();
+        // Before the game begins nobody else brings it to the disk.
+        Preferences.Flush(wait: false);
         Api.Events.AddEvent(E.ChangeLanguage.GetFromPool());
         Api.Popup.Click();
     }

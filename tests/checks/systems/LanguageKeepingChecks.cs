@@ -1,0 +1,20 @@
+using T.Option;
+using Xunit;
+
+namespace Checks;
+
+public class LanguageKeepingChecks : Files.PlayerFolder
+{
+    [Fact]
+    public void A_language_chosen_before_the_game_begins_is_kept_whatever_happens_next()
+    {
+        Bus.Begin();
+        R.Lang.Reset(SupportLanguge.US, false);
+        Headless.Make(new S.LocalDisk());
+        Headless.Run(2);
+        ForemostUI.Languages.Choose(SupportLanguge.DE);
+        Restart();
+        Assert.Equal(SupportLanguge.DE, S.LocalDisk.Kept()?.SupportLanguge);
+        R.Lang.Reset(SupportLanguge.US, false);
+    }
+}
