@@ -24,7 +24,7 @@ namespace KZ.Generation.Utl
         public static string StartRegionText(string region) => C.StartAutoGenerateRegionPrigix + region;
         public static string EndRegionText(string region) => C.EndAutoGenerateRegionPrigix + region;
 
-        /// The text with a new region in place of the old one of this name. If there was none, it comes into the class, among the others by its name.
+        /// The text with a new region in place of the old one of this name. If there was none, it comes among the regions of the class, by its name.
         /// The region takes the line ends of the text.
         public static string ReplaceAutoGenRegion(string oriText, string className, string region, string replaceText, string path)
         {
@@ -42,24 +42,21 @@ namespace KZ.Generation.Utl
                 return oriText.Replace(old, replaceText);
             }
 
-            var anchor = Find(oriText, C.StartAutoGenerateRegionPrigix, 0);
-            if (anchor < 0) anchor = Find(oriText, "{", at);
-            else
-                for (var next = anchor; next >= 0; next = Find(oriText, C.StartAutoGenerateRegionPrigix, anchor))
+            var (place, classEnd) = (LineAfter("{", at), KZ.Text.Act.NextMatchIndex(oriText, at, '{', '}'));
+            int next;
+            while ((next = Find(oriText, C.StartAutoGenerateRegionPrigix, place)) >= 0 && next < classEnd)
+            {
+                if (string.Compare(first, KZ.Text.Act.GetLine(oriText, next).Trim(), StringComparison.CurrentCulture) < 0)
                 {
-                    var line = oriText[next..(Find(oriText, "\n", next) is >= 0 and var end ? end : oriText.Length)];
-                    if (string.Compare(first.Trim(), line.Trim(), StringComparison.CurrentCulture) < 0)
-                    {
-                        anchor = oriText.LastIndexOf('\n', next);
-                        break;
-                    }
-                    anchor = Find(oriText, C.EndAutoGenerateRegionPrigix, next);
-                    if (anchor < 0) break;
+                    place = KZ.Text.Act.StartLine(oriText, next);
+                    break;
                 }
-            var lineEnd = anchor < 0 ? -1 : Find(oriText, "\n", anchor);
-            if (lineEnd < 0) throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
-            return oriText.Insert(lineEnd + 1, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
+                place = LineAfter(C.EndAutoGenerateRegionPrigix, next);
+            }
+            return oriText.Insert(place, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
 
+            int LineAfter(string what, int from) =>
+                Find(oriText, what, from) is >= 0 and var found && Find(oriText, "\n", found) is >= 0 and var end ? end + 1 : throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
             CodeGeneratorException Wrong(string what) => new(what) { File = path };
         }
 

@@ -50,6 +50,7 @@ public class WriterChecks
     [InlineData("class F\n{\n#region auto generate : a\n#endregion // auto generate : a\n#region auto generate : c\n#endregion // auto generate : c\n}\n", "class F\n{\n#region auto generate : a\n#endregion // auto generate : a\nNEW\n#region auto generate : c\n#endregion // auto generate : c\n}\n")]
     [InlineData("class F\n{\n#region auto generate : a\n#endregion // auto generate : a\n}\n", "class F\n{\n#region auto generate : a\n#endregion // auto generate : a\nNEW\n}\n")]
     [InlineData("class F\n{\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n", "class F\n{\nNEW\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n")]
+    [InlineData("class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n", "class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\nNEW\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n")]
     public void A_region_is_replaced_or_finds_its_place(string text, string expected) => Assert.Equal(expected, F.ReplaceAutoGenRegion(text, "F", "b", "NEW", "file.cs"));
 
     [Theory]
