@@ -25,6 +25,9 @@ public readonly struct Text : IEquatable<Text>
     /// Some languages write 1,000 for one; there a space parts the thousands.
     static NumberFormatInfo s_numbers = NumberFormatInfo.InvariantInfo;
 
+    /// What parts the thousands, for those who put numbers together themselves.
+    public static string Thousands => s_numbers.NumberGroupSeparator;
+
     public static void LanguageChanged(bool decimalComma = false)
     {
         s_numbers = decimalComma ? new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," } : NumberFormatInfo.InvariantInfo;

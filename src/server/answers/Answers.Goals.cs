@@ -71,7 +71,8 @@ partial class Answers
             Goals.SetAchievementStep(type, owned + 1);
             return new() { AchievementStep = owned + 1 };
         }
-        Need(step < row.Value.Count && count >= row.Value[step]);
+        // The last value only says how far the count goes.
+        Need(step < row.Value.Count - 1 && count >= row.Value[step]);
         Goals.SetAchievementStep(type, step + 1);
         var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
         (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step]);

@@ -14,11 +14,10 @@ public sealed class Result()
     public void SetErrorReason(string reason) => (ErrorCode, Reason) = (ErrorCode.Fail, reason);
     public void AddWarning(string warning) => (Warnings ??= []).Add(warning);
 
-    /// Tells what is wrong, and in one line how much could not be checked.
+    /// Tells what is wrong. Most of a save, such as names and times, has no rule, so what could not be checked is no news.
     public void Report()
     {
         if (ErrorCode != ErrorCode.Success) Dev.LogError(Reason);
-        if (Warnings is { Count: > 0 and var count }) Dev.LogWarning($"{count} values have no rule to check them by, the first: {Warnings[0]}");
     }
 
     public void AddWarnings(List<string>? warnings)

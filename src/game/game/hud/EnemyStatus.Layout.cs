@@ -5,7 +5,7 @@ partial class EnemyStatus
     /// The number stands on the bar in groups of three digits, the highest first.
     protected override Element Layout()
     {
-        (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group(Text.Verbatim(",")).Hidden()));
+        (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group().Hidden()));
         return Column(Sizes.Hair, [
             _nameText = Label().As(Styles.OnArt).Named("Tuto_EnemyName"),
             Layers([

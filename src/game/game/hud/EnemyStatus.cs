@@ -78,7 +78,7 @@ public sealed partial class EnemyStatus : Behaviour
             var group = (int)Utl.Number.HpIndexNumber(shown, i);
             var seen = begun || group > 0 || i == 0;
             _hpTexts[i].Shown = seen;
-            if (i > 0) _hpDots[i - 1].Shown = seen;
+            if (i > 0) (_hpDots[i - 1].Shown, _hpDots[i - 1].Text) = (seen, Text.Verbatim(Text.Thousands));
             if (seen) _hpTexts[i].Text = Text.Verbatim((begun ? Utl.Number.HPInts : Utl.Number.FirstHPInts)[group]);
             begun = seen;
         }

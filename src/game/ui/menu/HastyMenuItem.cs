@@ -40,7 +40,8 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable) && Counts()) Upgrade();
+        if (!Clicked(_interactable)) ExplainPrice();
+        else if (Counts()) Upgrade();
     }
 
     void MulButtonClick()

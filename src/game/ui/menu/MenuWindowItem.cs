@@ -84,9 +84,20 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual void MenuClick() { }
     protected virtual void ButtonClick() { }
 
+    long _offered;
+
+    /// A price in gold that no saving reaches, because the vault is too small: he is told, and led to a larger one.
+    protected void ExplainPrice()
+    {
+        if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin || Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
+        Api.Events.AddEvent(E.DevToast.GetFromPool(R.Lang.Text(Common.VaultTooSmall)));
+        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
+    }
+
     /// What the button does and for how much, and whether the player can pay that. Where nothing is left to do it says so.
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
+        _offered = price;
         (_action.Text, _price.Shown, _priceText.Text) = (isMax ? Say(Common.최고_레벨) : action, !isMax, Text.Number(price));
         SetButtonState(can, isMax);
     }

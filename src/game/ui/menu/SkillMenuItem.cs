@@ -42,5 +42,6 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
     protected override void ButtonClick()
     {
         if (Clicked(_interactable)) Api.Events.AddEvent(E.MasterSkillUpgradeRequest.GetFromPool(kind));
+        else if (Api.Query.Master.CanLearnSkill(kind)) ExplainPrice();
     }
 }

@@ -47,7 +47,8 @@ partial class Tutorial
         foreach (var side in _around) side.Shown = IsInSight && _viewArrow;
         if (target is not null)
         {
-            var size = target.Size + new Vector2(2 * Air);
+            // Around a line among others the frame is tight, or it would lie on them.
+            var size = target.Size + new Vector2(2 * Air, target.Size.Y < Sizes.Sign ? 2 : 2 * Air);
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y), size.X, size.Y);
             Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
             if (_viewArrow) Point(box);

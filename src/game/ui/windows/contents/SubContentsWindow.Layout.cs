@@ -22,7 +22,7 @@ partial class SubContentsWindow
                 _returnSeasonBanner = Door(3, Guide(2), ReprintBtn, _iconReprintEx = Free()),
                 Door(4, Guide(4), MineGameBtn, _iconMiniEx = Free()),
                 Door(5, Guide(3), ExplorationBtn, _iconExplorEx = Prize()),
-                Door(6, Say(Common.MainStory), StoryBtn),
+                Door(6, Say(Common.메인스토리), StoryBtn),
                 Door(7, Say(Common.SideStories), ComicStoryBtn),
                 Door(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
             ]).Wide(Doors / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),

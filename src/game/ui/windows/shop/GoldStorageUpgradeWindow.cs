@@ -33,7 +33,8 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
     {
         var levels = storage.Db.GoldStorage;
         int level = storage.Ud.GoldStorageLevel, next = Math.Min(level + 1, levels.Count - 1), before = storage.MaxStorageGold(level), after = storage.MaxStorageGold(next);
-        _message.Text = Say(Common.UpgradeGoldStorage).With(levels[next].CanUpgradeMasterLevel);
+        var needed = levels[next].CanUpgradeMasterLevel;
+        _message.Text = Api.Query.Master.MasterLevel < needed ? Say(Common.UpgradeGoldStorage).With(needed) : Say(Common.MakeVaultBigger);
         (_beforeMaxGold.Text, _afterMaxGold.Text) = (Text.Number(before), Text.Number(after));
         (_upgradePrice.Text, _increaseMaxGold.Text) = next > level
             ? (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before))

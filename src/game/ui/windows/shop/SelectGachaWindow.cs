@@ -7,7 +7,7 @@ namespace ForemostUI;
 /// One draw out of a box, or ten at once, for tickets or rubies.
 public sealed partial class SelectGachaWindow : BannerWindow
 {
-    const string LimitTime = "{0:D2}<color=#8A2645FF>DAY</color>{1:D2}<color=#8A2645FF>:</color>{2:D2}";
+    const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
 
     static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
 
@@ -83,6 +83,6 @@ public sealed partial class SelectGachaWindow : BannerWindow
     void SetTimerText()
     {
         var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
-        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes);
+        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));
     }
 }

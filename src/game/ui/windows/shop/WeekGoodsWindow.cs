@@ -12,7 +12,7 @@ namespace ForemostUI;
 /// What an event has for the player today. It comes by itself when the game begins, until he says that once was enough.
 public sealed partial class WeekGoodsWindow : BannerWindow
 {
-    const int Attendances = 8, DailyGift = 36;
+    const int Attendances = 8;
 
     static readonly Msg[] s_choice = [Msg.루비, Msg.각성_물약_40_퍼센트];
 
@@ -53,7 +53,7 @@ public sealed partial class WeekGoodsWindow : BannerWindow
         _toggle.On = false;
         _toggle.Changed = CheckToggle;
         var item = Package;
-        (_title.Text, _explain.Text) = item != StoreItemType.None ? (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item)) : (Say(LangGuide.Title, DailyGift), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+        (_title.Text, _explain.Text) = item != StoreItemType.None ? (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item)) : (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         Refresh();
         switch (Popup)
         {
