@@ -6,7 +6,8 @@ namespace Playthrough;
 // What he does beside the road every few hours, while it costs nothing.
 sealed partial class Player
 {
-    const int FirstOuting = 5;
+    /// Whoever is new wants to see the next land first: the games alone take a quarter of an hour.
+    const int FirstOuting = 100;
     const double Rest = 3.1 * 3600;
 
     double _nextOuting;
@@ -24,17 +25,75 @@ sealed partial class Player
         if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
         yield return Do(PlayGames());
+        yield return Do(LookAround());
     }
+
+    /// Over the adventure board to one of its doors, by the words on it.
+    IEnumerable<Step> Enter(Text door)
+    {
+        // Who hits the field meanwhile meets an angel pig, and she asks something.
+        _nextTap = Now + 10;
+        yield return Do(Finish());
+        // A raid slides the round buttons aside.
+        Element? Compass() => Array.Find(Scenes.GetAll<Image>(), static picture => picture.Picture == Wandlight.Layout.Art.Compass && picture.Object.GetAbove<MainUI.MenuBtnsView>() is not null);
+        if (Compass() is not { } way || !CanTouch(way.Object.GetAbove<Button>()!)) yield return Do(Press(Scenes.FindObject("Tuto_HideBtn")?.Element, 1));
+        yield return Do(Press(Compass()?.Object.GetAbove<Button>(), 1));
+        yield return Do(Read());
+        yield return Do(Pass(door));
+    }
+
+    /// The board lies open.
+    static IEnumerable<Step> Pass(Text door)
+    {
+        var words = door.ToString();
+        if (Scenes.GetAll<SubContentsWindow>() is not [var board] || Array.Find(board.Object.GetAll<Label>(), label => label.Text.ToString() == words)?.Object.GetAbove<Button>() is not { } button) yield break;
+        if (!CanTouch(button) && button.Object.GetAbove<Scroll>() is { } list)
+        {
+            Input.Press(list.Middle, Buying);
+            yield return 0;
+            Input.Move(list.Middle - new System.Numerics.Vector2(list.Size.X / 2, 0), Buying);
+            yield return Touch;
+            Input.Release(list.Middle - new System.Numerics.Vector2(list.Size.X / 2, 0), Buying);
+            yield return 1;
+        }
+        yield return Do(Press(button, 2));
+        // Its pictures are drawn in real time, and his time runs faster.
+        for (var waited = 0; waited < 60 && UI.G.TopWindow != E.WindowType.None && Window is null; waited++) yield return Glance;
+        yield return Do(Read());
+    }
+
+    /// Windows that are new to him are explained first.
+    static IEnumerable<Step> Read()
+    {
+        if (Window is TutorialWindow page) yield return Do(Press(Buttons(page)[0], 1));
+    }
+
+    /// Tales and the alchemists: he looks at them and comes back.
+    IEnumerable<Step> LookAround()
+    {
+        yield return Do(Enter(Texts.Say(T.Lang.UI.Common.메인스토리)));
+        foreach (var (door, name) in new[] { (default, "tale"), (Texts.Say(T.Lang.UI.Common.SideStories), "side-stories"), (Guide(23), "alchemists") })
+        {
+            if (name != "tale") yield return Do(Pass(door));
+            See(name);
+            if (Window is { } window and not SubContentsWindow) yield return Do(Press(Buttons(window)[0], 1));
+        }
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
+        See("back-from-board");
+    }
+
+    static Text Guide(int row) => Texts.Say(T.SubId.LangGuide.Title, row);
 
     static bool IsFree(RaidType raid) => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, raid) == 0;
 
     IEnumerable<Step> Fight(RaidType raid)
     {
-        UI.G.FocusRaidType = raid;
-        Api.Events.AddEvent(E.RaidInfoRequest.GetFromPool());
-        yield return 2;
+        yield return Do(Enter(Guide(24 + (int)raid)));
         See($"{raid}");
-        yield return Do(Press(Scenes.FindObject("Tuto_Raid_Start")?.Element, 1));
+        // A boss may have come meanwhile: nobody leaves him.
+        var start = Scenes.FindObject("Tuto_Raid_Start")?.Element as Button;
+        for (var waited = 0; waited < 60 && start is { Dimmed: true }; waited++) yield return 1;
+        yield return Do(Press(start, 1));
         yield return Do(PressIn<YesNoWindow>(^1, 7));
         yield return 15;
         See($"{raid}-fights");
@@ -43,7 +102,8 @@ sealed partial class Player
         See($"{raid}-result");
         yield return Do(PressIn<RaidResultWindow>(^1));
         See($"{raid}-home");
-        yield return Do(PressIn<RaidWindow>(0));
+        yield return Do(PressIn<RaidWindow>(0, 1));
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
     /// Where he stands on each board, and who is near him.
@@ -52,6 +112,7 @@ sealed partial class Player
         UI.G.FocusRankingType = T.Dq.RankingType.Stage;
         Api.Popup.Open(E.WindowType.RankingWindow);
         yield return 2;
+        yield return Do(Read());
         See("board-0");
         yield return Do(Press(Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
         See("profile");
@@ -87,8 +148,7 @@ sealed partial class Player
     /// To the newest of the past seasons, and whatever can be claimed there.
     IEnumerable<Step> Return()
     {
-        Api.Popup.Open(E.WindowType.ReprintListWindow);
-        yield return 1;
+        yield return Do(Enter(Guide(27)));
         See("seasons");
         yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>()[0].Object.GetAll<Button>()[0], 2));
         See("season");
@@ -103,14 +163,14 @@ sealed partial class Player
         if (Array.Find(Scenes.GetAll<ReprintMissionItem>(), static row => row.CanClaim) is { } reward) yield return Do(Press(OfRow(reward), 2));
         See("season-reward");
         yield return Do(PressIn<ReprintWindow>(0, 1));
-        yield return Do(PressIn<ReprintListWindow>(0));
+        yield return Do(PressIn<ReprintListWindow>(0, 1));
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
     /// Every round that costs nothing.
     IEnumerable<Step> PlayGames()
     {
-        Api.Popup.Open(E.WindowType.MiniGameWindow);
-        yield return 1;
+        yield return Do(Enter(Guide(29)));
         See("games");
         while (Scenes.GetAll<MiniGameWindow>() is [var hub] && Array.Find(Buttons(hub), static button => !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0))) is { } free)
         {
@@ -130,16 +190,16 @@ sealed partial class Player
             See("game-result");
             yield return Do(PressIn<MiniGameResultWindow>(^1, 1));
         }
-        yield return Do(PressIn<MiniGameWindow>(0));
+        yield return Do(PressIn<MiniGameWindow>(2, 1));
+        See("games-shop");
+        yield return Do(PressIn<MiniGameWindow>(0, 1));
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
     /// Whoever has come home goes again; otherwise those who have time leave for the first place.
     IEnumerable<Step> Explore()
     {
-        // Where the enemy stands there is a row now.
-        _nextTap = Now + 20;
-        Api.Popup.Open(E.WindowType.AdventureWindow);
-        yield return 1;
+        yield return Do(Enter(Guide(28)));
         See("explorations");
         yield return Do(PressIn<AdventureWindow>(1, 1));
         if (Dq.Ask.Adventure.IsAdventuring(AdventureKind.Level1, UserData.ServerValue))
@@ -164,6 +224,7 @@ sealed partial class Player
             See("exploration-begins");
         }
         yield return Do(PressIn<ExplorationWindow>(0, 1));
-        yield return Do(PressIn<AdventureWindow>(0));
+        yield return Do(PressIn<AdventureWindow>(0, 1));
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 }

@@ -30,14 +30,19 @@ sealed partial class Player(Action<string> shoot, double careless)
 
     internal void Act()
     {
-        if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll && Now >= _nextTap)
+        // Where the enemy stands there may be a row of a window now.
+        if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
         {
             _nextTap = Now + 1 / TapsASecond;
             Tap(s_enemy, Fighting);
         }
         if (Now < _nextTouch) return;
         _nextTouch = Now + Glance;
-        if (Learn()) _plan.Clear();
+        if (Learn())
+        {
+            // What is explained over its window does not keep him from what he came for.
+            if (UI.G.TopWindow == E.WindowType.None) _plan.Clear();
+        }
         else if (_plan.Count > 0) _nextTouch = Now + GoOn();
         else if (Window is { } window) Answer(window);
         else if (G.IsLobbyOpen) LeaveLobby();
@@ -57,6 +62,8 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (Dq.Luck.Source.NextDouble() < careless) Tap(new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height)));
         else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame }) Tap(frame.Middle);
+        // Over a window he has looked at what was framed; on the field he fights on.
+        else if (UI.G.TopWindow != E.WindowType.None) Tap(s_enemy);
         else return false;
         return true;
     }

@@ -9,6 +9,9 @@ sealed class Session : IDisposable
 {
     const double Step = 1 / 45d;
 
+    /// Those that the road itself brings; the others wait in their windows.
+    static readonly int[] s_firstLessons = [1, 2, 3, 4, 5, 6, 7, 11, 22, 23];
+
     readonly DesktopWindow? _window;
     readonly OwnServer _server;
     readonly Player _player;
@@ -89,6 +92,7 @@ sealed class Session : IDisposable
         yield return ("hero", UserData.MasterValue.Level);
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
         yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
+        yield return ("first_lessons", s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);

@@ -17,14 +17,14 @@ public class PlaythroughChecks
         Assert.InRange(said["frames_that_allocate"], 0, .2);
     }
 
-    /// Ten lessons belong to the first eleven stages, and two to the windows that he looks into: the raid and the story.
-    const int FirstLessons = 12;
+    /// Ten lessons belong to the first eleven stages. Those over windows come when he opens them.
+    const int FirstLessons = 10;
 
     [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
     public void Lessons_never_hold_anybody_up(double careless)
     {
         var said = Play("--minutes", "12", "--careless", $"{careless}");
-        Assert.Equal((0, FirstLessons), (said["errors"], said["lessons"]));
+        Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
         Assert.InRange(said["stage"], 20, 50);
     }
 
@@ -35,7 +35,7 @@ public class PlaythroughChecks
         for (var time = .5; time < 1; time += .1) Play("--minutes", $"{time:0.0}", "--data", player);
         var said = Play("--minutes", "9", "--data", player);
         Directory.Delete(player, recursive: true);
-        Assert.Equal((0, FirstLessons), (said["errors"], said["lessons"]));
+        Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
         Assert.InRange(said["stage"], 12, 50);
     }
 
