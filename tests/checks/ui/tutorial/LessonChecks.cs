@@ -22,7 +22,7 @@ public sealed class LessonChecks : IDisposable
     /// Where each of them is told.
     static readonly Dictionary<Lesson, Popup> s_lessons = new()
     {
-        [Lesson.Step_2_골드_및_골드_보관함_안내] = Popup.None, [Lesson.Step_9_환생] = Popup.None, [Lesson.Step_11_업적] = Popup.MissionsWindow, [Lesson.Step_12_서번트] = Popup.None, [Lesson.Step_14_레이드] = Popup.RaidWindow,
+        [Lesson.Step_2_골드_및_골드_보관함_안내] = Popup.None, [Lesson.Step_9_환생] = Popup.None, [Lesson.Step_11_업적] = Popup.MissionsWindow, [Lesson.Step_12_서번트] = Popup.None, [Lesson.Step_13_컨텐츠] = Popup.SubContentsWindow, [Lesson.Step_14_레이드] = Popup.RaidWindow,
         [Lesson.Step_15_탐험] = Popup.ExplorationWindow, [Lesson.Step_16_미니게임] = Popup.MiniGameWindow, [Lesson.Step_17_스토리] = Popup.MainStoryWindow, [Lesson.Step_18_서번트_레이드] = Popup.RaidWindow,
         [Lesson.Step_20_크루] = Popup.MyInfoWindow, [Lesson.Step_21_컨텐츠_개방_안내] = Popup.None, [Lesson.Step_27_코믹_스토리] = Popup.SubStoryWindow, [Lesson.Step_28_계정_연동] = Popup.OptionWindow,
     };
