@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// What may run for a while. The records have room for one at a time.
+/// What may run for a while. The records have room for one at a time. Its button and its banner come with it.
 public enum GameEvents { None, Shop, Bingo }
 
 /// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
@@ -26,7 +26,7 @@ public sealed class Settings
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
-    public bool EventButtonView, RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
+    public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
     public int[] MiniGameArray = [1, 2, 3, 4];
     public long[]? ContentsGuideArray, BannerLobbyArray;
@@ -38,6 +38,9 @@ public sealed class Settings
     public string ImageCDNId = "1";
 
     static int Banner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
+
+    /// The packages of an event come with it, or whenever their windows are on.
+    internal bool HasPackages => Event != GameEvents.None || PackagePopup || EventPackagePopup || LimitPackagePopup;
 
     public static Settings Read(string? file) => file is null ? new() : Json.ToObject<Settings>(File.ReadAllText(file));
 }

@@ -31,6 +31,14 @@ static class Reply
     internal static void Say(Popup what) => Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
     internal static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
 
+    /// What bosses and mimics leave during an event. The bingo takes other coins than the shop.
+    internal static void TellCoins(P.Packet kind, int count)
+    {
+        if (count < 1) return;
+        Api.Events.AddEvent(E.UsedMsg.GetFromPool(Dq.Ask.GameEvent.HasBoard(UserData.ServerValue) ? Msg.이벤트_코인 : Msg.이벤트샵코인, count));
+        Refresh(kind);
+    }
+
     /// Whoever waited for this answer looks again.
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 

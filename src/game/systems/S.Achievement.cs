@@ -71,9 +71,9 @@ public sealed partial class Achievement : Manager<Achievement>
         if (Achievements!.GetAchievement(type) is var entry && Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);
     }
 
-    static bool HasEvent => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+    /// One edition always celebrates.
+    static bool HasEvent => G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
-    /// The anniversary is celebrated in one edition only.
     internal static void CountEvent(EventAchievementType type, int count)
     {
         if (!HasEvent || OrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;

@@ -97,11 +97,7 @@ partial class Map
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
         if (answer.Type == StageChangeType.Rebirth) BeginAnew(answer);
         if (answer.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
-        if (answer.AddEvent > 0)
-        {
-            Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이벤트샵코인, answer.AddEvent));
-            Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(answer.Packet));
-        }
+        Reply.TellCoins(answer.Packet, answer.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
         Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth => Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));

@@ -100,9 +100,7 @@ public sealed partial class Storage : Manager<Storage>
                 Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
                 Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
             }
-            if (res.AddEvent < 1) return;
-            Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이벤트샵코인, res.AddEvent));
-            Reply.Refresh(res.Packet);
+            Reply.TellCoins(res.Packet, res.AddEvent);
         });
     }
 }

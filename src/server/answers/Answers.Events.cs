@@ -9,11 +9,12 @@ partial class Answers
 {
     const int FirstBoard = 1, LastBoard = 9, LineRubies = 50;
 
-    /// While an event runs, bosses and mimics leave a coin. -1 says that there was none.
+    /// While an event runs, bosses and mimics leave a coin: a ticket of the bingo, or small change for the shop. -1 says that there was none.
     int FindCoin()
     {
         if (Settings.Event == GameEvents.None) return -1;
-        Ask.GameEvent.SetEventCount(Profile, Counter.이벤트_하위_코인, Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_하위_코인) + 1);
+        var coin = Settings.Event == GameEvents.Bingo ? Counter.이벤트_코인 : Counter.이벤트_하위_코인;
+        Ask.GameEvent.SetEventCount(Profile, coin, Ask.GameEvent.GetEventCount(Profile, coin) + 1);
         return 1;
     }
 
@@ -45,26 +46,20 @@ partial class Answers
         }
         Need(Settings.Event == GameEvents.Shop && item is >= Item.None and < Item.End);
         var answer = new P.SpecialEvent.Res { eventType = item };
-        if (item == Item.None)
-        {
-            // Whoever wants the shop full again at once gives a ruby.
-            Need(Ask.Server.CanInitEventCount(Profile));
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(1);
-        }
-        else
-        {
-            Need(Ask.Server.CanBuyItem(Profile, item));
-            PayCoins(item is >= Item.전설_마석_상자 and <= Item.마력_결정 ? Counter.이벤트_코인 : Counter.이벤트_하위_코인, Ask.Server.EventItemPrice(item));
-        }
         if (item is Item.None or Item.구매_초기화)
         {
+            // Whoever wants the shop full again at once gives rubies.
+            Need(Ask.Server.CanInitEventCount(Profile));
+            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(Ask.Server.EventItemPrice(item));
             var times = Ask.Server.GetEventCount(Profile, Item.구매_초기화);
             Ask.Server.InitEventCount(Profile);
             Ask.Server.SetEventCount(Profile, Item.구매_초기화, times + 1);
             return answer;
         }
+        Need(Ask.Server.CanBuyItem(Profile, item));
+        PayCoins(Ask.Server.EventItemCoin(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
-        if (Goods(item) is not Msg.None and var goods) Send(goods, 1, MsgPurpose.이벤트_보상);
+        if (Goods(item) is not Msg.None and var goods) Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
         return answer;
     }
 
@@ -103,7 +98,7 @@ partial class Answers
         var isFill = item == Item.빙고_빈칸_체우기;
         int[] numbers = [.. Enumerable.Range(1, C.Events.Bingo.MaxNum).Where(number => !isFill || !Ask.GameEvent.GetCheckNumber(Profile, number))];
         Need(Ask.GameEvent.CanSetNumber(Profile));
-        PayCoins(Counter.이벤트_하위_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
+        PayCoins(Counter.이벤트_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
         var lines = Ask.GameEvent.GetBingoCount(Profile);
         var drawn = numbers[Luck.Source.Next(numbers.Length)];
         Ask.GameEvent.SetCheckNumber(Profile, drawn, true);

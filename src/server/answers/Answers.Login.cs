@@ -28,6 +28,8 @@ partial class Answers
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
         Copy(Settings, answer);
+        answer.EventButtonView = Settings.Event != GameEvents.None;
+        answer.LobbyBannerSpriteIds = [.. Settings.LobbyBannerSpriteIds ?? [], .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
         if (ask.IsNeedAllUserData || IsNew)
             answer.AllUd = new()
             {

@@ -29,8 +29,7 @@ partial class Answers
         Need(ask.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(ask.WeekGoods));
         if (IsEventPackage(ask.Item))
         {
-            // An event gives them away.
-            Need(Settings.Event != GameEvents.None, Err.InvalidStoreItem);
+            // They are given away.
             Deliver(ask.Item, WeekGoods.None, ask.BuySession, ask.FreeSeaonPackage);
             return answer;
         }
@@ -98,6 +97,7 @@ partial class Answers
         }
         if (s_packages.TryGetValue(item, out var letters))
         {
+            Need(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
             LimitPackage(item, session);
             if (item == StoreItemType.EventPackage3 && choice == FreeSeasonPackage.각성_포션_40) letters = [(Msg.각성_물약_40_퍼센트, 1)];
             Need(Ask.Msg.CanAddUserMsg(Mail, letters.Length), Err.NotEnoughUserMsgBox);

@@ -46,17 +46,18 @@ public class BadWayChecks : Play
 
     readonly Transport _usual = Web.Transport;
     readonly BadWay _way;
+    readonly Settings _rules = new();
     Host _server;
 
     public BadWayChecks()
     {
         Web.Transport = _way = new(_usual);
-        _server = new(Folder, new());
+        _server = new(Folder, _rules);
         C.DQServer.Url = _server.Address;
         _way.Restart = () =>
         {
             _server.Dispose();
-            _server = new(Folder, new());
+            _server = new(Folder, _rules);
             C.DQServer.Url = _server.Address;
         };
         var hub = Headless.Make(new UserData());
@@ -315,6 +316,42 @@ public class BadWayChecks : Play
         _way.Fault = Fault.None;
         SignIn();
         Assert.Equal((true, true, rubies + 2 * C.Story.Rubies), (Dq.Ask.Master.IsRewardStory(UserData.MasterValue, 0), Dq.Ask.Server.IsRewardComicStory(UserData.ServerValue, 0), UserData.StorageValue.GetAllRuby()));
+    }
+
+    /// Goods of the event's shop, one of its tasks, and numbers of the bingo that follows it.
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Events_count_once(Fault fault)
+    {
+        const int coins = 500;
+        const Dq.Ask.Server.EventType goods = Dq.Ask.Server.EventType.일반_아이템_상자;
+        const T.Achievement.EventAchievementType task = T.Achievement.EventAchievementType.피렐_레벨업_20회_달성;
+        void Begin(GameEvents happening, Dq.Ask.GameEvent.EventType coin)
+        {
+            (_way.Fault, _rules.Event) = (Fault.None, happening);
+            SignIn();
+            var account = _server.Server.Find("GU_tester1")!;
+            Dq.Ask.GameEvent.SetEventCount(account.Profile, coin, coins);
+            Dq.Ask.GameEvent.SetEventCount(account.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 1);
+            _server.Server.Know(account);
+            _way.Fault = fault;
+        }
+        static int Count(Dq.Ask.GameEvent.EventType counter) => Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, counter);
+        static int Presents() => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(static place => UserData.PostValue.GetMsg(place) != default(T.Server.Msg) && UserData.PostValue.GetMsgPurpose(place) == Purpose.이벤트_보상);
+
+        Begin(GameEvents.Shop, Dq.Ask.GameEvent.EventType.이벤트_하위_코인);
+        var before = Presents();
+        for (var i = 0; i < 2; i++) Ask<P.SpecialEvent.Res>(P.Packet.SpecialEvent, static () => P.SpecialEvent.Req.GetFromPool(goods));
+        Ask<P.AchievementComplete.Res>(P.Packet.AchievementComplete, static () => P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.EventAchievement, (int)task, 20));
+        _way.Fault = Fault.None;
+        SignIn();
+        Assert.Equal((2, coins - 2 * Dq.Ask.Server.EventItemPrice(goods), 3), (Dq.Ask.Server.GetEventCount(UserData.ServerValue, goods), Count(Dq.Ask.GameEvent.EventType.이벤트_하위_코인), Presents() - before));
+
+        Begin(GameEvents.Bingo, Dq.Ask.GameEvent.EventType.이벤트_코인);
+        for (var i = 0; i < 2; i++) Ask<P.SpecialEvent.Res>(P.Packet.SpecialEvent, static () => P.SpecialEvent.Req.GetFromPool(Dq.Ask.Server.EventType.빙고_빈칸_체우기));
+        _way.Fault = Fault.None;
+        SignIn();
+        Assert.Equal((coins - 2 * C.Events.Bingo.FillPrice, 2), (Count(Dq.Ask.GameEvent.EventType.이벤트_코인), Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(UserData.ServerValue, number))));
     }
 
     /// Impatient fingers ask again and again. The last guide counts like the others.

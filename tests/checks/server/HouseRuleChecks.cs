@@ -27,7 +27,7 @@ public class HouseRuleChecks : Caller
         Assert.Equal(InvalidReqValue, (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
         Restart("""{ "Event": 2 }""");
         Login(Token);
-        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 500);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
         var (drawn, lines) = (new HashSet<int>(), 0);
         for (var i = 0; i < C.Events.Bingo.MaxNum; i++)
         {
@@ -38,7 +38,7 @@ public class HouseRuleChecks : Caller
             Assert.Equal(lines, Dq.Ask.GameEvent.GetBingoCount(Profile));
         }
         // Seven rows, seven columns and both diagonals.
-        Assert.Equal((16, 500 - 3 * 49), (lines, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인)));
+        Assert.Equal((16, 500 - 3 * 49), (lines, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_코인)));
         Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_랜덤_뽑기)).Result);
     }
 

@@ -88,6 +88,38 @@ public class LobbyChecks : Play
         Assert.Equal(0, UI.G.LobbyBgId);
     }
 
+    /// Nothing is on, and later everything: then the banners say so, and lead there.
+    [Theory]
+    [InlineData(false, ""), InlineData(true, "Gift days, An event is on!, EventDailyCheckPopup BingoEventWindow")]
+    public void Banners_of_events_lead_there_while_they_run(bool isOn, string expected)
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        Open();
+        Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.빙고판_번호, 2);
+        (G.EventAttend, G.EventButtonView, UI.G.LobbyBannerSpriteIds) = (isOn, isOn, [C.Lobby.DailyCheck, C.Lobby.Event]);
+        try
+        {
+            new T.GameObjectEvents(One<GameLobbyScene>(), 0).Registe((E.ShowEventPopup e) => _posted.Add($"{e.Type}")).EndRegiste();
+            Reach(Step.Step9_WaitSceneLoadComplete);
+            _posted.Clear();
+            var banner = One<LobbyBanner>();
+            Button[] buttons = banner.Object.GetAll<Button>();
+            var titles = "";
+            for (var i = 0; i < 2; i++)
+            {
+                if (banner.Object.GetAll<Paragraph>()[0].Text.ToString() is { Length: > 0 } title) titles += $"{title}, ";
+                buttons[0].Press();
+                buttons[2].Press();
+                Headless.Run(40);
+            }
+            Assert.Equal(expected, titles + string.Join(' ', _posted));
+        }
+        finally
+        {
+            G.EventAttend = G.EventButtonView = false;
+        }
+    }
+
     [Fact]
     public void Banners_pass_by_and_lead_to_what_they_show()
     {

@@ -1,4 +1,7 @@
 using T.Dq;
+using Ask = Dq.Ask;
+using Counter = Dq.Ask.GameEvent.EventType;
+using Item = Dq.Ask.Server.EventType;
 using Window = E.WindowType;
 
 namespace Gallery;
@@ -6,16 +9,57 @@ namespace Gallery;
 /// What happens every day, or for some days only.
 sealed class EventScenes : SceneSet
 {
+    static T.Ud.Server Account => UserData.ServerValue;
+
     public EventScenes()
     {
         Attend("AttendRewardWindow", StartPopup.NewbiAttendBoard, 1);
         Attend("AttendRewardWindow-later", StartPopup.NewbiAttendBoard, 14);
         Attend("AttendRewardWindow-regular", StartPopup.AttendBoard, 8);
+
+        foreach (var (name, popup) in new[]
+        {
+            ("", StartPopup.EventPopup1), ("-second", StartPopup.EventPopup2), ("-third", StartPopup.EventPopup3), ("-week", StartPopup.WeekGoods),
+            ("-gifts", StartPopup.SpecialEvent), ("-information", StartPopup.EventInfoPopup), ("-tips", StartPopup.Guide),
+        })
+            this[$"EventWindow{name}"] = Foreground.OfPlayer(Window.EventWindow, () =>
+            {
+                Ask.GameEvent.SetEventCount(Account, Counter.패키지_구매제한, 1);
+                UI.G.StartPopupType = popup;
+            }, 60);
+
+        Shop("GameEventWindow");
+        Shop("GameEventWindow-special", (245, 250));
+        Shop("GameEventWindow-tasks", (385, 250));
+        Shop("GameEventWindow-backgrounds", (525, 250));
+
+        Bingo("BingoEventWindow", 5, 3);
+        Bingo("BingoEventWindow-lines", 5, 40);
+        Bingo("BingoEventWindow-none", 0, 0);
     }
 
     void Attend(string name, StartPopup board, int day) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
     {
         UI.G.StartPopupType = board;
-        (UserData.ServerValue.NewbiAttendPosition, UserData.ServerValue.AttendPosition) = (day, day);
+        (Account.NewbiAttendPosition, Account.AttendPosition) = (day, day);
+    }, 60);
+
+    void Shop(string name, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.GameEventWindow, static () =>
+    {
+        Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 4);
+        Ask.GameEvent.SetEventCount(Account, Counter.이벤트_하위_코인, 450);
+        Ask.GameEvent.SetEventCount(Account, Counter.이벤트_일수, 4);
+        Ask.Server.SetEventCount(Account, Item.소환_포션, 10);
+        Ask.Server.SetEventCount(Account, Item.고대_룬, 1);
+    }, 80, taps);
+
+    /// So many numbers of the board are marked, its rows from the top down, and its last column.
+    void Bingo(string name, int board, int marks) => this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () =>
+    {
+        Ask.GameEvent.SetEventCount(Account, Counter.빙고판_번호, board);
+        Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 2);
+        if (Ask.GameEvent.GetBingoBoard(board) is not { } rows) return;
+        foreach (var number in rows.SelectMany(static row => row).Take(marks).Concat(rows.Select(static row => row[0]).Skip(3))) Ask.GameEvent.SetCheckNumber(Account, number, true);
+        Ask.GameEvent.SetEventCount(Account, Counter.빙고_횟수, Ask.GameEvent.GetBingoCount(Account));
     }, 60);
 }

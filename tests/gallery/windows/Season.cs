@@ -9,13 +9,13 @@ sealed class SeasonScenes : SceneSet
 {
     public SeasonScenes()
     {
-        foreach (var window in new[] { Window.GameEventWindow, Window.GameEventWindow2, Window.GameEventWindow3, Window.AniversityWindow })
+        foreach (var window in new[] { Window.GameEventWindow2, Window.GameEventWindow3, Window.AniversityWindow })
             this[$"{window}"] = new(Account.Weeks, MainScenes.Land, Foreground.Playing(() =>
             {
                 Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_코인, 320);
                 Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_하위_코인, 45);
                 for (var item = Item.트리_전구; item <= Item.리본끈_장식_지팡이; item++) Ask.Server.SetEventCount(UserData.ServerValue, item, 3);
                 Api.Popup.Open(window);
-            })) { Frames = 60 };
+            }, window == Window.GameEventWindow3 ? [(525, 250)] : [])) { Frames = 80 };
     }
 }

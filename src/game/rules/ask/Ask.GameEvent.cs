@@ -56,6 +56,9 @@ public static partial class Ask
 
         public static int[][]? GetBingoBoard(int boardIndex) => boardIndex is >= 1 and <= 9 ? C.Events.Bingo.Boards[boardIndex - 1] : null;
 
+        /// Whoever has one plays bingo; in other events nobody has.
+        public static bool HasBoard(T.Ud.Server ud) => GetBingoBoard(GetEventCount(ud, EventType.빙고판_번호)) is not null;
+
         /// Rows, columns and both diagonals of which every number is marked.
         public static int GetBingoCount(T.Ud.Server ud)
         {

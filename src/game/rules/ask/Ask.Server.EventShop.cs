@@ -52,12 +52,15 @@ public static partial class Ask
 
         static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
+        /// How much of it comes at once. Mana crystals come by the handful.
+        public static int EventItemAmount(EventType itemType) => itemType == EventType.마력_결정 ? KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100 : 1;
+
         /// The rare ones are paid in the event's coins, the others in its small change.
-        public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType)
-        {
-            var coin = itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
-            return CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, coin) >= EventItemPrice(itemType);
-        }
+        public static GameEvent.EventType EventItemCoin(EventType itemType) =>
+            itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
+
+        public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType) =>
+            CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, EventItemCoin(itemType)) >= EventItemPrice(itemType);
 
         /// Only a shop that is sold out can be filled again, and only twice.
         public static bool CanInitEventCount(T.Ud.Server serverUd)

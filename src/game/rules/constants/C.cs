@@ -66,7 +66,10 @@ public static partial class C
 
     public static class Lobby
     {
-        public static readonly int[] BannerSpriteId = [210_500_001, 210_500_002];
+        /// The banners that lead to today's gift and to the running event.
+        public const int DailyCheck = 210_500_001, Event = 210_500_002;
+
+        public static readonly int[] BannerSpriteId = [DailyCheck, Event];
     }
 
     public static class R

@@ -1,4 +1,5 @@
 using KZ.App.K;
+using T.Lang.UI;
 using T.Server;
 using T.SubId;
 using Step = Dq.StartStep;
@@ -41,6 +42,12 @@ public sealed partial class LobbyBanner : Behaviour
     /// The one that the shown banner leads to, or none.
     GachaType Draw => BannerSpriteId[_bannerIndex] - s_firstDraw + 1 is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha and var draw ? (GachaType)draw : GachaType.None;
 
+    /// Those that are no draw lead to today's gift or to the running event, by their pictures or else by their places.
+    bool LeadsTo(int banner, int place) => BannerSpriteId[_bannerIndex] is var id && (id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id));
+
+    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && LeadsTo(C.Lobby.DailyCheck, DailyCheck);
+    bool ShowsEvent => EventBtn.Window != E.WindowType.None && LeadsTo(C.Lobby.Event, EventShop);
+
     /// The next or the last one, from either end to the other.
     int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
 
@@ -54,7 +61,7 @@ public sealed partial class LobbyBanner : Behaviour
             GachaType.SpecialGuardian => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.스페셜_가디언_가챠),
             GachaType.ReturnCostume => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.리턴_코스튬_가챠),
             GachaType.EventGacha => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.이벤트_가챠),
-            _ => default,
+            _ => ShowsGift ? Say(Common.GiftDays) : ShowsEvent ? Say(Common.EventIsOn) : default,
         };
     }
 
@@ -110,9 +117,8 @@ public sealed partial class LobbyBanner : Behaviour
             return;
         }
         if (Draw != GachaType.None) OpenGachaWindow(Draw);
-        else if (KZ.App.Act.Publisher == Publisher.Sarvo && _bannerIndex == EventShop && G.EventButtonView) Api.Popup.Open(E.WindowType.GameEventWindow);
-        else if (KZ.App.Act.Publisher is Publisher.Sarvo or Publisher.QuorvulGames && _bannerIndex == DailyCheck && G.EventAttend)
-            Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventDailyCheckPopup));
+        else if (ShowsGift) Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventDailyCheckPopup));
+        else if (ShowsEvent) Api.Popup.Open(EventBtn.Window);
     }
 
     static void OpenGachaWindow(GachaType type)

@@ -87,7 +87,7 @@ public sealed class NewIcon : Behaviour
                 if (Edition is Publisher.QuorvulGames or Publisher.Sarvo) events.Registe((E.UpdateEventAchievement e) =>
                 {
                     if (e.EventAchievement.IsMaxStep) SetIconEventNewIcon();
-                    else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(true);
+                    else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(!Ask.GameEvent.HasBoard(Account));
                 });
                 if (Edition == Publisher.Venko) OnAnswer(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent, P.Packet.ResultMiniGame, P.Packet.Advanture, P.Packet.AchievementComplete);
                 break;
@@ -206,10 +206,11 @@ public sealed class NewIcon : Behaviour
         if (waits != _iconView) SetAndKeep(waits);
     }
 
-    public void SetIconEventNewIcon() => SetIcon(Edition is Publisher.QuorvulGames or Publisher.Sarvo
+    /// Bingo has no tasks.
+    public void SetIconEventNewIcon() => SetIcon(!Ask.GameEvent.HasBoard(Account) && (Edition is Publisher.QuorvulGames or Publisher.Sarvo
         ? Any<EventAchievementType>(static type => Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
             && Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetEventAchievement(type) is { IsMaxStep: false }, (int)EventAchievementType.End - 1)
-        : Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20));
+        : Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20)));
 
     /// There are entries left for today.
     public void SetRaidIcon()

@@ -8,9 +8,9 @@ public sealed class SideButtonChecks : Play
 {
     /// What an edition lacks is not shown, nor what would lead nowhere.
     [Theory]
-    [InlineData(Publisher.QuorvulGames, true, "EventBtn", "BingoEventWindow"), InlineData(Publisher.QuorvulGames, false, "", "")]
-    [InlineData(Publisher.Sarvo, true, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, "EventBtn", "")]
-    public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, string shown, string opened)
+    [InlineData(Publisher.QuorvulGames, true, 3, "EventBtn", "BingoEventWindow"), InlineData(Publisher.QuorvulGames, true, 0, "EventBtn", "GameEventWindow"), InlineData(Publisher.QuorvulGames, false, 3, "", "")]
+    [InlineData(Publisher.Sarvo, true, 0, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, 0, "", "")]
+    public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {
         List<E.WindowType> windows = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
@@ -18,6 +18,7 @@ public sealed class SideButtonChecks : Play
         {
             KZ.App.Act.Publisher = edition;
             G.EventButtonView = isEventOn;
+            Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.빙고판_번호, board);
             var buttons = new SideButtons();
             Scenes.Active.Add(buttons.Object);
             Headless.Run(2);

@@ -17,6 +17,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
 {
     const GuardianType Friend = (GuardianType)5;
 
+    readonly Settings _rules = new();
     readonly Host _host;
     readonly LocalServer.Account _me;
 
@@ -25,7 +26,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     public RealServerChecks()
     {
-        (_host, _me) = (new(Folder, new()), Accounts.Everything());
+        (_host, _me) = (new(Folder, _rules), Accounts.Everything());
         (C.DQServer.Url, Web.Transport) = (_host.Address, _usual);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _host.Server.Know(_me);

@@ -7,13 +7,16 @@ public sealed class EventBtn() : SideBtn(Kind.EventBtn, "party")
 {
     protected override Element Layout() => NewIcon.On((Button)base.Layout()!, E.SetNewIcon.TargetType.EventAchievement);
 
-    protected override bool HasPlace => G.EventButtonView && base.HasPlace;
+    protected override bool HasPlace => Window != E.WindowType.None && base.HasPlace;
+
+    /// That of the running event, if one runs and this edition has windows for it. Players of bingo have a board.
+    public static E.WindowType Window => !G.EventButtonView || KZ.App.Act.Publisher == Publisher.Venko ? E.WindowType.None
+        : Dq.Ask.GameEvent.HasBoard(UserData.ServerValue) ? E.WindowType.BingoEventWindow : E.WindowType.GameEventWindow;
 
     public override void BtnClick()
     {
-        E.WindowType? window = KZ.App.Act.Publisher switch { Publisher.QuorvulGames => E.WindowType.BingoEventWindow, Publisher.Sarvo => E.WindowType.GameEventWindow, _ => null };
-        if (window is not { } opens) return;
-        Api.Popup.Open(opens);
+        if (Window == E.WindowType.None) return;
+        Api.Popup.Open(Window);
         Api.Popup.Click();
     }
 }

@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// A winter's event: its coins, a tree that every purchase decorates, and two lands for the lobby.
 public class GameEventWindow : SeasonWindow
 {
-    const float Tree = 300, Land = 190, Ornament = 30;
+    const float List = 600, Tree = 300, Land = 200, Above = 170, Ornament = 30;
 
     /// Who lives in the lands that can be won.
     static readonly int[] s_eventAlbumIds = [Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 2, true), Api.Id.AlbumGuardianBgResourceId((GuardianType)18, 2, true)];
@@ -24,15 +24,27 @@ public class GameEventWindow : SeasonWindow
         (Item.산타_인형, "santa", 1, .86f), (Item.루돌프_인형, "sleigh", 1, .96f), (Item.트리_전구, "sparkles", 1, .1f),
     ];
 
+    Tab[] _tabs;
     Label _eventCoin1, _eventCoin2;
     Image[] _eventAlbumBgs;
     Image[][] _ornaments;
 
-    protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
-        [ Purse(Image(Art.Coin), _eventCoin1 = Label()), Purse(Image(Art.Dust), _eventCoin2 = Label()), Space(), Page() ],
-        .. Content(),
+    protected override Element Layout() => Window(Say(Common.EventShop), CloseBtn, [
+        [ Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()), Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()), Space(), Page() ],
+        Row(Sizes.Near, [ .. _tabs =
+        [
+            Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)), Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
+            Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)), Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
+        ] ]),
+        Mask([ .. Each<PopupPanel, Element>(_panels = [ new EventPanel(EventShopType.Shop_1), new EventPanel(EventShopType.Shop_2), new AchievementPanel(MissionTypes.EventAchievement), new Leaf(Content()) ], static panel => panel) ]).Tall(List),
         ResetRow(),
     ]);
+
+    /// What the event shows beside its lists.
+    sealed class Leaf(Element[] content) : PopupPanel
+    {
+        protected override Element Layout() => Column(content);
+    }
 
     protected virtual Element[] Content() =>
     [
@@ -45,7 +57,7 @@ public class GameEventWindow : SeasonWindow
 
     protected Element Lands()
     {
-        _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ => Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Land));
+        _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ => Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
         return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ _eventAlbumBgs[i], Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]).Tall(Land)));
     }
 
@@ -64,7 +76,14 @@ public class GameEventWindow : SeasonWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        ShowPanel(0, _tabs);
         SetEventAlbumBgInfo();
+    }
+
+    void MenuBtnClick(int index)
+    {
+        Api.Popup.Click();
+        ShowPanel(index, _tabs);
     }
 
     void SetEventAlbumBgInfo()

@@ -1,5 +1,6 @@
 using T.Lang.UI;
 using T.Map.Stage;
+using Coin = Dq.Ask.GameEvent.EventType;
 using EventType = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
@@ -18,6 +19,9 @@ public abstract class SeasonWindow : PopupWindow
 
     /// Answers after which everything is looked at anew.
     protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
+
+    /// The event's coin, or its small change.
+    internal static Sprite? CoinPicture(Coin coin) => R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2));
 
     /// Nobody has written about every event.
     protected static Element Page()

@@ -8,7 +8,13 @@ public abstract class BannerWindow : PopupWindow
 {
     protected const int Session = 60;
 
+    const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
+
     protected Image _banner;
+
+    /// How long the season lasts, and with it whatever is on.
+    protected Label? _timeText;
+    float _time;
 
     /// One edition hands out its own. Where none comes the game's stays.
     protected void ShowBanner(int banner, Kind? kind) => ShowBanner(R.Sprites.UIRuntimeContrySprite(Api.Id.ToId(T.SubId.UIRuntimeLangList.BaseEvent, banner)), kind);
@@ -26,6 +32,21 @@ public abstract class BannerWindow : PopupWindow
         _banner.Picture = banner;
         if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko) yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, Session, _banner));
         _setting = true;
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _time = 1;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_timeText is null || (_time += Clock.Delta) < 1) return;
+        _time -= 1;
+        var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
+        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));
     }
 
     protected override void CheckInitPanels()

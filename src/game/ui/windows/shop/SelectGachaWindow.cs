@@ -7,25 +7,22 @@ namespace ForemostUI;
 /// One draw out of a box, or ten at once, for tickets or rubies.
 public sealed partial class SelectGachaWindow : BannerWindow
 {
-    const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
-
     static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
 
-    Label _title, _timeText;
+    Label _title;
     Paragraph _explain;
     Button[] _btns;
     Image[] _priceIcons, _icons;
     Label[] _amounts, _tickets;
     GachaType _gachaType;
     bool _btnClick;
-    float _time;
 
     static Gd.Storage.Storage? Storage => Api.Query.Storage.GetGameData();
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        (_btnClick, _time, _gachaType) = (false, 1, UI.G.FocusGachaType);
+        (_btnClick, _gachaType) = (false, UI.G.FocusGachaType);
         (_title.Text, _explain.Text) = (Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
         ShowBanner(Prizes.Banner(10 + (int)_gachaType));
         for (var way = 0; way < s_ways.Length; way++) SetUI(way);
@@ -69,20 +66,5 @@ public sealed partial class SelectGachaWindow : BannerWindow
         if (IsSoldOut(way)) return;
         if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMsgBox);
         else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if ((_time += Clock.Delta) < 1) return;
-        _time -= 1;
-        SetTimerText();
-    }
-
-    /// With the season the boxes are full again.
-    void SetTimerText()
-    {
-        var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
-        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));
     }
 }

@@ -1,0 +1,157 @@
+using T.Lang.UI;
+using Bingo = C.Events.Bingo;
+using Confirm = E.ConfirmPopupType;
+using Coin = Dq.Ask.GameEvent.EventType;
+using Events = Dq.Ask.GameEvent;
+using Item = Dq.Ask.Server.EventType;
+using Produced = E.ProduceAnimState.Type;
+
+namespace ForemostUI;
+
+/// A card with 49 numbers. Each ticket draws one, and the server marks it and pays for full lines.
+public sealed partial class BingoEventWindow : PopupWindow
+{
+    const int Side = Bingo.MaxColums, Middle = Side / 2;
+    const float MaxCheckTime = .5f;
+
+    Label[] _numbers;
+    Element[] _frames, _horizontals, _verticals, _crosslines;
+    Button _resetBtn, _fillBtn, _randomBtn;
+    Label _getNumber, _ticketText, _bingoCount;
+    Element _drawn;
+    Paragraph _explain;
+
+    int _boardIndex = -1, _frameIndex = -1, _ticketCount = -1, _bingolines = -1;
+    float _checkTime;
+
+    /// A draw was asked for, and its answer is not there yet; then its mark grows.
+    bool _clicked, _playCheck;
+
+    static T.Ud.Server Account => UserData.ServerValue;
+    static int Count(Coin counter) => Events.GetEventCount(Account, counter);
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.EndSendPacket e) => { if (Shown) OnAnswer(e.Res); })
+            .Registe((E.PopupConfirm e) =>
+            {
+                if (e.ConfirmPopupType != Confirm.AskSpecialReward) return;
+                if (e.State == E.PopupConfirmState.Confirm) ShowDrawn(0);
+                else _clicked = false;
+            });
+        base.SetEventRegiste();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        _clicked = false;
+        Refresh();
+    }
+
+    void OnAnswer(P.IRes? answer)
+    {
+        // Whatever ends a request, the buttons work again.
+        _clicked = false;
+        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기, AddRuby: > 0 and var number }) SetPlayCheck(number);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        SetBoard();
+        SetTicketText();
+        SetButtonState();
+    }
+
+    void SetBoard()
+    {
+        var index = Count(Coin.빙고판_번호);
+        if (Events.GetBingoBoard(index) is not { } board)
+        {
+            _explain.Text = Say(BingoEvent.NoBoard);
+            return;
+        }
+        if (_boardIndex != index)
+        {
+            _boardIndex = index;
+            _explain.Text = Say(BingoEvent.Explain);
+            for (var i = 0; i < _numbers.Length; i++) _numbers[i].Text = Text.Number(board[i / Side][i % Side]);
+        }
+        for (var i = 0; i < _frames.Length; i++)
+        {
+            var isMarked = IsMarked(board, i / Side, i % Side);
+            (_frames[i].Shown, _numbers[i].Style) = (isMarked, isMarked ? s_drawn : s_free);
+        }
+        for (var line = 0; line < Side; line++)
+        {
+            _horizontals[line].Shown = IsFull(k => IsMarked(board, line, k));
+            _verticals[line].Shown = IsFull(k => IsMarked(board, k, line));
+        }
+        _crosslines[0].Shown = IsFull(k => IsMarked(board, k, k));
+        _crosslines[1].Shown = IsFull(k => IsMarked(board, k, Side - 1 - k));
+    }
+
+    static bool IsMarked(int[][] board, int row, int column) => Events.GetCheckNumber(Account, board[row][column]);
+
+    static bool IsFull(Func<int, bool> isMarked) => Enumerable.Range(0, Side).All(isMarked);
+
+    void SetTicketText()
+    {
+        var (tickets, lines) = (Count(Coin.이벤트_코인), Count(Coin.빙고_횟수));
+        if (_ticketCount != tickets) _ticketText.Text = Say(BingoEvent.쿠폰_갯수).With(_ticketCount = tickets);
+        if (_bingolines != lines) _bingoCount.Text = Say(BingoEvent.빙고_줄).With(_bingolines = lines);
+    }
+
+    void SetButtonState()
+    {
+        var hasBoard = Events.HasBoard(Account);
+        var tickets = hasBoard && Events.CanSetNumber(Account) ? Count(Coin.이벤트_코인) : 0;
+        (_randomBtn.Dimmed, _fillBtn.Dimmed, _resetBtn.Dimmed) = (tickets < Bingo.RandomPrice, tickets < Bingo.FillPrice, !hasBoard);
+    }
+
+    void RandomBtn() => Ask(_randomBtn, Item.빙고_랜덤_뽑기, Confirm.AskSpecialReward);
+    void FillBtn() => Ask(_fillBtn, Item.빙고_빈칸_체우기, Confirm.AskSpecialReward);
+    void ResetBtn() => Ask(_resetBtn, Item.빙고판_리셋, Confirm.ResetBingoBoard);
+
+    void Ask(Button button, Item what, Confirm question)
+    {
+        Api.Popup.Click(!button.Dimmed);
+        if (button.Dimmed || _clicked || _playCheck) return;
+        global::UI.G.FocusEventType = what;
+        Api.Popup.Tell(question);
+        _clicked = question == Confirm.AskSpecialReward;
+    }
+
+    void ShowDrawn(int number) => (_drawn.Shown, _getNumber.Text) = (number > 0, Text.Number(number));
+
+    /// The new mark grows out of its cell.
+    void SetPlayCheck(int number)
+    {
+        ShowDrawn(number);
+        if (Events.GetBingoBoard(_boardIndex) is not { } board) return;
+        _frameIndex = Enumerable.Range(0, Bingo.MaxNum).First(cell => board[cell / Side][cell % Side] == number);
+        Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxEffect));
+        (_checkTime, _playCheck) = (0, true);
+        Grow();
+    }
+
+    void Grow() => _frames[_frameIndex].Object.Scale = new(Math.Min(1, _checkTime / MaxCheckTime));
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!_playCheck) return;
+        _checkTime += Clock.Delta;
+        Grow();
+        if (_checkTime < MaxCheckTime) return;
+        _playCheck = false;
+        Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxOpen));
+    }
+
+    protected override void CloseBtn()
+    {
+        if (!_playCheck) base.CloseBtn();
+    }
+}

@@ -1,0 +1,70 @@
+using MainUI;
+using T.Lang.UI;
+using T.Server;
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+using Item = Dq.Ask.Server.EventType;
+using Shop = Dq.Ask.Server;
+
+namespace ForemostUI;
+
+/// Something that the event's shop sells for its coins, a few times each.
+public sealed class EventListItem(Item item) : MenuWindowItem
+{
+    const int Gold = 100_000;
+
+    (int Bought, bool Can) _told = (-1, false);
+
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    /// It comes as a letter and is called like that.
+    static readonly Dictionary<Item, Msg> s_letters = new()
+    {
+        [Item.코스튬_쿠폰] = Msg.코스튬_쿠폰, [Item.각성_포션_10퍼센트] = Msg.각성_물약_10_퍼센트, [Item.일반_아이템_상자] = Msg.일반_아이템_상자, [Item.고급_아이템_상자] = Msg.고급_아이템_상자,
+        [Item.고급_봉인석_상자] = Msg.고급_봉인석_상자, [Item.고급_스킬석_상자] = Msg.고급_스킬석_상자, [Item.전설_마석_상자] = Msg.전설_장비_상자, [Item.고대_룬] = Msg.고대_룬,
+        [Item.고급_소환_포션] = Msg.소환_물약_10_퍼센트, [Item.마력_결정] = Msg.마력_결정, [Item.소환_포션] = Msg.소환_물약_1_퍼센트, [Item.이벤트_코인] = Msg.이벤트_코인, [Item.골드_10만] = Msg.골드_충전,
+    };
+
+    static Text Name(Item item) => item switch
+    {
+        Item.골드_10만 => Say(Common.골드_5000_충전).With(Gold),
+        Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
+        _ => Say(LangMessage.Name, (int)s_letters[item]),
+    };
+
+    protected override TextStyle NameStyle => Styles.Small;
+    protected override Element[] Marks() => [];
+
+    protected override void OnCreate()
+    {
+        Utl.Resource.Icon.Storage.SetMessageIcon(s_letters[item], 0, null, _image);
+        _nameText.Text = Name(item);
+        _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCoin(item));
+    }
+
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) Mark(); });
+
+    protected override void SetMenu()
+    {
+        var isEndless = item == Item.골드_10만;
+        int bought = Shop.GetEventCount(Account, item), limit = Shop.EventItemLimit(item);
+        if (!Changed(ref _told, (bought, Shop.CanBuyItem(Account, item)))) return;
+        _infoText.Text = isEndless ? Say(Common.무한) : Text.Verbatim("{0} {1} / {2}").With(Say(Common.구입), bought, limit);
+        var isSoldOut = !isEndless && bought >= limit;
+        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Shop.EventItemPrice(item), _told.Can);
+        _price.Shown = !isSoldOut;
+    }
+
+    protected override void ButtonClick()
+    {
+        if (!Clicked(_interactable)) return;
+        // Gold needs no letter.
+        if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else if (Shop.CanBuyItem(Account, item))
+        {
+            global::UI.G.FocusEventType = item;
+            Api.Popup.Tell(Confirm.AskSpecialReward);
+        }
+        else Api.Popup.Tell(Confirm.AlreadyPurchase);
+    }
+}

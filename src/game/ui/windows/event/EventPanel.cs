@@ -1,0 +1,18 @@
+using Item = Dq.Ask.Server.EventType;
+
+namespace ForemostUI;
+
+/// One of the two shelves of the event's shop: for the coins that lie everywhere, and for the rare ones.
+public sealed class EventPanel(EventShopType shopType) : ListPanel
+{
+    static readonly Item[][] s_shelves =
+    [
+        [
+            Item.코스튬_쿠폰, Item.소환_포션, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자,
+            Item.고급_봉인석_상자, Item.고급_스킬석_상자, Item.이벤트_코인, Item.골드_10만,
+        ],
+        [Item.전설_마석_상자, Item.고대_룬, Item.고급_소환_포션, Item.마력_결정],
+    ];
+
+    protected override Element Layout() => List([ .. s_shelves[(int)shopType].Select(static item => new EventListItem(item)) ]);
+}

@@ -1,0 +1,70 @@
+using T.Dq;
+using T.Storage;
+using T.SubId;
+using Confirm = E.ConfirmPopupType;
+using Events = Dq.Ask.GameEvent;
+
+namespace ForemostUI;
+
+/// Something that comes by itself when the game begins, mostly a package. The player can say that once was enough for today.
+public abstract class OfferWindow : BannerWindow
+{
+    protected Label _title;
+    protected Paragraph _explain;
+    protected Toggle _toggle;
+
+    protected static StartPopup Popup => UI.G.StartPopupType;
+
+    protected static StoreItemType Package => Popup switch
+    {
+        >= StartPopup.EventPopup1 and <= StartPopup.EventPopup3 => StoreItemType.EventPackage1 + (Popup - StartPopup.EventPopup1),
+        StartPopup.WeekGoods => StoreItemType.EventPackage4,
+        _ => StoreItemType.None,
+    };
+
+    protected static int Count(Events.EventType type) => Events.GetEventCount(UserData.ServerValue, type);
+
+    /// Of one package a season has a few, of the others one.
+    protected static bool CanBuy => Popup == StartPopup.WeekGoods ? Count(Events.EventType.패키지_구매제한) < Events.EventItemLimit(Events.EventType.패키지_구매제한)
+        : Package != StoreItemType.None && Dq.Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, Package) < Session;
+
+    protected override void SetEventRegiste()
+    {
+        _gameObjectEvents
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.Purchase_v2) Look(); })
+            .Registe((E.ConfirmPopupRequest _) => Look());
+        base.SetEventRegiste();
+    }
+
+    void Look()
+    {
+        if (Object.Active) Refresh();
+    }
+
+    protected override void OpenWinodw()
+    {
+        base.OpenWinodw();
+        // Turned off by code it must not count as the player's word.
+        _toggle.Changed = null;
+        _toggle.On = false;
+        _toggle.Changed = CheckToggle;
+        if (Package is not StoreItemType.None and var item) (_title.Text, _explain.Text) = (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item));
+        Refresh();
+    }
+
+    protected abstract void Refresh();
+
+    protected static void Buy()
+    {
+        var item = Package;
+        if (item == StoreItemType.None) Api.Popup.Tell(Confirm.InvalidReq);
+        else if (!UserData.Server.CanAddUserMsg(C.Store.PackageMsgCount[Popup - StartPopup.EventPopup1])) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else S.PurchaseManager.BuyPackage(item);
+    }
+
+    protected void CheckToggle(bool enough)
+    {
+        if (Popup is >= StartPopup.EventPopup1 and <= StartPopup.EventInfoPopup) Api.Disk.SetBool($"{Popup}", !enough);
+        if (enough) CloseBtn();
+    }
+}

@@ -1,0 +1,59 @@
+using ForemostUI;
+using T.Dq;
+using Xunit;
+using Confirm = E.ConfirmPopupType;
+
+namespace Checks.Popups;
+
+/// What comes by itself when the game begins.
+public sealed class EventWindowChecks : PlayWithScreens
+{
+    static bool IsOpen<TWindow>() where TWindow : PopupWindow => Scenes.GetAll<TWindow>().Any(static window => window.Active);
+
+    static void Open(StartPopup popup)
+    {
+        UI.G.StartPopupType = popup;
+        Open(E.WindowType.EventWindow);
+        Headless.Run(30);
+    }
+
+    /// Each remembers it under its own name, also when the last one was closed that way.
+    [Fact]
+    public void Once_a_day_is_enough()
+    {
+        foreach (var popup in new[] { StartPopup.EventPopup1, StartPopup.EventPopup2, StartPopup.WeekGoods, StartPopup.EventInfoPopup })
+        {
+            Open(popup);
+            Press("Not again today");
+            Headless.Run(10);
+            Assert.False(Api.Disk.GetBool($"{popup}", true));
+            foreach (var later in Enumerable.Range((int)popup + 1, StartPopup.EventInfoPopup - popup)) Assert.True(Api.Disk.GetBool($"{(StartPopup)later}", true));
+            UI.G.StartPopupType = StartPopup.None;
+            Api.Popup.CloseAll();
+            Headless.Run(10);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase), InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr), InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
+    public void Whoever_gets_nothing_hears_why(string answer, int letters, Confirm reason)
+    {
+        _peer.Answer = _ => answer;
+        for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
+        Open(StartPopup.EventPopup1);
+        Press("Claim");
+        Headless.Run(30);
+        Assert.Equal([reason], _told);
+    }
+
+    [Fact]
+    public void Tips_lead_to_the_pages_of_the_help()
+    {
+        Headless.Make(new TutorialManager());
+        Open(StartPopup.Guide);
+        Assert.DoesNotContain("Not again today", Words);
+        Press("Pirel's rebirth");
+        Headless.Run(20);
+        Assert.True(IsOpen<TutorialWindow>());
+    }
+}

@@ -1,0 +1,71 @@
+using ForemostUI;
+using Gallery;
+using LocalServer;
+using Xunit;
+using Counter = Dq.Ask.GameEvent.EventType;
+using Item = Dq.Ask.Server.EventType;
+using Popup = E.WindowType;
+
+namespace Checks.Popups;
+
+// What an event offers: both sides count it alike.
+partial class RealServerChecks
+{
+    void Begin(GameEvents happening, params (Counter Counter, int Count)[] counts)
+    {
+        _rules.Event = happening;
+        foreach (var side in new[] { Profile, _me.Profile })
+            foreach (var (counter, count) in counts) Dq.Ask.GameEvent.SetEventCount(side, counter, count);
+    }
+
+    int Held(Counter coin)
+    {
+        var held = Dq.Ask.GameEvent.GetEventCount(Profile, coin);
+        Assert.Equal(Dq.Ask.GameEvent.GetEventCount(_me.Profile, coin), held);
+        return held;
+    }
+
+    /// Four tickets: one draw of three, one of one, and then the buttons rest.
+    [Fact]
+    public void A_ticket_draws_a_number()
+    {
+        Begin(GameEvents.Bingo, (Counter.빙고판_번호, 4), (Counter.이벤트_코인, 4));
+        Open(Popup.BingoEventWindow);
+        foreach (var (word, left) in new[] { ("Draw a missing number", 1), ("Draw any number", 0) })
+        {
+            Assert.False(Find(word).Dimmed);
+            Press(word);
+            Headless.Run(10);
+            Press("No");
+            Headless.Run(10);
+            Press(word);
+            Agree();
+            Headless.Run(40);
+            Assert.Equal(left, Held(Counter.이벤트_코인));
+            Assert.True(Find(word).Dimmed);
+        }
+        Assert.InRange(Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(Profile, number)), 1, 2);
+        Assert.Equal(Profile.ForTempEvent3, _me.Profile.ForTempEvent3);
+    }
+
+    [Fact]
+    public void The_event_shop_sells_what_its_rows_say()
+    {
+        Begin(GameEvents.Shop, (Counter.이벤트_하위_코인, 700), (Counter.이벤트_코인, 1));
+        Open(Popup.GameEventWindow);
+        Headless.Run(10);
+        PressRow(Scenes.GetAll<EventListItem>().First(static row => row.Active));
+        Agree();
+        Headless.Run(10);
+        Assert.Equal((200, 1), (Held(Counter.이벤트_하위_코인), Dq.Ask.Server.GetEventCount(_me.Profile, Item.코스튬_쿠폰)));
+        Assert.Contains("Sold out", Words);
+
+        Press("Special");
+        Headless.Run(10);
+        var before = Dq.Ask.Msg.Count(UserData.PostValue);
+        PressRow(Scenes.GetAll<EventListItem>().Last());
+        Agree();
+        Assert.Equal((0, before + 1), (Held(Counter.이벤트_코인), Dq.Ask.Msg.Count(UserData.PostValue)));
+        Assert.Contains(Enumerable.Range(0, C.Storage.EndUserMsgBox), static place => UserData.PostValue.GetMsg(place) == T.Server.Msg.마력_결정 && UserData.PostValue.GetMsgCount(place) == 100);
+    }
+}
