@@ -264,14 +264,24 @@ public class BadWayChecks : Play
 
     static string LettersOf(params Purpose[] purposes) => string.Join(" ", purposes.Select(static purpose => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) != default(T.Server.Msg) && UserData.PostValue.GetMsgPurpose(place) == purpose)));
 
-    /// A round, a purchase in each shop, a raid's reward, an exploration that is called back and one that comes home, and what others see of him.
+    /// A profile is asked for once. Who does not get to see it presses again.
+    static P.RankingDetail.Res? Look(string user)
+    {
+        var (heard, isOver) = (default(P.RankingDetail.Res), false);
+        Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, T.Dq.RankingType.Stage), answer => (heard, isOver) = (answer as P.RankingDetail.Res, true));
+        Until(() => isOver && !Server.IsWaiting(P.Packet.RankingDetail));
+        return heard;
+    }
+
+    /// A round, a purchase in each shop, a raid's rewards, an exploration that is called back and one that comes home, and what others see of him.
     [Theory]
     [MemberData(nameof(Faults))]
     public void Beside_the_road_everything_happens_once(Fault fault)
     {
         const int money = 20_000, points = 50, servant = 3;
         var account = _server.Server.Find("GU_tester1")!;
-        account.Profile.MiniGameMoney = account.Profile.MemoryPiece = account.Seasons.ReprintMoney = money;
+        account.Profile.MiniGameMoney = account.Profile.MemoryPiece = account.Profile.Sapphire = account.Seasons.ReprintMoney = money;
+        Dq.Ask.User.SetRaidTapCount(account.Profile, T.Server.RaidType.SeasonRaid, DataBase.Map.Raid.MissionCount(T.Map.RaidRewardType.Season, T.Server.RaidType.SeasonRaid));
         account.Guardians.SetServantGrade(servant, T.Guardian.Grade.Normal);
         _server.Server.Know(account);
         SignIn();
@@ -284,22 +294,26 @@ public class BadWayChecks : Play
         var coins = C.MiniGame.StoreList.First(static offer => offer.MsgType != T.Server.Msg.가디언_코스튬);
         Ask<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, () => P.BuyMiniGameItem.Req.GetFromPool(coins, 1));
         Ask<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, static () => P.BuyRaidStoreItem.Req.GetFromPool(Box(C.Raid.CurrentStoreList), T.Server.RaidType.SeasonRaid));
+        Ask<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, static () => P.BuyRaidStoreItem.Req.GetFromPool(Box(C.Raid.ServantStoreList), T.Server.RaidType.ServantRaid));
         Ask<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, static () => P.BuyReprintItem.Req.GetFromPool(Box(C.ReprintDungeon.ItemStoreList), T.Server.ReprintStore.Item));
         Ask<P.RaidInfo.Res>(P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool());
         Ask<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, static () => P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
-        Ask<P.RewardRaid.Res>(P.Packet.RewardRaid, static () => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
+        foreach (var reward in new[] { T.Map.RaidRewardType.Daily, T.Map.RaidRewardType.Season })
+            Ask<P.RewardRaid.Res>(P.Packet.RewardRaid, () => P.RewardRaid.Req.GetFromPool(reward, T.Server.RaidType.SeasonRaid));
         foreach (var step in new[] { P.AdvantureKind.Act, P.AdvantureKind.Cancel, P.AdvantureKind.Act }) Ask<P.Advanture.Res>(P.Packet.Advanture, () => Explore(step));
         Dq.UtcClock.Source = static () => Clock.UtcNow.AddHours(20);
         var presents = Ask<P.Advanture.Res>(P.Packet.Advanture, static () => Explore(P.AdvantureKind.GetItem)).AddReinforcement;
         Ask<P.SetComment.Res>(P.Packet.SetComment, static () => P.SetComment.Req.GetFromPool("Tea?"));
         Ask<P.ChangeMainUnit.Res>(P.Packet.ChangeMainUnit, () => P.ChangeMainUnit.Req.GetFromPool(me, T.Guardian.Grade.Normal, 0, 0));
         Ask<P.GetRanking.Res>(P.Packet.GetRanking, static () => P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Stage, T.Dq.RankingViewType.Top));
+        ClearStage();
+        Assert.Equal("Tea?", (Look("GU_tester1") ?? Look("GU_tester1"))?.Comment);
 
         _way.Fault = Fault.None;
         SignIn();
         var profile = UserData.ServerValue;
-        Assert.Equal((money + points - coins.Price, points, money - 100, money - 500), (profile.MiniGameMoney, Dq.Ask.User.GetMiniGameHighScore(profile, T.Server.MiniGame.Mine), profile.MemoryPiece, UserData.ReprintValue.ReprintMoney));
-        Assert.Equal(("1 1 1 1", presents, false, "Tea?"), (LettersOf(Purpose.미니게임상점구매, Purpose.에메랄드_구매, Purpose.아메디스트_구매, Purpose.일간_레이드_보상), profile.Reinforcement, Dq.Ask.Adventure.IsAdventuring(T.Server.AdventureKind.Level1, profile), profile.Comment));
+        Assert.Equal((money + points - coins.Price, points, money - 100, money - 100, money - 500), (profile.MiniGameMoney, Dq.Ask.User.GetMiniGameHighScore(profile, T.Server.MiniGame.Mine), profile.MemoryPiece, profile.Sapphire, UserData.ReprintValue.ReprintMoney));
+        Assert.Equal(("1 1 1 1 1 1", presents, false, "Tea?"), (LettersOf(Purpose.미니게임상점구매, Purpose.에메랄드_구매, Purpose.사파이어_구매, Purpose.아메디스트_구매, Purpose.일간_레이드_보상, Purpose.레이드_탭_달성), profile.Reinforcement, Dq.Ask.Adventure.IsAdventuring(T.Server.AdventureKind.Level1, profile), profile.Comment));
     }
 
     /// Who asks again for the present of a chapter has it already.

@@ -67,6 +67,12 @@ public sealed partial class ToastPanel : Behaviour
         else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
+    /// It would lie over the field of a game.
+    protected override void OnFrame()
+    {
+        if (ViewTutorialMessage) _toasts[0].Shown = !UI.G.DoingOtherContents;
+    }
+
     void CancelTutorialMessage()
     {
         if (!ViewTutorialMessage) return;

@@ -93,6 +93,14 @@ public sealed class ProfileChecks : PlayWithScreens
         Headless.Tap(Scenes.GetAll<RankingPanel>()[0].Object.GetAll<Button>()[1].Middle);
         Headless.Run(4);
         Assert.Equal("Raid place: 7 Raid place: -", Places());
+
+        // Somebody else signs in.
+        Press("Profile");
+        UserData.ServerValue.UserId = "GU_somebody";
+        _peer.Answer = _ => """{ "RData": { "Ranks": [] } }""";
+        Press("Information");
+        Headless.Run(20);
+        Assert.Equal("", Places());
     }
 
     [Fact]

@@ -29,8 +29,9 @@ partial class MyInfoWindow
     RankingPanel _record;
     int _infoIndex;
 
-    /// Asked for once; it does not change before the next season.
+    /// Asked for once; it does not change before the next season. It is that of one player, and somebody else may have signed in since.
     List<RankingDataCommon>? _rData;
+    string? _recordOf;
 
     void MyInfoClick(bool view)
     {
@@ -106,6 +107,7 @@ partial class MyInfoWindow
 
     void GetRaidRecord()
     {
+        if (_recordOf != UserData.ServerValue.UserId) _rData = null;
         _record.ShowRecord(_rData);
         if (_rData is not null) return;
         Server.Ask(P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record), static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record), answer => TakeRecord(answer as P.GetRanking.Res));
@@ -113,7 +115,11 @@ partial class MyInfoWindow
 
     internal void TakeRecord(P.GetRanking.Res? answer)
     {
-        if (answer is { Result: Err.Success }) _record.ShowRecord(_rData = answer.RData?.Ranks ?? []);
+        if (answer is { Result: Err.Success })
+        {
+            (_recordOf, _rData) = (UserData.ServerValue.UserId, answer.RData?.Ranks ?? []);
+            _record.ShowRecord(_rData);
+        }
         else if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);
     }
 }

@@ -13,6 +13,9 @@ partial class RankingWindow
     readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards = new (List<RankingDataCommon>?, DateTime)[Boards * Views];
     MyRankingInfo? _myData;
 
+    /// Who has asked for all this.
+    string? _player;
+
     /// Raised when the player has a new result, by view.
     static bool[] Moved(RankingType type) => type switch
     {
@@ -22,6 +25,14 @@ partial class RankingWindow
         RankingType.ServantRaid => global::UI.G.ServantRaidResult,
         _ => global::UI.G.MissionPoint,
     };
+
+    /// Somebody else may have signed in since.
+    void KnowPlayer()
+    {
+        if (_player == UserData.ServerValue.UserId) return;
+        (_player, _myData) = (UserData.ServerValue.UserId, null);
+        Array.Clear(_boards);
+    }
 
     void GetRanking(RankingType type, RankingViewType view)
     {
@@ -45,10 +56,10 @@ partial class RankingWindow
             RankingType.MissionPoint => (answer.MData?.Ranks, answer.MData?.Me),
             _ => (answer.RData?.Ranks, answer.RData?.Me),
         };
+        KnowPlayer();
         // The answer goes back to its pool, its rows do not.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
         (_myData, Moved(type)[(int)view]) = (me, false);
-        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         if (!Object.Active) return;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();

@@ -1,6 +1,8 @@
 using T.Dq;
 using T.Lang.UI;
+using T.Map;
 using T.Ranking;
+using T.Server;
 using T.SubId;
 
 namespace ForemostUI;
@@ -23,6 +25,8 @@ public sealed partial class RankingWindow : PopupWindow
     RankingType _type;
     RankingViewType _viewType;
 
+    internal RankingType Board => _type;
+
     static Sprite? TypePicture(int type) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconTypeRanking, type));
 
     protected override Element Layout()
@@ -44,7 +48,22 @@ public sealed partial class RankingWindow : PopupWindow
     {
         base.OpenWinodw();
         _faceBook.Shown = Device.Forum.Available;
+        KnowPlayer();
+        SetMenuPanels();
         Show(global::UI.G.FocusRankingType, RankingViewType.Top);
+    }
+
+    /// Of the three raids, the one that concerns him stands first.
+    void SetMenuPanels()
+    {
+        var asked = global::UI.G.FocusRankingType;
+        var isFree = global::UI.G.PakageType != RegularType.Regular;
+        var first = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint ? RankingType.ServantRaid
+            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid : RankingType.Raid;
+        _typeMenuBtns[(int)first].Object.PlaceLast();
+        for (var raid = RankingType.Raid; raid <= RankingType.ServantRaid; raid++)
+            if (raid != first) _typeMenuBtns[(int)raid].Object.PlaceLast();
+        _typeMenuBtns[(int)RankingType.MissionPoint].Object.PlaceLast();
     }
 
     /// The forum takes a picture of the board.

@@ -1,0 +1,55 @@
+using ForemostUI;
+using T.Dq;
+using Xunit;
+
+namespace Checks.Popups;
+
+/// The boards that tell who is best.
+public sealed class BoardChecks : PlayWithScreens
+{
+    public BoardChecks() => _peer.Answer = _ => """{ "SData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }, "RData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } } }""";
+
+    static void Look(RankingType board)
+    {
+        UI.G.FocusRankingType = board;
+        Open(E.WindowType.RankingWindow);
+        Headless.Run(20);
+    }
+
+    /// From the left, by which board each of the five buttons opens.
+    static string Tabs()
+    {
+        var window = Scenes.GetAll<RankingWindow>()[0];
+        var tabs = window.Object.GetAll<Grid>()[0].Object.GetAll<Button>();
+        return string.Join(" ", Enumerable.Range(0, 5).OrderBy(i => tabs[i].Middle.X).Select(i =>
+        {
+            Headless.Tap(tabs[i].Middle);
+            Headless.Run(4);
+            return window.Board;
+        }));
+    }
+
+    [Theory]
+    [InlineData(RankingType.Raid, T.Map.RegularType.Regular, false, "Stage Raid NewRaid ServantRaid MissionPoint"), InlineData(RankingType.NewRaid, T.Map.RegularType.Regular, true, "Stage NewRaid Raid ServantRaid MissionPoint")]
+    [InlineData(RankingType.ServantRaid, T.Map.RegularType.Regular, false, "Stage ServantRaid Raid NewRaid MissionPoint"), InlineData(RankingType.Stage, T.Map.RegularType.Free, true, "Stage ServantRaid Raid NewRaid MissionPoint")]
+    public void The_raid_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
+    {
+        UI.G.PakageType = season;
+        UserData.ServerValue.RaidRankRegisteType = isNew ? T.Server.RaidRankRegisteType.NewAndIntegrate : T.Server.RaidRankRegisteType.Integrate;
+        Look(asked);
+        Assert.Equal(tabs, Tabs());
+    }
+
+    [Fact]
+    public void Who_signs_in_anew_sees_his_own_place()
+    {
+        Look(RankingType.Stage);
+        Assert.Contains(Words, static word => word.Contains("77"));
+        Api.Popup.Close();
+        Headless.Run(6);
+        UserData.ServerValue.UserId = "GU_somebody";
+        _peer.Answer = _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        Look(RankingType.Stage);
+        Assert.DoesNotContain(Words, static word => word.Contains("77"));
+    }
+}
