@@ -17,10 +17,11 @@ public static partial class F
     {
         var (type, isFlag, isEnum) = (memberValueConfigures.Type!, memberValueConfigures.IsFlag, memberValueConfigures.IsEnum);
         var cast = Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum);
+        void Case(StringBuilder cases, Action write) => Guard(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
         void Add(StringBuilder get, string getCast, StringBuilder set, string setCast)
         {
-            MakeGetAccessContent(get, memberValueName, getCast, indent, isUseSpaceindent, spaceLength);
-            if (memberValueConfigures.IsSet) MakeSetAccessContent(set, memberValueName, setCast, indent, isUseSpaceindent, spaceLength);
+            Case(get, () => MakeGetAccessContent(get, memberValueName, getCast, indent, isUseSpaceindent, spaceLength));
+            if (memberValueConfigures.IsSet) Case(set, () => MakeSetAccessContent(set, memberValueName, setCast, indent, isUseSpaceindent, spaceLength));
         }
 
         switch (Types.F.GetAccessType(type, isFlag, isEnum))
@@ -75,7 +76,12 @@ public static partial class F
     static void WriteCases(Scoup scope, string cases)
     {
         if (cases == "") return;
-        using (scope.Child("switch (accessKind)")) scope.Add(cases);
+        using (scope.Child("switch (accessKind)"))
+        {
+            scope.Add(cases);
+            // All others may be missing, and the compiler wants one.
+            if (cases.StartsWith('#')) scope.Add("default: break;");
+        }
     }
 
     /// The kinds of the members that can be reached, and the functions that take them.

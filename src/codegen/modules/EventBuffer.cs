@@ -74,7 +74,7 @@ public sealed partial class EventGenerateBuffer
         var type = confifure.Type!;
         var isBeside = char.IsUpper(type[0]) && !type.Contains('.');
         // Old and new values share their places in memory, which objects and numbers cannot.
-        var isObject = Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) is MemberValueConfigs.AccessType.Object or MemberValueConfigs.AccessType.String;
+        var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum) || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;
         if (data.Names.Count > 0 && data.HasObjects != isObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
         data.HasObjects = isObject;
         data.Types.Add(Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, isBeside ? nameSpace : ""));

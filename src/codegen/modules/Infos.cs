@@ -60,6 +60,10 @@ public sealed class KindsInfo : IInfos
     public int Begin => KindConfigs.SupportNone ? 1 : 0;
     public int End => Begin + KindConfigs.Values.Count;
 
+    /// Its values are their own places; for others the helper class knows them.
+    public bool IsCounted => KindConfigs.EnumValueType is not ("hash" or "flag");
+    public string HelperName => $"{ClassConfigs.Namespace}.Enum.{Name}";
+
     public string GetTypeName(string duplicatedCheck) => KZ.Text.Act.RemoveDuplicateAtStart(TypeName, duplicatedCheck);
     public string GetTypeNameWithoutDuplicate(string frontCheckText) => GetTypeName(frontCheckText);
 }

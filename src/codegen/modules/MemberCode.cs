@@ -50,8 +50,7 @@ public static partial class F
     {
         var (text, member, name, field) = (new StringBuilder(), memberInfo.MemberValueConfigs, memberInfo.Name, memberInfo.FieldName);
         var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
-        var isKind = memberInfo.ArrayLengthType is not null;
-        var (index, parameter) = isKind ? ("(int)kind", $"{memberInfo.ArrayLengthType!.GetTypeName(memberInfo.TypePrefixName)} kind") : ("index", "int index");
+        var (index, parameter) = (memberInfo.Place, memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index");
         var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
         Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);
 

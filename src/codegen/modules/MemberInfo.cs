@@ -25,12 +25,20 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string FieldNameWithoutArraySuffix => configs.GetFieldNameWithoutArraySuffixInner(name);
     public string MemberdNameWithoutArraySuffix => configs.GetMemberdNameWithoutArraySuffixInner(name);
     public MemberValueConfigs.AccessType AccessType => Types.F.GetAccessType(configs.Type!, configs.IsFlag, configs.IsEnum);
-    public bool IsObject => AccessType == MemberValueConfigs.AccessType.Object;
+    public bool IsObject => Types.F.IsClass(configs.Type!, configs.IsFlag, configs.IsEnum);
 
     public bool IsArray => !string.IsNullOrEmpty(configs.ArrayLengthOrType);
 
     /// The kind by which an array is counted; null for a number.
-    public KindsInfo? ArrayLengthType => IsArray && configs.ArrayLengthOrType!.StartsWith('@') ? field ??= parent.FindInfo(configs.ArrayLengthOrType) as KindsInfo ?? throw Wrong("Kind 타입이 아니다") : null;
+    public KindsInfo? ArrayLengthType
+    {
+        get
+        {
+            if (field is not null || !IsArray || !configs.ArrayLengthOrType!.StartsWith('@')) return field;
+            var kind = parent.FindInfo(configs.ArrayLengthOrType) as KindsInfo ?? throw Wrong("Kind 타입이 아니다");
+            return kind.IsCounted || kind.KindConfigs.SupportEnumLevel >= 2 ? field = kind : throw Wrong("SupportEnumLevel이 2 이상이어야 한다.");
+        }
+    }
 
     int Length => int.TryParse(configs.ArrayLengthOrType, NumberStyles.None, null, out var length) ? length : throw Wrong("숫자가 아니다.");
 
@@ -46,6 +54,14 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string? GetArrayEnd(string prefix) => !IsArray ? null
         : ArrayLengthType is { KindConfigs.SupportEnd: true } kind ? $"(int){kind.GetTypeNameWithoutDuplicate(prefix)}.End" : $"{ArrayRange.End}";
 
-    /// What makes an index of this array out of a number.
-    public string IndexCast => ArrayLengthType is { } kind ? $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)})" : "";
+    /// What the functions of this array are called with for a place in it.
+    public string Index(string place) => ArrayLengthType switch
+    {
+        null => place,
+        { IsCounted: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){place}",
+        var kind => $"{kind.HelperName}.GetByIndex({place})",
+    };
+
+    /// The place that they make of it.
+    public string Place => ArrayLengthType switch { null => "index", { IsCounted: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
 }

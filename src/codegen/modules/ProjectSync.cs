@@ -32,7 +32,7 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
     public void Sync(string rootDirectory)
     {
         for (var i = OrderedInfo.Begin; i < OrderedInfo.End; i++)
-            if (OrderedInfo.GetItemByIndex(this, i) is { } entry) Sync(rootDirectory, entry);
+            if (OrderedInfo.GetItemByIndex(this, i) is { VsProjectPath.Length: > 0 } entry) Sync(rootDirectory, entry);
     }
 
     static void Sync(string root, VsProjectSync entry)
@@ -59,8 +59,10 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
         if (listed.Count == files.Count && files.ToHashSet().SetEquals(listed!)) return;
 
         group.ReplaceNodes(files.Select(file => new XElement(group.Name.Namespace + "Compile", new XAttribute("Include", file))));
-        using var writer = XmlWriter.Create(projectPath, new() { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null });
-        project.Save(writer);
+        // The file stays as it was if a name cannot be written.
+        using var text = new MemoryStream();
+        using (var writer = XmlWriter.Create(text, new() { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null })) project.Save(writer);
+        File.WriteAllBytes(projectPath, text.ToArray());
     }
 
     static string Real(string path) => path.Replace('\\', Path.DirectorySeparatorChar);

@@ -17,11 +17,11 @@ public static partial class F
             switch (member.MemberValueConfigs.GetStorageMember())
             {
                 case MemberValueConfigs.StorageMemberKind.Key:
-                    columns.AddRange(["[System.ComponentModel.DataAnnotations.Key]", column]);
-                    to.Add($"lhs.Set{member.Name}({member.Name});");
+                    Add(columns, member, "[System.ComponentModel.DataAnnotations.Key]", column);
+                    Add(to, member, $"lhs.Set{member.Name}({member.Name});");
                     break;
                 case MemberValueConfigs.StorageMemberKind.Value: columns.Add("// 구현 예정"); break;
-                case MemberValueConfigs.StorageMemberKind.ChildValue: columns.Add(column); break;
+                case MemberValueConfigs.StorageMemberKind.ChildValue: Add(columns, member, column); break;
                 case MemberValueConfigs.StorageMemberKind.Parent: AddParent(type, member, columns, from, to); break;
             }
         }
@@ -42,6 +42,8 @@ public static partial class F
         }
     }
 
+    static void Add(List<string> lines, MemberInfo member, params string[] what) => Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
+
     /// An array of records: "Rank_7" is the rank of number 7, "SkillLevelArray_7_2" his skill 2.
     static void AddParent(TypesInfo type, MemberInfo parent, List<string> columns, List<string> from, List<string> to)
     {
@@ -57,9 +59,9 @@ public static partial class F
                 for (var y = member.IsArray ? member.ArrayRange.Begin : 0; y < (member.IsArray ? member.ArrayRange.End : 1); y++)
                 {
                     var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
-                    columns.Add($"public {member.TypeText} {column} {{ get; set; }}");
-                    from.Add($"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
-                    to.Add($"  {Store(member, "val.", $"{y}", column)}");
+                    Add(columns, member, $"public {member.TypeText} {column} {{ get; set; }}");
+                    Add(from, member, $"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
+                    Add(to, member, $"  {Store(member, "val.", $"{y}", column)}");
                 }
             to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");
             to.Add("}");

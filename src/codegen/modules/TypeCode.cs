@@ -89,15 +89,16 @@ public static partial class F
     }
 
     /// Some members are there only if something is defined.
+    static void Guard(string? define, Action<string> add, Action write)
+    {
+        if (!string.IsNullOrEmpty(define)) add($"#if {define}");
+        write();
+        if (!string.IsNullOrEmpty(define)) add($"#endif // {define}");
+    }
+
     static void Each(Scoup code, IEnumerable<MemberInfo> members, Action<MemberInfo> write)
     {
-        foreach (var member in members)
-        {
-            var define = member.MemberValueConfigs.Define;
-            if (!string.IsNullOrEmpty(define)) code.Add($"#if {define}");
-            write(member);
-            if (!string.IsNullOrEmpty(define)) code.Add($"#endif // {define}");
-        }
+        foreach (var member in members) Guard(member.MemberValueConfigs.Define, line => code.Add(line), () => write(member));
     }
 
     static string CodeType(MemberInfo member) => member.GetCodeGenerateType(member.TypePrefixName);
@@ -107,13 +108,13 @@ public static partial class F
     /// Stores a value in a member, or in the place of its array that the index names.
     static string Store(MemberInfo member, string target, string index, string value) => (member.MemberValueConfigs.IsSet, member.IsArray) switch
     {
-        (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.IndexCast}{index}, {value});",
+        (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.Index(index)}, {value});",
         (true, false) => $"{target}Set{member.Name}({value});",
         (false, true) => $"{target}{member.FieldName}[{index}] = {value};",
         (false, false) => $"{target}{member.FieldName} = {value};",
     };
 
-    static string Element(MemberInfo member, string owner, string index) => $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.IndexCast}{index})";
+    static string Element(MemberInfo member, string owner, string index) => $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.Index(index)})";
 
     static void WriteNewArray(Scoup code, MemberInfo member)
     {
@@ -174,15 +175,15 @@ public static partial class F
         using (code.Child("foreach (var item in jObject)"))
         {
             code.Add("var text = $\"{item.Value}\";");
-            foreach (var member in members)
+            Each(code, members, member =>
             {
                 var value = member.MemberValueConfigs.IsEnum ? $"({CodeType(member)})KZ.Utl.F.GetValueByText(text, (int){member.Name})" : $"KZ.Utl.F.GetValueByText(text, {member.Name})";
                 code.Add($"if (item.Key == \"{member.Name}\") {Store(member, "", "", value)}");
-            }
+            });
         }
         using (code.Child("public string FindTextByKey(string key)"))
         {
-            foreach (var member in members) code.Add($"if (key == \"{member.Name}\") return $\"{{{member.Name}}}\";");
+            Each(code, members, member => code.Add($"if (key == \"{member.Name}\") return $\"{{{member.Name}}}\";"));
             code.Add("return \"\";");
         }
     }

@@ -18,6 +18,9 @@ namespace KZ.Types
             _ => AccessType.Object,
         };
 
+        /// A class that has its own copies and texts. Double has no access of its own either, but is a number like the others.
+        public static bool IsClass(string type, bool isFlag, bool isEnum) => GetAccessType(type, isFlag, isEnum) == AccessType.Object && type.ToLowerInvariant() is not ("double" or "f64");
+
         public static string GetAccessTypeAtGenerate(string type, bool isFlag, bool isEnum) => GetAccessType(type, isFlag, isEnum) switch
         {
             AccessType.Bool => "bool",
@@ -37,7 +40,8 @@ namespace KZ.Types
             return GetAccessType(type, isFlag, isEnum) switch
             {
                 AccessType.Bool => Is(JTokenType.Boolean),
-                AccessType.Object or AccessType.String or AccessType.None => Is(JTokenType.String),
+                AccessType.String or AccessType.None => Is(JTokenType.String),
+                AccessType.Object when IsClass(type, isFlag, isEnum) => Is(JTokenType.String),
                 _ => $"{Is(JTokenType.Float)} || {Is(JTokenType.Integer)}",
             };
         }

@@ -95,6 +95,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("", "\"Thing\": {\"Size\": {}}", "ClassConfigs")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"IsEnum\": true, \"IsFlag\": true}}", "IsFlag")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"many\"}}", "숫자가 아니다")]
+    [InlineData("\"Colour\": {\"EnumValueType\": \"hash\"}", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "SupportEnumLevel")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Types.Thing\"}}", "Kind 타입이 아니다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "찾을 수 없다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Else.Colour\"}}", "잘못된 타입니다")]

@@ -58,6 +58,7 @@ public class OtherCodeChecks
             var sync = new VsProjectSyncConfigs
             {
                 VsProjectSync0 = new() { VsProjectPath = """shop\none.csproj""", SyncDirectories = ["shared"] },
+                VsProjectSync2 = new(),
                 VsProjectSync1 = new() { VsProjectPath = """shop\shop.csproj""", SyncDirectories = ["my.app", "shared"] },
             };
             sync.Sync(root);

@@ -19,6 +19,9 @@ public class SampleChecks
         cat.SetMoodOf(Part.Tail, Mood.Good);
         cat.SetName("Mimi \"가\"");
         cat.SetWeight(4.5f);
+        cat.SetHeight(.1);
+        cat.SetLikes(Mood.Bad, 1.5);
+        cat.SetMay(Right.Delete, 9);
         cat.AddRightsFlag(Right.Write);
         cat.AddSecretFlag(4);
         cat.SetFriend(new());
@@ -28,6 +31,7 @@ public class SampleChecks
             Assert.Equal(cat.ToJson(), copy.ToJson());
             Assert.Equal((3, long.MaxValue, Mood.Bad, Mood.Good, "Mimi \"가\"", 4.5f, 5), (copy.Age, copy.Born, copy.Mood, copy.GetMoodOf(Part.Tail), copy.Name, copy.Weight, copy.Friend.Age));
             Assert.Equal((true, false, true), (copy.HasRightsFlag(Right.Write), copy.HasRightsFlag(Right.Read), copy.HasSecretFlag(4)));
+            Assert.Equal((.1, 1.5, 0, 9, 0), (copy.Height, copy.GetLikes(Mood.Bad), copy.GetLikes(Mood.Good), copy.GetMay(Right.Delete), copy.GetMay(Right.None)));
             Assert.NotSame(cat.Friend, copy.Friend);
         }
         cat.RemoveRightsFlag(Right.Write);
@@ -44,7 +48,7 @@ public class SampleChecks
         cat.SetFloat(Cat.Access.Weight, 2);
         cat.SetUInt(Cat.Access.Rights, 4);
         Assert.Equal((7, Mood.Good, "Mimi", 2f, 4u, 0L), (cat.GetInt(Cat.Access.Age), cat.GetEnum(Cat.Access.Mood), cat.GetObject(Cat.Access.Name), cat.GetFloat(Cat.Access.Weight), cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
-        Assert.Equal(["None", "Age", "Born", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
+        Assert.Equal(["None", "Age", "Born", "Height", "Hidden", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
         Assert.IsAssignableFrom<Creature>(cat);
     }
 
