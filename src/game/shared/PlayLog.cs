@@ -41,7 +41,9 @@ public partial class PlayLog
 
     partial class Advanture
     {
-        public override string GetDataText(int index) => index == (int)Key.탐험_종류 ? Datas[index] == 0 ? Unknown : NameOf(AdventureName, Datas[index]) : base.GetDataText(index);
+        public override string GetDataText(int index) =>
+            index == (int)Key.탐험_종류 ? Datas[index] == 0 ? Unknown : NameOf(AdventureName, Datas[index])
+            : Datas is null || DatasString is null ? "경계 범위 아웃" : base.GetDataText(index);
     }
 
     partial class AchievementComplete

@@ -27,11 +27,21 @@ public sealed class OneStorePurchase : Behaviour
     void PaymentResponse(string text)
     {
         if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result) return;
-        Dev.LogFormat("The shop has answered: {0}", result.code);
+        Dev.LogFormat("The shop has answered: {0} {1}", result.code, result.message);
         Device.PaymentDesk.VerifyReceipt(Receipts, transaction, receipt);
     }
 
-    static void PaymentError(string text) => Dev.LogFormat("The shop has failed: {0}", S.PurchaseManager.Parse<T.Purchase.OneStore.Error>(text)?.errorMessage);
+    static void PaymentError(string text)
+    {
+        var error = S.PurchaseManager.Parse<T.Purchase.OneStore.Error>(text);
+        Dev.LogFormat("The shop has failed: {0} {1}", error?.errorCode, error?.errorMessage);
+    }
 
-    protected override void OnDestroy() => Device.PaymentDesk.Exit();
+    public void Exit()
+    {
+        Dev.Log("Exit called!!!");
+        Device.PaymentDesk.Exit();
+    }
+
+    protected override void OnDestroy() => Exit();
 }

@@ -61,6 +61,16 @@ public class ResourceRecordChecks
         Assert.Equal(3, things.List.Count);
     }
 
+    [Fact]
+    public void Categories_follow_a_list_that_is_read_again()
+    {
+        var things = Read("{}, {}, {}");
+        Assert.Equal(3, F.GetLength(things, 2));
+        F.MakeListByListDefaultFormat(things, """{ "Default": { "Category": -5 }, "Links": [{}] }""");
+        Assert.Null(F.GetDataByIndex(things, 2, 2));
+        Assert.Equal((1, 0, 0), (F.GetLength(things, 0), F.GetLength(things, 2), F.GetCategoryLength(things)));
+    }
+
     [Theory]
     [InlineData("""{ "Links": [] }""", "Default가 없다")]
     [InlineData("""{ "Default": {} }""", "Links 없다")]

@@ -29,6 +29,7 @@ public class ActionBusChecks
         KZ.Event.F.UI.SimpleRequest(1, null);
         KZ.Event.F.UI.SimpleRequest(2, null);
         Assert.Empty(s_heard);
+        Assert.Equal((0ul, 1ul << 18), (ActKZMgr.Instance!.GlobalData.FunctionsData.CurrentFlag, ActKZMgr.Instance.GlobalData.FunctionsData.NextFlag));
         Headless.Run(4);
         Assert.Equal(["early1", "early2", "late1", "late2"], s_heard);
         Assert.DoesNotContain(Told.SimpleRequest.Buffer, static e => e.IsUsing);

@@ -27,6 +27,11 @@ public class SpriteNameChecks
         stone.SetValueByActiveState(ActiveState.Disable);
         Assert.Equal("Stone_MagicStonGrade_46_ActiveState_Disable", stone.SpriteNameByRuntimeData);
 
+        // A name that says less leaves the rest open.
+        stone.Reset("Stone_MagicStonGrade_07", new("Common"));
+        Assert.Equal((7, -1, ""), (stone.GetValue(0), stone.GetValue(1), stone.SpriteNameByRuntimeData));
+        stone.Reset("Stone_MagicStonGrade_46_ActiveState_Disable", new("Common"));
+
         var family = new SpriteRuntimeData();
         family.SetData(new Hash32("Stone").Hash, new("Common"));
         Assert.False(family.HaveValidData);

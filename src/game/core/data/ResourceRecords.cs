@@ -62,7 +62,8 @@ namespace KZ.ResourceData
         public static T.IResourceData? GetDataByIndex(T.IDatas datas, int category, int index)
         {
             if (category == 0) return index >= 0 && index < datas.List.Count ? datas.List[index] : null;
-            return category > 0 && category < datas.Categories.Length && datas.Categories[category] is var rows && index >= 0 && index < rows.Count ? datas.List[rows[index]] : null;
+            // The categories may still be those of a longer list.
+            return category > 0 && category < datas.Categories.Length && datas.Categories[category] is var rows && index >= 0 && index < rows.Count && rows[index] < datas.List.Count ? datas.List[rows[index]] : null;
         }
 
         public static int GetLength(T.IDatas datas, int category)
@@ -81,7 +82,7 @@ namespace KZ.ResourceData
         {
             if (!datas.IsAdd) return;
             datas.IsAdd = false;
-            datas.MaxCategory = datas.List.Select(row => row.Category).DefaultIfEmpty(-1).Max();
+            datas.MaxCategory = System.Math.Max(-1, datas.List.Select(row => row.Category).DefaultIfEmpty(-1).Max());
             if (datas.MaxCategory > MostCategories) return;
             datas.Categories = [.. Enumerable.Range(0, datas.MaxCategory + 1).Select(_ => new List<int>())];
             for (var place = 0; place < datas.List.Count; place++)
@@ -124,6 +125,7 @@ namespace KZ.ResourceData
             if (text["Default"] is not JsonObject usual) throw new FormatException("Default가 없다");
             if (text["Links"] is not JsonArray links) throw new FormatException("Links 없다");
             datas.List.Clear();
+            datas.IsAdd = true;
             datas.SetDefaultJObject(usual);
             foreach (var own in links.OfType<JsonObject>())
             {

@@ -45,6 +45,16 @@ namespace KZ.OrvoShare
     }
 }
 
+namespace KZ.Act.K
+{
+    /// Kinds of values, as the framework numbers them.
+    public enum FrameState
+    {
+        None, Bool, BoolArray, BoolList, Double, DoubleArray, DoubleList, Float, FloatArray, FloatList, Int32, Int32Array, Int32List,
+        Int64, Int64Array, Int64List, String, StringArray, StringList, Uint32, Uint32Array, Uint32List, End,
+    }
+}
+
 namespace KZ.Act.Inner
 {
     /// A listener with all that he wants to hear.
@@ -53,23 +63,67 @@ namespace KZ.Act.Inner
         public IEventLisner IEventLister => listener;
         public int Priority => priority;
         public readonly List<IEventCaller> Callers = [];
+
+        /// A bit for each header that he hears. Headers share bits, so a bit only says that it may be worth asking.
+        public ulong AcceptEventFlag { get; private set; }
+
+        public void Add(IEventCaller caller)
+        {
+            Callers.Add(caller);
+            AcceptEventFlag = F.AddFlag(AcceptEventFlag, caller.Header);
+        }
+    }
+
+    public static class F
+    {
+        const int Bits = 64;
+
+        public static ulong AddFlag(ulong flag, Event.K.Header header) => Math.F.AddFlag(flag, (int)header % Bits);
+
+        public static GameObjectEvents? GetGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener) => all.Find(entry => entry.IEventLister == listener);
+
+        /// Lower priorities come first, and among equals who was first.
+        public static GameObjectEvents AddExistGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener, int priority)
+        {
+            var after = all.FindIndex(other => other.Priority > priority);
+            var entry = new GameObjectEvents(listener, priority);
+            all.Insert(after < 0 ? all.Count : after, entry);
+            return entry;
+        }
     }
 
     /// Two lists of events, one that is heard in this frame and one for the next.
     public sealed class FunctionsData
     {
         readonly List<IEvent>[] _frameEvents = [[], []];
+        readonly ulong[] _flags = new ulong[2];
         int _currentSwitchFrame;
 
+        int Next => 1 - _currentSwitchFrame;
+
         public List<IEvent> CurrentEvents => _frameEvents[_currentSwitchFrame];
-        public List<IEvent> NextEvents => _frameEvents[1 - _currentSwitchFrame];
+        public List<IEvent> NextEvents => _frameEvents[Next];
+
+        /// The bits of the headers among them.
+        public ulong CurrentFlag => _flags[_currentSwitchFrame];
+        public ulong NextFlag => _flags[Next];
+
+        public void AddToCurrent(IEvent e) => Add(_currentSwitchFrame, e);
+        public void AddToNext(IEvent e) => Add(Next, e);
+
+        void Add(int frame, IEvent e)
+        {
+            _frameEvents[frame].Add(e);
+            _flags[frame] = F.AddFlag(_flags[frame], e.Header);
+        }
 
         /// What was heard goes back to its pool.
         public void Switch()
         {
             foreach (var e in CurrentEvents) e.Release();
             CurrentEvents.Clear();
-            _currentSwitchFrame = 1 - _currentSwitchFrame;
+            _flags[_currentSwitchFrame] = 0;
+            _currentSwitchFrame = Next;
         }
     }
 
@@ -92,23 +146,16 @@ namespace KZ.Act
         static Inner.GlobalData Data => Instance!.GlobalData;
 
         [StaticMethodAutoGenerate("Heard in this frame, unless everybody has listened already.")]
-        static void AddEventImmediately(IEvent e) => Data.FunctionsData.CurrentEvents.Add(e);
+        static void AddEventImmediately(IEvent e) => Data.FunctionsData.AddToCurrent(e);
 
         [StaticMethodAutoGenerate("Heard in the next frame.")]
-        static void AddEvent(IEvent e) => Data.FunctionsData.NextEvents.Add(e);
+        static void AddEvent(IEvent e) => Data.FunctionsData.AddToNext(e);
 
         [StaticMethodAutoGenerate("")]
         static void RegisteLister(IEventCaller caller, IEventLisner listener, int priority)
         {
             var all = Data.GameObjectEventsList;
-            var entry = all.Find(entry => entry.IEventLister == listener);
-            if (entry is null)
-            {
-                entry = new(listener, priority);
-                var after = all.FindIndex(other => other.Priority > priority);
-                all.Insert(after < 0 ? all.Count : after, entry);
-            }
-            entry.Callers.Add(caller);
+            (Inner.F.GetGameObjectEvents(all, listener) ?? Inner.F.AddExistGameObjectEvents(all, listener, priority)).Add(caller);
         }
 
         [StaticMethodAutoGenerate("")]
@@ -119,10 +166,10 @@ namespace KZ.Act
 
         void Notify()
         {
-            var events = GlobalData.FunctionsData.CurrentEvents;
+            var (data, events) = (GlobalData.FunctionsData, GlobalData.FunctionsData.CurrentEvents);
             if (events.Count == 0) return;
             // Whoever hears something may begin or cease to listen.
-            foreach (var entry in GlobalData.GameObjectEventsList.ToArray())
+            foreach (var entry in GlobalData.GameObjectEventsList.Where(entry => (entry.AcceptEventFlag & data.CurrentFlag) != 0).ToArray())
                 for (int i = 0, count = events.Count; i < count; i++)
                     foreach (var caller in entry.Callers.ToArray())
                         if (caller.Header == events[i].Header) caller.Call(events[i]);

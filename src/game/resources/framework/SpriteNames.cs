@@ -185,10 +185,11 @@ namespace KZ.R.TSample
             (SpriteName, GroupHash, _info) = (spriteName, group, null);
             ResetValues();
             var parts = spriteName.Split('_');
-            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++) _values[slot] = Read(parts[2 * slot + 2], SpriteRuntimeInfo.GetParamInfo(slot)!);
+            // The family may know more values than this name has.
+            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++) _values[slot] = Read(parts.ElementAtOrDefault(2 * slot + 2), SpriteRuntimeInfo.GetParamInfo(slot)!);
         }
 
-        static short Read(string text, ParamInfo info) =>
+        static short Read(string? text, ParamInfo info) =>
             short.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : System.Enum.TryParse(info.ParamType, text, out var value) ? Convert.ToInt16(value, CultureInfo.InvariantCulture) : Unset;
 
         public bool Equals(SpriteRuntimeData? other) =>
