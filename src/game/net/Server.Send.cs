@@ -118,6 +118,9 @@ public sealed partial class Server
         }
         if (!Merge(answer)) return false;
         info.Tell(answer);
+        // The server has counted it. Whoever is killed now must not have forgotten what it brought.
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Preferences.Flush(wait: false);
         return true;
     }
 

@@ -209,6 +209,19 @@ public class BadWayChecks : Play
         Assert.Equal(before + C.Guide.Rubies, purse.Ruby);
     }
 
+    /// A stone is sold once, so its gold must not depend on when the game next thinks of saving.
+    [Fact]
+    public void Who_is_killed_keeps_what_an_answer_has_just_brought()
+    {
+        var (purse, before) = (UserData.StorageValue, UserData.StorageValue.Gold);
+        var heard = false;
+        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ => (heard, purse.Gold) = (true, before + 500));
+        Until(() => heard);
+        Preferences.Close();
+        Assert.True(Utl.DqData.SetUserDataFromDisk());
+        Assert.Equal(before + 500, UserData.StorageValue.Gold);
+    }
+
     /// The old name ends with the move, and whoever did not hear of it asks under it once more.
     [Theory]
     [MemberData(nameof(Faults))]
