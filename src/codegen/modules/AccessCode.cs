@@ -87,9 +87,10 @@ public static partial class F
     /// The kinds of the members that can be reached, and the functions that take them.
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
+        var hides = New(type.Inherits(static able => able.SupportAccess));
         using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0).InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? "EDITOR" : null).InitRegion("generate kind access").Init(null);
         var names = type.MemberInfos.Where(static member => member.MemberValueConfigs.IsAccess).Select(static member => member.Name);
-        code.Add($"public enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
+        code.Add($"public {hides}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
         foreach (var (name, kind, otherwise, get, set) in (ReadOnlySpan<(string, string, string, StringBuilder, StringBuilder)>)
         [
             ("bool", "Bool", "false", cases.GetBool, cases.SetBool), ("System.Enum", "Enum", "Access.None", cases.GetEnum, cases.SetEnum), ("float", "Float", "0", cases.GetFloat, cases.SetFloat),
@@ -100,12 +101,12 @@ public static partial class F
             GenerateAccessGet(code, name, $"Get{kind}", get.ToString().Trim(), otherwise);
             GenerateAccessSet(code, name, $"Set{kind}", set.ToString().Trim());
         }
-        using (code.Child("public object GetObjectByIndex(int accessIndex)")) code.Add("return GetObject((Access)accessIndex);");
-        using (code.Child("public void SetObjectByIndex(int accessIndex, object rhs)")) code.Add("SetObject((Access)accessIndex, rhs);");
-        using (code.Child("public int AccessBegin()")) code.Add("return (int)Access.None + 1;");
-        using (code.Child("public int AccessEnd()")) code.Add("return (int)Access.End;");
+        using (code.Child($"public {hides}object GetObjectByIndex(int accessIndex)")) code.Add("return GetObject((Access)accessIndex);");
+        using (code.Child($"public {hides}void SetObjectByIndex(int accessIndex, object rhs)")) code.Add("SetObject((Access)accessIndex, rhs);");
+        using (code.Child($"public {hides}int AccessBegin()")) code.Add("return (int)Access.None + 1;");
+        using (code.Child($"public {hides}int AccessEnd()")) code.Add("return (int)Access.End;");
         code.Add("private static string[] s_AccessNames;");
-        using (code.Child("public string[] AccessNames()"))
+        using (code.Child($"public {hides}string[] AccessNames()"))
         {
             using (code.Child("if (s_AccessNames == null)")) code.Add("s_AccessNames = System.Enum.GetNames(typeof(Access));");
             code.Add("return s_AccessNames;");

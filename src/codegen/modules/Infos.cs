@@ -73,6 +73,18 @@ public sealed class TypesInfo : IInfos
     public List<MemberInfo> MemberInfos = [];
     public string FullName => Name;
 
+    /// Whether a generated class from which this one comes can do something.
+    public bool Inherits(Func<ClassConfigs, bool> can)
+    {
+        HashSet<TypesInfo> seen = [];
+        for (var type = Base; type is not null && seen.Add(type); type = type.Base)
+            if (can(type.ClassConfigs)) return true;
+        return false;
+    }
+
+    TypesInfo? Base => ClassConfigs.BaseClassName == "" ? null : AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos)
+        .FirstOrDefault(type => ClassConfigs.BaseClassName == $"{type.ClassConfigs.Namespace}.T.{type.Name}" || (ClassConfigs.BaseClassName, ClassConfigs.Namespace) == (type.Name, type.ClassConfigs.Namespace));
+
     /// "@Folder.Module.Kinds.Name", or "Types" for a type.
     public IInfos FindInfo(string text)
     {

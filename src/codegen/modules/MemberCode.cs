@@ -13,6 +13,8 @@ public static partial class F
         return $"// Supports = [{string.Join(", ", names)}]";
     }
 
+    static string Quoted(string? text) => $"\"{text?.Replace("\\", "\\\\").Replace("\"", "\\\"")}\"";
+
     /// The member itself.
     public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
     {
@@ -28,9 +30,9 @@ public static partial class F
         Line(Supports((type.SupportAccess && member.IsAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
             (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"), (type.SupportEvent && member.IsSetEvent, "SetEvent"), (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
             (type.SupportEvent && member.IsStorageSearch, "SqlSearch"), (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
-        if (member.IsUseMemberValueAttr) Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, \"{member.AttrName}\", \"{member.AttrComment}\")]");
+        if (member.IsUseMemberValueAttr) Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
         if (!string.IsNullOrEmpty(member.HtmlTitle) || !string.IsNullOrEmpty(member.HtmlComment))
-            Line($"[{KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace)}(\"{member.HtmlTitle}\", \"{member.HtmlComment}\")]");
+            Line($"[{KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace)}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
 
         var access = member.IsSerializeField || member.IsFlagType() ? "private" : "public";
         var ending = member.IsSerializeField ? $"{memberInfo.FieldName};"

@@ -1,4 +1,5 @@
 using System.Text;
+using KZ.Colors;
 using KZ.Gen.T;
 using KZ.Generation.T;
 
@@ -53,40 +54,51 @@ public static partial class F
         using var body = code.Child(Head(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
+        // What a base class can do takes care of the members there.
+        var (copies, clones, writes, names) = (type.Inherits(static able => able.SupportDeepCopy), type.Inherits(static able => able.SupportClone), type.Inherits(static able => able.SupportJson), type.Inherits(static able => able.IsResourceData));
         if (configs.SupportClone)
-            using (code.Child($"public {name} Clone()"))
+            using (code.Child($"public {New(clones)}{name} Clone()"))
             {
+                if (clones && !copies) throw new CodeGeneratorException($"{ConfigureChecker.Error} {name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}") { File = type.Parent.FullName };
                 code.Add($"var obj = new {name}();");
+                if (copies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
                 Each(code, members.Where(static member => member.MemberValueConfigs.IsClone), member => WriteCopy(code, member, "obj.", ""));
                 code.Add("return obj;");
             }
         if (configs.SupportDeepCopy)
             using (code.Child($"public void DeepCopy({name} rhs)"))
+            {
+                if (copies) code.Add("base.DeepCopy(rhs);");
                 Each(code, members.Where(static member => member.MemberValueConfigs.IsDeepCopy), member => WriteCopy(code, member, "", "rhs."));
+            }
         if (configs.SupportJson)
         {
-            using (code.Child("public string ToJson()"))
+            using (code.Child($"public {New(writes)}string ToJson()"))
             {
                 code.Add("var writer = new KZ.Json.Writer();");
                 code.Add("writer.WriteStartObject();");
+                if (writes) code.Add("writer.WriteMembers(base.ToJson());");
                 Each(code, members, member => WriteToJson(code, member));
                 code.Add("writer.WriteEndObject();");
                 code.Add("return writer.ToString();");
             }
-            using (code.Child($"public {name} FromJson(string json)"))
+            using (code.Child($"public {New(writes)}{name} FromJson(string json)"))
             {
+                if (writes) code.Add("base.FromJson(json);");
                 code.Add("var jobject = KZ.Json.Token.Parse(json);");
                 Each(code, members, member => WriteFromJson(code, member));
                 code.Add("return this;");
             }
         }
-        if (configs.IsResourceData) WriteByName(code, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
+        if (configs.IsResourceData) WriteByName(code, names, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
         foreach (var member in members) code.Buffer.Append(GenerateMemberValuesAtExtraType(type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
         if (!configs.SupportAccess) return;
         var cases = new AccessFunctionContent();
         foreach (var member in members.Where(static member => member.MemberValueConfigs.IsAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
         WriteAccess(code, type, cases);
     }
+
+    static string New(bool isInherited) => isInherited ? "new " : "";
 
     /// Some members are there only if something is defined.
     static void Guard(string? define, Action<string> add, Action write)
@@ -169,11 +181,12 @@ public static partial class F
     }
 
     /// Members by their names, with texts for their values.
-    static void WriteByName(Scoup code, List<MemberInfo> members)
+    static void WriteByName(Scoup code, bool isInherited, List<MemberInfo> members)
     {
-        using (code.Child("public void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))
-        using (code.Child("foreach (var item in jObject)"))
+        using (code.Child($"public {New(isInherited)}void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))
         {
+            if (isInherited) code.Add("base.SetByJson(jObject);");
+            using var each = code.Child("foreach (var item in jObject)");
             code.Add("var text = $\"{item.Value}\";");
             Each(code, members, member =>
             {
@@ -181,10 +194,10 @@ public static partial class F
                 code.Add($"if (item.Key == \"{member.Name}\") {Store(member, "", "", value)}");
             });
         }
-        using (code.Child("public string FindTextByKey(string key)"))
+        using (code.Child($"public {New(isInherited)}string FindTextByKey(string key)"))
         {
             Each(code, members, member => code.Add($"if (key == \"{member.Name}\") return $\"{{{member.Name}}}\";"));
-            code.Add("return \"\";");
+            code.Add(isInherited ? "return base.FindTextByKey(key);" : "return \"\";");
         }
     }
 }

@@ -72,6 +72,17 @@ public sealed class Writer
     public void WriteEndObject() => _writer.WriteEndObject();
     public void WriteStartArray() => _writer.WriteStartArray();
     public void WriteEndArray() => _writer.WriteEndArray();
+    /// Those of another text.
+    public void WriteMembers(string json)
+    {
+        foreach (var (name, value) in F.Parse(json))
+        {
+            _writer.WritePropertyName(name);
+            if (value is null) _writer.WriteNullValue();
+            else value.WriteTo(_writer);
+        }
+    }
+
     public void WritePropertyName(string name) => _writer.WritePropertyName(name);
     public void WriteValue(bool value) => _writer.WriteBooleanValue(value);
     public void WriteValue(long value) => _writer.WriteNumberValue(value);

@@ -100,6 +100,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "찾을 수 없다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Else.Colour\"}}", "잘못된 타입니다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportEvent\": true}, \"Name\": {\"Type\": \"string\", \"IsSetEvent\": true}, \"Size\": {\"IsSetEvent\": true}}", "UpdateThing")]
+    [InlineData("", "\"Basis\": {\"ClassConfigs\": {\"SupportClone\": true}}, \"Thing\": {\"ClassConfigs\": {\"SupportClone\": true, \"BaseClassName\": \"Basis\"}}", "SupportDeepCopy")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 3}}", "Size")]
     public void A_wrong_entry_is_named_with_its_file(string kinds, string types, string what)
     {

@@ -39,6 +39,17 @@ public class SampleChecks
     }
 
     [Fact]
+    public void Copies_have_what_comes_from_the_base_class()
+    {
+        var kitten = new Kitten();
+        kitten.SetName("Mimi");
+        kitten.SetWeeks(6);
+        var other = new Kitten();
+        other.DeepCopy(kitten);
+        foreach (var copy in (Kitten[])[kitten.Clone(), other, new Kitten().FromJson(kitten.ToJson())]) Assert.Equal(("Mimi", 6), (copy.Name, copy.Weeks));
+    }
+
+    [Fact]
     public void Members_are_reached_by_kind()
     {
         KZ.Interface.EnumAccess<Cat.Access> cat = new Cat();
@@ -66,7 +77,7 @@ public class SampleChecks
     public void Members_keep_their_marks()
     {
         Assert.Equal("Name", typeof(Cat).GetProperty("Name")!.GetCustomAttribute<KZ.KZAttribute.T.HtmlText>()!.Ttile);
-        Assert.Equal("how he feels", typeof(Cat).GetProperty("Mood")!.GetCustomAttribute<KZAttr.MemberValue>()!.Comment);
+        Assert.Equal("how he \"feels\"", typeof(Cat).GetProperty("Mood")!.GetCustomAttribute<KZAttr.MemberValue>()!.Comment);
         Assert.Null(typeof(Cat).GetProperty("Hidden"));
         Assert.Equal((true, 2), (typeof(KZ.Sample.T.Place).IsValueType, typeof(KZ.Sample.T.Place).GetFields().Length));
         Assert.Equal(["Age"], typeof(KZ.Sample.Storage.Cat).GetProperties().Select(static column => column.Name));
