@@ -34,7 +34,8 @@ public static class Device
         }
     }
 
-    public static void Vibrate() { }
+    /// Shakes the device for a moment; null where nothing can shake, as on a desktop.
+    public static Action? Vibration { get; set; }
 
     /// The player's account at the platform, and the one at a social network.
     public static Account Account { get; set; } = new();

@@ -1,9 +1,14 @@
+using System.Globalization;
+
 /// Pages outside the game and the address of its mail, as its publisher has set them. A button that would lead nowhere is not shown.
 public static class Links
 {
     public static string Store { get; set; } = Setting("WANDLIGHT_STORE");
     public static string Community { get; set; } = Setting("WANDLIGHT_COMMUNITY");
     public static string SupportMail { get; set; } = Setting("WANDLIGHT_SUPPORT");
+
+    /// What the community's pages say about something.
+    public static string Article(long number) => string.Create(CultureInfo.InvariantCulture, $"{Community.TrimEnd('/')}/{number}");
 
     static string Setting(string name) => Environment.GetEnvironmentVariable(name) ?? "";
 }

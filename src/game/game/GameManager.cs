@@ -54,7 +54,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.SetOption e) => SetOption(e))
         .Registe((E.BeginSendPacket e) =>
         {
-            if (_vibrate && !_isLowMode && e.Req is P.StageChange_v2.Req && Dq.Ask.Map.IsThemeEndStage(UserData.MapValue.CurrentStage)) Device.Vibrate();
+            if (_vibrate && !_isLowMode && e.Req is P.StageChange_v2.Req && Dq.Ask.Map.IsThemeEndStage(UserData.MapValue.CurrentStage)) Device.Vibration?.Invoke();
         })
         .Registe((E.BeginTouch e) => BeginTouch(e))
         .Registe((E.Touching e) => Touching(e))

@@ -36,7 +36,7 @@ sealed class PopupScenes : SceneSet
         })) { Frames = 40 };
         foreach (var info in Enum.GetValues<UI.InformationType>().Where(static info => info != UI.InformationType.None)) this[$"InfomationWindow-{info}"] = new(Samples.Battle, Foreground.Playing(() => Explain(info))) { Frames = 40 };
         this["OptionWindow"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
-        foreach (var (panel, right, down) in new[] { ("sound", 165, 283), ("language", 454, 283), ("coupon", 165, 357), ("rating", 454, 357) })
+        foreach (var (panel, right, down) in new[] { ("sound", 165, 245), ("language", 454, 245), ("coupon", 165, 394), ("rating", 454, 394) })
             this[$"OptionWindow-{panel}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60 };
         this["OptionWindow-Sarvo"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
     }

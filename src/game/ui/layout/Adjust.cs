@@ -43,8 +43,8 @@ public static class Adjust
         public TLabel ToLeft() { label.Align = 0; return label; }
         public TLabel Centred() { label.Align = .5f; return label; }
 
-        /// Another colour for its words from now on.
-        public void Tint(Colour ink)
+        /// Another colour for its words from now on; null for that of the place where they stand.
+        public void Tint(Colour? ink)
         {
             if (label.Style.Ink != ink) label.Style = label.Style with { Ink = ink };
         }

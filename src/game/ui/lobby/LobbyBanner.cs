@@ -113,7 +113,8 @@ public sealed partial class LobbyBanner : Behaviour
         Api.Popup.Click();
         if (UI.G.BannerLobbyArray is { } articles && _bannerIndex < articles.Length && (int)articles[_bannerIndex] is > 0 and var article)
         {
-            if (KZ.App.Act.IsUseService(UseService.NaverCafe)) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
+            if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
+            else if (Links.Community != "") Device.Browser.Open(Links.Article(article));
             return;
         }
         if (Draw != GachaType.None) OpenGachaWindow(Draw);

@@ -14,6 +14,13 @@ public abstract class FighterMenuItem : MenuWindowItem
         Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
     ]);
 
+    /// What servants do; green while a blessing makes them stronger.
+    protected void SetServantDamage(long damage)
+    {
+        _infoText.Text = Text.Number(damage);
+        _infoText.Tint(UserData.MasterValue.GetBlessingLevel((int)T.Master.BlessingKind.ServantATKUp) > 0 ? C.Ui.Green : null);
+    }
+
     protected override void SetLevel(int level)
     {
         if (Changed(ref _level, level)) _levelText.Text = Say(T.Lang.UI.Reprint.Level).With(level);

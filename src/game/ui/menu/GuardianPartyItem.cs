@@ -23,7 +23,7 @@ public sealed class GuardianPartyItem : MenuWindowItem
         _price.Shown = false;
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark()).Registe((E.EndSendPacket _) => _isClick = false);
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark()).Registe((E.EndSendPacket e) => _isClick &= e.Res is not (null or P.ChangePartyMember.Res));
 
     protected override void SetMenu()
     {

@@ -31,7 +31,7 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         SetFrame(grade);
         _nameText.Text = Say(LangMBoss.Name, servant);
         SetLevel(Ud.GetServantLevel(servant));
-        _infoText.Text = Text.Number(Dq.Ask.Servant.Damage(DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
+        SetServantDamage(Dq.Ask.Servant.Damage(DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
         var transcends = grade >= Grade.Gold;
         _currency.Picture = transcends ? Art.Juice : Art.Seed;
         var owned = transcends ? Dq.Ask.User.GetBaldrPotion(UserData.ServerValue) : UserData.ServerValue.ServantPotion;

@@ -22,7 +22,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
     {
         if (Changed(ref _count, Dq.Ask.Servant.HaveCount(Ud))) _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(GuideExplain.Text16), Text.Verbatim($"{_count} / {All}"));
         SetLevel(Dq.Ask.Servant.AllLevel(Ud));
-        _infoText.Text = Text.Number(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
+        SetServantDamage(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
         var can = Dq.Ask.Servant.CanUpgradeAnyServant(UserData.ServerValue, Ud) && !UserData.MapValue.IsAwakenGuardianBossStage;
         Offer(Say(Common.Awaken), 0, can, Dq.Ask.Servant.HaveOverGradeCount(Ud, Grade.Gold) >= All);
         _priceText.Text = s_price;

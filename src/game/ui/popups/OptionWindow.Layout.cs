@@ -12,6 +12,9 @@ partial class OptionWindow
             Grid(2, [
                 Menu("speaker", Common.Sound, () => OpenSetSoundMenu(true)),
                 _langBtn = Menu("globe", Common.Language, () => OpenLanguageMenu(true)),
+                Switch(OptionType.DamageClip, "hundred", Common.ShortNumbers),
+                Switch(OptionType.LowMode, "lightning", Common.SavePower),
+                .. Device.Vibration is null ? (Element[])[] : [ Switch(OptionType.Vibrate, "vibrate", Common.Vibration) ],
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
                 Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
                 Menu("disk", Common.CloudSave, SaveData),
@@ -52,6 +55,8 @@ partial class OptionWindow
     ]);
 
     static Button Menu(string picture, Common name, Action press) => Choice(Art.Picture($"things/{picture}"), Say(name), press);
+
+    static OptionOnOffBtn Switch(OptionType type, string picture, Common name) => new(type, Art.Picture($"things/{picture}"), Say(name));
 
     Element Volume(OptionType type, Picture picture, Text name)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using T.Lang.UI;
 using T.Option;
 using T.Server;
@@ -60,6 +59,7 @@ public sealed partial class OptionWindow : PopupWindow
         base.OnFirstFrame();
         (_langBtn.Shown, _privacyBtn.Shown, _mailBtn.Shown) = (!IsSarvo, IsSarvo && Links.Community != "", Links.SupportMail != "");
         _coupon.Entered = UseCoupon;
+        _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.ZenDesk, _mailBtn, "NewIconZenDesk");
     }
 
     protected override void SetEventRegiste()
@@ -164,7 +164,7 @@ public sealed partial class OptionWindow : PopupWindow
     void OpenPrivacyURL(int index)
     {
         Api.Popup.Click();
-        if (IsSarvo) Device.Browser.Open(string.Create(CultureInfo.InvariantCulture, $"{Links.Community.TrimEnd('/')}/{s_privacyLink[index]}"));
+        if (IsSarvo) Device.Browser.Open(Links.Article(s_privacyLink[index]));
     }
 
     static void RubyInfo()

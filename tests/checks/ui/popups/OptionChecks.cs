@@ -1,4 +1,5 @@
 using T.Lang.UI;
+using T.Option;
 using T.Server;
 using Xunit;
 using static Wandlight.Layout.Texts;
@@ -25,14 +26,15 @@ public sealed class OptionChecks : Foreground
 
     public OptionChecks()
     {
-        (Device.Browser, Links.SupportMail) = (_pages, "help@example.com");
+        (Device.Browser, Device.Vibration, Links.SupportMail) = (_pages, static () => { }, "help@example.com");
+        Headless.Make(new S.LocalDisk());
         Hear((E.ConfirmPopupRequest e) => _told.Add(e.Type));
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
     }
 
     public override void Dispose()
     {
-        (Device.Browser, Links.SupportMail) = (_usual, "");
+        (Device.Browser, Device.Vibration, Links.SupportMail) = (_usual, null, "");
         base.Dispose();
     }
 
@@ -75,6 +77,20 @@ public sealed class OptionChecks : Foreground
         Choose(Common.CloudSave);
         Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _told);
         Assert.Equal(2, Peer.Asked.Count);
+    }
+
+    [Theory]
+    [InlineData(Common.ShortNumbers, OptionType.DamageClip), InlineData(Common.SavePower, OptionType.LowMode), InlineData(Common.Vibration, OptionType.Vibrate)]
+    public void A_switch_turns_one_thing_and_keeps_the_volumes(Common name, OptionType type)
+    {
+        var (before, options) = (Api.Query.OptionValue(type), S.LocalDisk.Instance.OptionValue);
+        options.SfxVolume = .3f;
+        Choose(name);
+        Assert.Equal((!before, !before), (Api.Query.OptionValue(type), IsOn()));
+        Choose(name);
+        Assert.Equal((before, before, .3f), (Api.Query.OptionValue(type), IsOn(), options.SfxVolume));
+
+        bool IsOn() => Scenes.GetAll<Button>().Single(button => button.Active && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).Chosen;
     }
 
     [Theory]

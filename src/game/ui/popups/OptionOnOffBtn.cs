@@ -1,0 +1,25 @@
+using T.Option;
+
+namespace ForemostUI;
+
+/// Turns something on or off for good. What has a volume has a slider instead: a switch would make it forget how loud it was.
+public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) : Behaviour
+{
+    const float OffAlpha = .25f;
+
+    Button _btn;
+    Mark _check;
+
+    protected override Element Layout() => _btn = new Button(Looks.Choice, ButtonClick).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
+
+    protected override void OnFirstFrame() => SetState(Api.Query.OptionValue(type));
+
+    void SetState(bool on) => (_btn.Chosen, _check.Alpha) = (on, on ? 1 : OffAlpha);
+
+    void ButtonClick()
+    {
+        SetState(!_btn.Chosen);
+        Api.Events.AddEvent(E.SetOption.GetFromPool(type, _btn.Chosen));
+        Api.Popup.Click();
+    }
+}
