@@ -7,6 +7,7 @@ RecordFigures.Print();
 EventFigures.Print();
 BattleFigures.Print();
 WindowFigures.Print();
+ListFigures.Print();
 CashFigures.Print();
 PictureFigures.Print();
 PageFigures.Print();

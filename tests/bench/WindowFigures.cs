@@ -15,6 +15,7 @@ static class WindowFigures
     [
         Window.SubContentsWindow, Window.MyInfoWindow, Window.RankingWindow, Window.UserDetailWindow, Window.RaidWindow, Window.RaidResultWindow, Window.ReprintListWindow, Window.ReprintWindow,
         Window.AdventureWindow, Window.ExplorationWindow, Window.MiniGameWindow, Window.MiniGameResultWindow,
+        Window.OptionWindow, Window.InfomationWindow, Window.SelectLoginWindow, Window.LibraryWindow, Window.MissionsWindow,
     ];
 
     internal static void Print()

@@ -9,6 +9,9 @@ partial class TextField
     {
         const float CaretWidth = 2.5f, CaretGap = 1;
 
+        internal Text Hint = hint;
+        internal Colour HintInk = hintInk;
+
         readonly Words _words = new();
         string _text = "";
         float _caretAt, _composedFrom, _shift;
@@ -27,7 +30,7 @@ partial class TextField
             _text = field.Typed.Insert(field._caret, composing);
             _composedFrom = WidthOf(field._caret);
             _caretAt = WidthOf(field._caret + composing.Length);
-            _words.Set(_text == "" ? hint.ToString() : _text, style, plain: _text != "");
+            _words.Set(_text == "" ? Hint.ToString() : _text, style, plain: _text != "");
         }
 
         float WidthOf(int letters)
@@ -57,11 +60,11 @@ partial class TextField
             float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
             // No further than needed to see the caret, and no gap at the end.
             _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
-            var ink = brush.Ink;
+            var ink = brush.Ink = field.TypedInk ?? brush.Ink;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
             float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
             if (field._all) brush.Cover(new(box.Left, top, width, height), ink.Fade(.25f));
-            if (_text == "") brush.Ink = hintInk;
+            if (_text == "") brush.Ink = HintInk;
             _words.Draw(brush, box, 0);
             if (!field.Writing) return;
             if (_caretAt > _composedFrom) brush.Cover(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);

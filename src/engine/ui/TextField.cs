@@ -26,6 +26,22 @@ public sealed partial class TextField : Stack
 
     public int MostLetters { get; set; }
 
+    /// What it shows while it is empty.
+    public Text Hint
+    {
+        get => _line.Hint;
+        set
+        {
+            _line.Hint = value;
+            _line.Change();
+        }
+    }
+
+    public Colour HintInk { get => _line.HintInk; set => _line.HintInk = value; }
+
+    /// Another colour for what is typed than the field has for its words.
+    public Colour? TypedInk { get; set; }
+
     /// Told when the text really changed, by the player or by code.
     public Action? Changed { get; set; }
 

@@ -72,6 +72,18 @@ public class GroupChecks
     }
 
     [Fact]
+    public void Groups_write_into_their_fields()
+    {
+        var field = TextField(Text.Verbatim("before"));
+        var control = field.Object.Add(new InputFieldControl_AutoGen());
+        control.SetPlaceholderText(Text.Verbatim("after"));
+        control.SetTextColor(new(1, 2, 3));
+        control.SetPlaceholderColor(new(4, 5, 6));
+        control.SetText("typed");
+        Assert.Equal(("after", new Colour(1, 2, 3), new Colour(4, 5, 6), "typed"), ($"{field.Hint}", field.TypedInk, field.HintInk, field.Typed));
+    }
+
+    [Fact]
     public void A_group_waits_for_the_control_of_each_key() => Assert.Empty(Show().Heard);
 
     [Fact]

@@ -54,6 +54,15 @@ public sealed class LessonChecks : IDisposable
         _peer.Dispose();
     }
 
+    /// What the checker of groups says about the one that players see.
+    [Fact]
+    public void The_speaker_has_a_control_for_each_key()
+    {
+        KZ.UI.Controls.IControl[] controls = Speaker.Object.GetAll<KZ.UI.Controls.IControl>();
+        Assert.Equal(Speaker.GroupKeysText().Skip(1).Order(), controls.Select(static control => control.Object.Name).Order());
+        Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
+    }
+
     static void Until(Func<bool> over, string what)
     {
         for (var i = 0; i < Patience && !over(); i++)

@@ -15,6 +15,10 @@ public abstract class SIImageControl : SIPanelControl
         set => _spriteNameBackUp = value;
     }
 
+    /// Only remembered: the picture stays.
+    public KZ.Sprite.T.Info? SprietInfo { get; private set; }
+    public void SetSprietInfoAndUpdataSprite(KZ.Sprite.T.Info info) => SprietInfo = info;
+
     public bool SpriteEnable { get => Image?.Enabled ?? false; set => Image?.Enabled = value; }
 
     public void SetSprite(Sprite sprite)

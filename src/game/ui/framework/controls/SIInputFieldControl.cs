@@ -5,6 +5,9 @@ public abstract class SIInputFieldControl : SIPanelControl
     public TextField? InputField => field ??= Get<TextField>();
 
     public void SetText(string text) => InputField?.Typed = text;
+    public void SetPlaceholderText(Engine.Text text) => InputField?.Hint = text;
+    public void SetTextColor(Colour colour) => InputField?.TypedInk = colour;
+    public void SetPlaceholderColor(Colour colour) => InputField?.HintInk = colour;
     public void SetWidth(float width) => InputField?.Width = width;
 
     protected override K.ControlType InnerGetControlType() => K.ControlType.InputField;

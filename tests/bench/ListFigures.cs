@@ -1,0 +1,51 @@
+using Engine.Native;
+using Gallery;
+using MainUI;
+
+namespace Bench;
+
+/// What a frame allocates while the player looks through a list or waits in the lobby: the worst list, and banners that slide.
+static class ListFigures
+{
+    const int Settle = 120, Frames = 400;
+
+    /// More than the banners need to pass by once.
+    const int LobbyFrames = 1000;
+
+    internal static void Print()
+    {
+        TrialFolder.Use();
+        using var screen = DesktopWindow.Open("bench", offscreen: true);
+        Loop.Start(screen);
+        var lists = Enum.GetValues<MenuType>().Select(static type => (Type: type, Bytes: Look(type))).OrderByDescending(static of => of.Bytes).ToArray();
+        Console.WriteLine($"list_bytes={lists[0].Bytes}");
+        Console.Error.WriteLine($"scrolled: {string.Join(", ", lists.Select(static of => $"{of.Type} {of.Bytes}"))}");
+        TestScenes.Load("GameLobbyScene");
+        Run(Settle);
+        Measure(LobbyFrames, static _ => { });
+        Console.WriteLine($"lobby_bytes={Measure(LobbyFrames, static _ => { })}");
+    }
+
+    static long Look(MenuType type)
+    {
+        TestScenes.Load($"MenuWindow-{type}");
+        Run(Settle);
+        var list = Scenes.GetAll<Scroll>().MaxBy(static scroll => scroll.Range);
+        void ThereAndBack(int frame) => list?.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Frames)) / 2 * list.Range;
+        Measure(Frames, ThereAndBack);
+        return Measure(Frames, ThereAndBack);
+    }
+
+    static void Run(int frames) => Measure(frames, static _ => { });
+
+    static long Measure(int frames, Action<int> before)
+    {
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++)
+        {
+            before(i);
+            Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+        }
+        return (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
+    }
+}
