@@ -14,7 +14,7 @@ public sealed partial class Server
             if (server is not null) Renew(server);
             if (post is not null) Renew(post);
             if (answer.UpdateChallenge is { } challenges) Renew(challenges);
-            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
+            if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
                 Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
         }
         if (answer.CompleteCultivate) Api.Events.AddEvent(GetFromPool(TargetType.MissionPoint, true, SetType.Or));

@@ -1,6 +1,7 @@
 using T.Storage;
 using Counter = Dq.Ask.GameEvent.EventType;
 using Item = Dq.Ask.Server.EventType;
+using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
@@ -18,14 +19,36 @@ partial class Answers
         return 1;
     }
 
-    /// Events use the same numbers for different things, so each begins with none; and the game with a board.
-    void BeginEvent()
+    /// The task that this counts for. Levels of the hero and the guardians are counted by the game.
+    static Task TaskOf(P.IReq ask) => ask switch
+    {
+        P.StartRaid_v2.Req => Task.레이드_1회_도전,
+        P.ResultMiniGame.Req => Task.미니_게임_1회_도전,
+        P.Advanture.Req { PacketKind: P.AdvantureKind.GetItem } => Task.탐험_1회_완료,
+        P.UpdateRelic.Req { Kind: P.UpdateRelic.UpdateKind.Upgrade } => Task.성물_레벨업_1회_완료,
+        P.StageChange_v2.Req { Type: T.Dq.StageChangeType.Rebirth } => Task.환생_1회,
+        P.ActiveBuff.Req => Task.버프_1회_사용,
+        P.Purchase_v2.Req { Item: StoreItemType.고급_장비_상자 } => Task.고급_마석_상자_1회_사용,
+        P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 } => Task.누르기_및_자동사냥_1회_사용,
+        _ => Task.None,
+    };
+
+    long CountTask(Task task)
+    {
+        var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;
+        foreach (var each in Ask.Achievement.CountedTogether(task)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, count);
+        return count;
+    }
+
+    /// Events use the same numbers for different things, so each begins with none; and the game with a board. Today is its first day.
+    void BeginEvent(bool isNewDay)
     {
         if (account.Event != Settings.Event)
         {
             Profile.ForTempEvent = Profile.ForTempEvent2 = Profile.ForTempEvent3 = Profile.ForTempEvent4 = Profile.MiniGameCount = 0;
             for (var i = 1; i <= 8; i++) Goals.SetEventAchievementStep(i, 0);
             account.Event = Settings.Event;
+            if (Settings.Event != GameEvents.None && !isNewDay) Raise(Counter.이벤트_일수);
         }
         if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) DealBoard();
     }

@@ -15,7 +15,7 @@ partial class Answers
         var gold = GoldOfTheNight();
         Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out var isInRow);
         if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
-        BeginEvent();
+        BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
         CountLeftGame(ask);
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
@@ -29,6 +29,7 @@ partial class Answers
         };
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
+        answer.EventInfoPopup &= answer.EventButtonView;
         answer.LobbyBannerSpriteIds = [.. Settings.LobbyBannerSpriteIds ?? [], .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
         if (ask.IsNeedAllUserData || IsNew)
             answer.AllUd = new()
@@ -44,6 +45,7 @@ partial class Answers
     {
         Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
         for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++) Goals.SetMissionComplete(mission, false);
+        for (var task = T.Achievement.EventAchievementType.None + 1; task < T.Achievement.EventAchievementType.End; task++) Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, 0);
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
         if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day) Ask.Msg.Add(Mail, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
     }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using T.Dq;
+using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
@@ -40,6 +41,7 @@ sealed partial class Answers(GameServer server, Account account)
         var isWrong = account.IsPlaying && ask.CurrentRuby > Storage.Ruby;
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
+        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task) (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));
         if (_challenges.Count > 0)
             answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
         if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);

@@ -53,6 +53,37 @@ public class HouseRuleChecks : Caller
         Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
     }
 
+    /// Only an empty shop is filled again, and rubies pay for it.
+    [Fact]
+    public void An_empty_event_shop_is_restocked_for_rubies()
+    {
+        Restart("""{ "Event": 1 }""");
+        Login(Token);
+        var rubies = Me.Storage.GetAllRuby();
+        Err Restock() => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
+        Assert.Equal(InvalidReqValue, Restock());
+        foreach (var item in new[] { Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자, Item.고급_봉인석_상자, Item.고급_스킬석_상자, Item.소환_포션, Item.이벤트_코인 })
+            Dq.Ask.Server.SetEventCount(Me.Profile, item, 99);
+        Assert.Equal(Success, Restock());
+        Assert.Equal((rubies - 500, 0, 1), (Me.Storage.GetAllRuby(), Dq.Ask.Server.GetEventCount(Me.Profile, Item.소환_포션), Dq.Ask.Server.GetEventCount(Me.Profile, Item.구매_초기화)));
+    }
+
+    /// All that an event brings comes with it, and one exploration helps with three tasks.
+    [Theory]
+    [InlineData(0, false), InlineData(1, true)]
+    public void Only_a_running_event_is_told(int happening, bool isOn)
+    {
+        Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
+        var login = Login(Token);
+        Assert.Equal((isOn, isOn, isOn), (login.EventButtonView, login.EventInfoPopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
+        Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
+        Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
+        var answer = Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 1, 0, 0, 0, 0));
+        Assert.Equal((Success, isOn ? 1 : -1), (answer.Result, answer.EventAchievementCount));
+        Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
+    }
+
     [Fact]
     public void A_coupon_counts_once_and_nobody_tries_them_all()
     {

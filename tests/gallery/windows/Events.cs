@@ -36,6 +36,7 @@ sealed class EventScenes : SceneSet
         Bingo("BingoEventWindow", 5, 3);
         Bingo("BingoEventWindow-lines", 5, 40);
         Bingo("BingoEventWindow-none", 0, 0);
+        Bingo("BingoEventWindow-asks", 5, 3, (250, 985));
     }
 
     void Attend(string name, StartPopup board, int day) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
@@ -54,12 +55,12 @@ sealed class EventScenes : SceneSet
     }, 80, taps);
 
     /// So many numbers of the board are marked, its rows from the top down, and its last column.
-    void Bingo(string name, int board, int marks) => this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () =>
+    void Bingo(string name, int board, int marks, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () =>
     {
         Ask.GameEvent.SetEventCount(Account, Counter.빙고판_번호, board);
         Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 2);
         if (Ask.GameEvent.GetBingoBoard(board) is not { } rows) return;
         foreach (var number in rows.SelectMany(static row => row).Take(marks).Concat(rows.Select(static row => row[0]).Skip(3))) Ask.GameEvent.SetCheckNumber(Account, number, true);
         Ask.GameEvent.SetEventCount(Account, Counter.빙고_횟수, Ask.GameEvent.GetBingoCount(Account));
-    }, 60);
+    }, 80, taps);
 }

@@ -18,9 +18,13 @@ public static partial class Query
 
         public static void Renew(EventAchievementType type, long count)
         {
-            if (type is < 0 or >= EventAchievementType.End || GetEventAchievement(type) is not { } task || task.Step >= task.Goals.Length) return;
-            task.Count = count;
-            Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+            if (type is < 0 or >= EventAchievementType.End) return;
+            foreach (var each in Dq.Ask.Achievement.CountedTogether(type))
+            {
+                if (GetEventAchievement(each) is not { } task || task.Step >= task.Goals.Length) continue;
+                task.Count = count;
+                Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+            }
         }
     }
 }

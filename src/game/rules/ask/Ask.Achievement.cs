@@ -36,6 +36,10 @@ public static partial class Ask
         public static long GetEventAchievementCount(Achievements ud, EventAchievementType type, int currentStage) =>
             IsStage(type) ? currentStage : Digits.Get(ud.GetEventAchievementCount(GetEventAchievementIndex(type)), (int)type % 3 * 3 + 1, 3);
 
+        /// One exploration counts for all tasks about them.
+        public static EventAchievementType[] CountedTogether(EventAchievementType type) =>
+            type == EventAchievementType.탐험_1회_완료 ? [type, EventAchievementType.탐험_3회_완료, EventAchievementType.탐험_5회_완료] : [type];
+
         static bool HasBegun(T.Ud.Server server, EventAchievementType type) => GameEvent.GetEventCount(server, GameEvent.EventType.이벤트_일수) >= GetEventAchievementDayIndex(type);
 
         public static void SetEventAchievementStep(T.Ud.Server serverUd, Achievements ud, EventAchievementType type, int step)

@@ -16,6 +16,16 @@ partial class Confirmation
 
     static Text Buy() => Say(AlertMessage.Buy);
 
+    static Text OfEvent() => Focus.FocusEventType switch
+    {
+        Ask.Server.EventType.빙고_랜덤_뽑기 => Draw(BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),
+        Ask.Server.EventType.빙고_빈칸_체우기 => Draw(BingoEvent.남은_숫자_뽑기, C.Events.Bingo.FillPrice),
+        Ask.Server.EventType.구매_초기화 => Say(AlertMessage.ResetEventCount),
+        _ => Buy(),
+    };
+
+    static Text Draw(BingoEvent what, int tickets) => Text.Verbatim("{0}\n{1}").With(Say(what), Say(BingoEvent.빙고_쿠폰_필요).With(tickets));
+
     static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
     static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
 

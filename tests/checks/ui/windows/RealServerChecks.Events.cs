@@ -13,7 +13,7 @@ partial class RealServerChecks
 {
     void Begin(GameEvents happening, params (Counter Counter, int Count)[] counts)
     {
-        _rules.Event = happening;
+        (_rules.Event, G.EventButtonView) = (happening, true);
         foreach (var side in new[] { Profile, _me.Profile })
             foreach (var (counter, count) in counts) Dq.Ask.GameEvent.SetEventCount(side, counter, count);
     }
@@ -46,6 +46,27 @@ partial class RealServerChecks
         }
         Assert.InRange(Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(Profile, number)), 1, 2);
         Assert.Equal(Profile.ForTempEvent3, _me.Profile.ForTempEvent3);
+    }
+
+    /// A game on the side is one of the tasks; its present comes once.
+    [Fact]
+    public void Tasks_are_counted_where_they_are_done_and_pay()
+    {
+        Begin(GameEvents.Shop, (Counter.이벤트_일수, 10));
+        Server.Ask(P.Packet.ResultMiniGame, 0, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, 50, 0, 0), static _ => { });
+        Settle();
+        Open(Popup.GameEventWindow);
+        Press("Missions");
+        Headless.Run(10);
+        var row = Scenes.GetAll<AchievementItem>().First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "Play one mini-game"));
+        var before = Dq.Ask.Msg.Count(UserData.PostValue);
+        for (var i = 0; i < 2; i++)
+        {
+            PressRow(row);
+            Settle();
+            Assert.Equal(before + 1, Dq.Ask.Msg.Count(UserData.PostValue));
+        }
+        Assert.Contains(row.Object.GetAll<Label>(), static label => label.Text.ToString() == "Done");
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     public override void Dispose()
     {
+        G.EventButtonView = false;
         _host.Dispose();
         base.Dispose();
     }
