@@ -50,10 +50,8 @@ partial class ForemostUIScene
         if (IsConfirmation(e.Type) && PopupUIConfirmCancel.PopupType == Confirm.None) return;
         if (Find(e.Type) is null)
         {
-            // It counts as closed at once, so that whoever waits for its end goes on.
-            Log.Note($"There is no {e.Type} yet");
-            if (global::UI.G.StartPopupType is T.Dq.StartPopup.None or T.Dq.StartPopup.Guide) Api.Events.AddEvent(E.DevToast.GetFromPool(R.Lang.Text(T.Lang.UI.Common.NotOpenYet)));
-            Api.Popup.Click(works: false);
+            // Nobody opens the few types without a window. If somebody did, whoever waits for its end would go on.
+            Log.Error($"No window is called {e.Type}");
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
         }
