@@ -1,5 +1,4 @@
 using T.Option;
-using Bundle = KZ.K.AssetBundleR.E;
 using Unit = T.Unit.Type;
 
 namespace ForemostUI;
@@ -19,24 +18,15 @@ partial class LoadingPanel
             Api.Disk.SetInt(UnitKey, _unitId);
             Api.Disk.SetInt(CostumeKey, costume);
         }
-        Api.Id.FromId(_unitId, out Unit type, out var index);
-        if (type != Unit.마스터 && !IsLoaded(type, index, costume))
-        {
-            Api.Id.FromId(C.Unit.DefaultId, out type, out index);
-            costume = 0;
-        }
-        _charactor.Picture = R.LoadResource.UnitSpriteRequest(Api.Id.UnitLoadResourceId(
-            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume, T.IdIndexType.UnitLoadResource.Normal));
+        _charactor.Picture = Portrait(_unitId, costume) ?? Portrait(C.Unit.DefaultId, 0);
     }
 
-    /// Its pictures may not have been fetched yet.
-    static bool IsLoaded(Unit type, int index, int costume)
+    /// None for somebody whose bundle has not been fetched yet. The tables are not asked: they may still be on their way.
+    static Sprite? Portrait(int unit, int costume)
     {
-        if (costume <= 1) return AssetBundleManager.IsLoadedBundle(Bundle.Guardian);
-        if (DataBase.Instance?.GuardiansValue.GetSpecialCostume(type, index, costume) is not { Season: var season }) return false;
-        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
-            season = (index, costume) switch { (17 or 20, 4) => 35, (39, 2) => 29, _ => season };
-        return AssetBundleManager.GetSeasonBundleEnum(season) is not Bundle.None and var bundle && AssetBundleManager.IsLoadedBundle(bundle);
+        Api.Id.FromId(unit, out Unit type, out var index);
+        return R.LoadResource.UnitSpriteRequest(Api.Id.UnitLoadResourceId(
+            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume, T.IdIndexType.UnitLoadResource.Normal));
     }
 
     void MakeLanguages()

@@ -86,4 +86,16 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((G.UserId, 1, true), (UserData.ServerValue.UserId, UserData.MasterValue.Level, UserData.StorageValue.Gold < 777));
         Assert.Empty(Headless.Errors);
     }
+
+    /// The loading screen shows the unit chosen last, as he was dressed.
+    [Theory]
+    [InlineData(7, 0), InlineData(7, 1), InlineData(17, 4), InlineData(20, 4), InlineData(39, 2), InlineData(5, 3)]
+    public void Who_was_chosen_last_greets(int guardian, int costume)
+    {
+        Api.Disk.SetInt("Representation", Api.Id.ToId(T.Unit.Type.가디언, guardian));
+        Api.Disk.SetInt("Costume", costume);
+        for (var i = 0; i < 500 && Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete; i++) Headless.Run(1, .05);
+        var shown = Scenes.GetAll<Engine.Image>().Select(static image => image.Picture).OfType<Sprite>().Select(static sprite => sprite.Name).ToList();
+        Assert.Contains($"Guardian_{guardian:D2}{costume:D2}0", shown);
+    }
 }
