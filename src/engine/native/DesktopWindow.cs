@@ -63,8 +63,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SetSwapInterval(0);
 
         var gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
-        _painter = new(gl);
-        Pages = new GlPages(gl);
+        var pages = new GlPages(gl);
+        Pages = pages;
+        _painter = new(gl, pages);
         _input = new(_window);
         _speaker = offscreen ? null : SdlSpeaker.Open();
         Measure();

@@ -8,19 +8,20 @@ sealed unsafe class GlPainter
     const int Most = 16384;
 
     readonly GL _gl;
+    readonly GlPages _pages;
     readonly int _pixels, _opening, _rounding;
 
-    internal GlPainter(GL gl)
+    internal GlPainter(GL gl, GlPages pages)
     {
-        _gl = gl;
+        (_gl, _pages) = (gl, pages);
         var program = gl.CreateProgram();
-        gl.AttachShader(program, Compile(ShaderType.VertexShader, """
+        gl.AttachShader(program, Compile(ShaderType.VertexShader, $$"""
             #version 330 core
             layout(location=0) in vec2 place; layout(location=1) in vec3 onPage; layout(location=2) in vec4 tint;
             uniform vec3 pixels;
             out vec2 at; out vec3 cell; out vec4 colour;
             void main() {
-                at = place; cell = onPage; colour = tint;
+                at = place; cell = vec3(onPage.xy, mod(onPage.z, {{GlPages.Layers}}.0)); colour = tint;
                 vec2 share = place * pixels.z / pixels.xy;
                 gl_Position = vec4(share.x * 2.0 - 1.0, 1.0 - share.y * 2.0, 0, 1);
             }
@@ -75,6 +76,7 @@ sealed unsafe class GlPainter
         _gl.Uniform3(_pixels, pane.Width, pane.Height, pane.Scale);
         _gl.Enable(EnableCap.ScissorTest);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, quads.Vertices, BufferUsageARB.StreamDraw);
+        var bound = -1;
         for (var i = 0; i < quads.Stretches.Count; i++)
         {
             var (first, opening) = quads.Stretches[i];
@@ -85,9 +87,18 @@ sealed unsafe class GlPainter
             _gl.Scissor(pane.Left + left, pane.Bottom + pane.Height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
             _gl.Uniform4(_opening, box.Left, box.Top, box.Right, box.Bottom);
             _gl.Uniform1(_rounding, opening.Round);
-            for (; first < end; first += Most)
-                _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(Most, end - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);
+            while (first < end)
+            {
+                var texture = TextureOf(first);
+                var next = first + 1;
+                while (next < end && next - first < Most && TextureOf(next) == texture) next++;
+                if (texture != bound) _pages.Bind(bound = texture);
+                _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(next - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);
+                first = next;
+            }
         }
+
+        int TextureOf(int quad) => (int)quads.Vertices[4 * quad].Page / GlPages.Layers;
 
         int Pixel(float units) => (int)MathF.Round(units * pane.Scale);
     }

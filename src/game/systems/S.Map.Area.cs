@@ -36,7 +36,7 @@ partial class Map
             // The last blow has fallen: the answer brings the next stage.
             if (Dq.Timer.GetState() == T.Timer.State.StageChange) yield break;
         }
-        else if (kind != MoveAreaKind.ForceChallengeBoss) yield return s_breath;
+        else if (kind is not (MoveAreaKind.ForceChallengeBoss or MoveAreaKind.GameStart)) yield return s_breath;
         if (!Fits(kind)) yield break;
 
         if (kind is MoveAreaKind.NextArea or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint) Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
