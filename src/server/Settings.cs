@@ -14,6 +14,7 @@ public sealed class Settings
     /// In percent: a fruit beside a mimic's stone, a soul at the end of a land.
     public int YggdrasilRate = 5, GuardianSoulRate = 50;
 
+    /// Every second task of the shop waits for packages, which LimitPackagePopup offers.
     public GameEvents Event;
 
     /// What each code brings, once for every account.
