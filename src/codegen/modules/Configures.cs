@@ -9,6 +9,7 @@ public sealed class ClassConfigs
 {
     public enum StorageKind { NoUse, ParentOrSingle, Child }
 
+    /// A generated one takes care of its own members in copies and texts.
     public string BaseClassName { get; set; } = "";
     public string Namespace { get; set; } = "KZ";
     public string Comment { get; set; } = "";
@@ -61,7 +62,7 @@ public sealed class MemberValueConfigs
     public string? AttrName { get; set; }
     public string? AttrComment { get; set; }
 
-    /// A number, or a kind: "@Folder.Module.Kinds.Name".
+    /// A number, or a kind: "@Folder.Module.Kinds.Name". One that counts by hashes or bits needs SupportEnumLevel 2.
     public string? ArrayLengthOrType { get; set; }
     public bool IsClone { get; set; }
     public bool IsDeepCopy { get; set; }

@@ -15,7 +15,9 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string TypePrefixName => $"{ClassConfigs.Namespace}.T";
     public string TypeName => $"{TypePrefixName}.{name}";
     public string TypeText => field ??= Types.F.GetCodeGenerateType(configs.IsFlag ? "flag" : configs.Type!, "");
-    public string GetTypeText(string prefix) => KZ.Text.Act.RemoveDuplicateAtStart(TypeText, prefix);
+
+    /// A bare name shares no namespace, though it may begin with the same letters.
+    public string GetTypeText(string prefix) => TypeText.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(TypeText, prefix) : TypeText;
     public string GetCodeGenerateType(string prefix) => GetTypeText(prefix);
 
     /// What the functions for flags take: the kind that counts them, or a number.

@@ -125,6 +125,13 @@ public sealed class ModuleChecks : IDisposable
     }
 
     [Fact]
+    public void A_type_may_begin_like_its_namespace()
+    {
+        Run(Write(Text(types: "\"Thing\": {\"ClassConfigs\": {}, \"Pet\": {\"Type\": \"Cat\"}}").Replace("KZ.Test", "Catalogue")));
+        Assert.Contains("public Cat Pet", File.ReadAllText(Generated("Types")));
+    }
+
+    [Fact]
     public void The_files_of_a_module_lie_in_their_project()
     {
         var paths = F.MakeGenerateFilePaths("/a/Kettric/Some.json", "");
