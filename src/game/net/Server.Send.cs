@@ -19,9 +19,7 @@ public sealed partial class Server
             Sign(req);
             while (Web.Reach == Reach.None)
             {
-                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(InternetState));
-                do yield return Pause.Frame;
-                while (IsListed(info) && !IsConfirmed(InternetState));
+                yield return Start(Tell(info, InternetState));
                 if (!IsListed(info)) yield break;
             }
 
@@ -54,9 +52,9 @@ public sealed partial class Server
                     info.Tell(null);
                     info.SetPacketState(PacketState.Close);
                 }
-                // Nothing leaves any more until the player's answer to this empties the queue.
-                else Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(DisconnectServer));
                 Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
+                // Nothing leaves any more until the player's answer to this empties the queue.
+                while (info.State == PacketState.Sending && IsListed(info)) yield return Start(Tell(info, DisconnectServer));
                 yield break;
             }
 
@@ -64,15 +62,27 @@ public sealed partial class Server
             if (policy.HandleHttpError == P.HandleHttpError.ShowRetryPopup && !Api.Query.IsProgressTutorial)
             {
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
-                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(RetryConnecting));
-                var asked = Dq.UtcClock.Now;
-                do yield return Pause.Frame;
-                while (IsListed(info) && !IsConfirmed(RetryConnecting) && (Dq.UtcClock.Now - asked).TotalSeconds < Patience);
-                if (IsListed(info) && !IsConfirmed(RetryConnecting)) Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.PressUI));
+                yield return Start(Tell(info, RetryConnecting, Patience));
             }
             yield return s_second;
             if (!IsListed(info)) yield break;
             Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
+        }
+    }
+
+    /// Until the player has read it, or something else has closed it: the queue never waits for a notice that nobody sees.
+    IEnumerator<Pause> Tell(PacketInfo info, E.ConfirmPopupType notice, int patience = int.MaxValue)
+    {
+        Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(notice));
+        var told = Dq.UtcClock.Now;
+        for (var isShown = false; ;)
+        {
+            yield return Pause.Frame;
+            if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
+            isShown = Api.Query.IsTold(notice);
+            if ((Dq.UtcClock.Now - told).TotalSeconds < patience) continue;
+            Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.PressUI));
+            yield break;
         }
     }
 

@@ -5,7 +5,7 @@ namespace Gallery;
 /// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next. An account lies below it.
 public sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Behaviour
 {
-    /// Nobody could answer for a boss, so the way begins anew before him.
+    /// Bosses come only to whom calls them: somebody must answer for what follows.
     const int LastArea = 8;
 
     bool _begun;
@@ -27,7 +27,7 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     {
         new T.GameObjectEvents(this, 0)
             .Registe((E.UpdateAreaStatus _) => _begun = true)
-            .Registe((E.EnemyDead e) => { if (e.Area >= LastArea) UserData.MapValue.CurrentArea = 1; })
+            .Registe((E.EnemyDead e) => { if (e.Area is LastArea or LastArea + 1) UserData.MapValue.CurrentArea = 1; })
             .EndRegiste();
         Start(Lead());
     }

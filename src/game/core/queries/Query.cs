@@ -24,6 +24,10 @@ public static partial class Query
 
     public static bool GetNetworkMode() => G.IsNetworkMode;
     public static bool IsProgressTutorial => KZ.UI.UIKZMgr.IsProgressTutorial;
+
+    /// The player is being told this, or is about to be.
+    public static bool IsTold(E.ConfirmPopupType notice) => ForemostUI.PopupUIConfirmCancel.PopupType == notice;
+
     public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
 
     /// Nobody is hit while the start, a move or an animation goes on, nor in a season's raid before its champion stands there.

@@ -5,9 +5,13 @@ namespace KZ.UI.Group.Tutorial;
 // What a line speaks of may scroll, come later, or be another row by now: it is looked for in every frame.
 partial class Tutorial
 {
+    /// Lists slide in before their rows can be seen: nobody is sent back to what he has just pressed.
+    const float BeforeWay = .5f;
+
     const float Air = 5, Bob = 9, BobSeconds = .8f;
 
     string _way = "";
+    float _missed;
     bool _viewArrow, _wantsBottom = true;
     Clip _hint;
 
@@ -28,7 +32,7 @@ partial class Tutorial
     public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "")
     {
         if (ViewState != ViewState.Visible) return;
-        (Target, _way, _viewArrow) = (target, way, viewArrow);
+        (Target, _way, _viewArrow, _missed) = (target, way, viewArrow, 0);
         ShowRaycastBG(!viewArrow, true);
         FocusTarget();
     }
@@ -40,7 +44,9 @@ partial class Tutorial
 
     void FocusTarget()
     {
-        var target = Target == "" ? null : View.Find(Target) ?? (_way == "" ? null : View.Find(_way));
+        var target = Target == "" ? null : View.Find(Target);
+        _missed = target is null ? _missed + Clock.RealDelta : 0;
+        if (_missed > BeforeWay && _way != "") target = View.Find(_way);
         IsInSight = target is not null;
         _rectFocus.Shown = IsInSight;
         _arrowPosition.Shown = IsInSight && _viewArrow;

@@ -26,6 +26,8 @@ partial class UIKZMgr
         yield return Read();
         yield return Read();
         yield return Press("Close", static () => !IsOpen(Window.RelicWindow));
+        // A relic from the mail has no list behind it.
+        yield return Start(Show("Tuto_Relic_LevelUp", MenuType.Relic));
         yield return Read(top: true, clear: true, of: "Tuto_Relic_LevelUp");
         yield return Read(top: true, clear: true, of: "Tuto_Relic_Info");
         yield return Read(top: true);
@@ -39,11 +41,7 @@ partial class UIKZMgr
     {
         yield return Read();
         yield return Read();
-        if (!IsSeen("Tuto_PirelMenuScroll"))
-        {
-            Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MenuType.Master, true));
-            for (var i = 0; i < 3; i++) yield return Pause.Frame;
-        }
+        yield return Start(Show("Tuto_PirelMenuScroll", MenuType.Master));
         if (View.Find("Tuto_PirelMenuScroll") is Scroll list) list.Offset = list.Range;
         for (var line = 2; line < 6; line++) yield return Read(top: true, clear: true, of: "Tuto_PirelRebirth");
     }

@@ -53,6 +53,14 @@ partial class UIKZMgr
         while (!TutoGroup.IsTouchPanel());
     }
 
+    /// Opens the list that has it, unless it can be seen.
+    static IEnumerator<Pause> Show(string what, MainUI.MenuType list)
+    {
+        if (IsSeen(what)) yield break;
+        Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
+        for (var i = 0; i < 3; i++) yield return Pause.Frame;
+    }
+
     /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
     Pause Press(string what, Func<bool> done, string way = "") => Start(WaitForPress(what, way, done));
 

@@ -19,12 +19,18 @@ public sealed class LessonChecks : IDisposable
     /// What he does in the middle of it.
     public enum Mischief { None, Skips, Restarts, TapsAnywhere }
 
-    /// Where each of them is told.
-    static readonly Dictionary<Lesson, Popup> s_lessons = new()
+    /// Where each of them is told, and what must be so.
+    static readonly Dictionary<Lesson, (Popup Window, Action? Needs)> s_lessons = new()
     {
-        [Lesson.Step_2_골드_및_골드_보관함_안내] = Popup.None, [Lesson.Step_9_환생] = Popup.None, [Lesson.Step_11_업적] = Popup.MissionsWindow, [Lesson.Step_12_서번트] = Popup.None, [Lesson.Step_13_컨텐츠] = Popup.SubContentsWindow, [Lesson.Step_14_레이드] = Popup.RaidWindow,
-        [Lesson.Step_15_탐험] = Popup.ExplorationWindow, [Lesson.Step_16_미니게임] = Popup.MiniGameWindow, [Lesson.Step_17_스토리] = Popup.MainStoryWindow, [Lesson.Step_18_서번트_레이드] = Popup.RaidWindow,
-        [Lesson.Step_20_크루] = Popup.MyInfoWindow, [Lesson.Step_21_컨텐츠_개방_안내] = Popup.None, [Lesson.Step_27_코믹_스토리] = Popup.SubStoryWindow, [Lesson.Step_28_계정_연동] = Popup.OptionWindow,
+        [Lesson.Step_1_게임_방법_안내] = default, [Lesson.Step_2_골드_및_골드_보관함_안내] = default, [Lesson.Step_3_피렐_육성_안내] = (default, HasNoGold),
+        [Lesson.Step_4_보스안내] = (default, MeetsBoss), [Lesson.Step_5_가디언_획득_및_안내] = (default, MeetsBoss), [Lesson.Step_6_가디언_육성안내] = (default, HasNoGold),
+        [Lesson.Step_7_슈팅스타] = (default, SeesStar), [Lesson.Step_8_성물_뽑기] = default, [Lesson.Step_8_1_성물_획득] = (Popup.RelicWindow, HasRelic), [Lesson.Step_9_환생] = default,
+        [Lesson.Step_10_마석] = (default, HasMagicStone), [Lesson.Step_11_업적] = (Popup.MissionsWindow, null), [Lesson.Step_12_서번트] = default, [Lesson.Step_13_컨텐츠] = (Popup.SubContentsWindow, null),
+        [Lesson.Step_14_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid), [Lesson.Step_15_탐험] = (Popup.ExplorationWindow, null),
+        [Lesson.Step_16_미니게임] = (Popup.MiniGameWindow, null), [Lesson.Step_17_스토리] = (Popup.MainStoryWindow, null),
+        [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid), [Lesson.Step_19_나자르] = (default, CanChallenge), [Lesson.Step_20_크루] = (Popup.MyInfoWindow, null),
+        [Lesson.Step_21_컨텐츠_개방_안내] = default, [Lesson.Step_22_컴페니언_안내] = (default, HasNoParty), [Lesson.Step_23_스킬석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_24_스킬석_장착] = (default, HasSkillStone),
+        [Lesson.Step_25_봉인석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_26_봉인석_장착] = (default, HasSealedStone), [Lesson.Step_27_코믹_스토리] = (Popup.SubStoryWindow, null), [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
     };
 
     public static TheoryData<Lesson> Lessons => [.. s_lessons.Keys];
@@ -35,8 +41,12 @@ public sealed class LessonChecks : IDisposable
 
     public LessonChecks()
     {
+        _peer.Answer = Serve;
         Headless.Begin();
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
         R.Lang.Reset(SupportLanguge.US, false);
+        // Nobody left in the middle of one.
+        Api.Disk.SetString("Tutorial", "");
         GameScenes.Define();
         Classroom.Make().Load();
         Scenes.Append(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI));
@@ -51,6 +61,7 @@ public sealed class LessonChecks : IDisposable
     {
         (Clock.Scale, UI.G.LoginType, UIKZMgr.CanDoBasicTutorial) = (1, Api.Game.LogInType.None, false);
         R.Lang.Reset(SupportLanguge.US, false);
+        Dq.UtcClock.Source = static () => DateTime.UtcNow;
         _peer.Dispose();
     }
 
@@ -75,8 +86,8 @@ public sealed class LessonChecks : IDisposable
 
     static void Ask(Lesson lesson)
     {
-        var window = s_lessons[lesson];
-        UI.G.FocusRaidType = lesson == Lesson.Step_18_서번트_레이드 ? T.Server.RaidType.ServantRaid : T.Server.RaidType.SeasonRaid;
+        var (window, needs) = s_lessons[lesson];
+        needs?.Invoke();
         if (window != Popup.None && UI.G.TopWindow != window)
         {
             Api.Popup.CloseAll();
@@ -84,8 +95,83 @@ public sealed class LessonChecks : IDisposable
             Api.Popup.Open(window);
         }
         Headless.Run(12);
+        // The alchemists have a page for each kind of stone.
+        if (window == Popup.AlchemyWindow) Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
         Until(static () => UIKZMgr.IsProgressTutorial, $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
+    }
+
+    static void HasNoGold() => UserData.StorageValue.Gold = 0;
+
+    static void MeetsBoss()
+    {
+        if (Api.Query.Stage.IsBossRegion) return;
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        UserData.MapValue.CurrentArea = 10;
+        Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
+        Until(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
+    }
+
+    /// He has met the boss of this stage, and fights on before him.
+    static void CanChallenge()
+    {
+        MeetsBoss();
+        Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
+        Until(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "he does not get away");
+    }
+
+    static void HasRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
+
+    /// It flies past every few minutes.
+    static void SeesStar()
+    {
+        for (var i = 0; i < Patience && View.Find("Tuto_ShootingStar") is null; i++) Headless.Run(1, .25);
+        Headless.Run(60);
+    }
+
+    static void HasMagicStone()
+    {
+        for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetMagicStoneId(g, s_nothing);
+        for (var i = 0; i < 100; i++) UserData.StorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.Storage.Equip.일반마석, 10, false, 0) : s_nothing);
+        Api.Query.Storage.GetGameData()!.SortInventory();
+    }
+
+    static void HasSealedStone()
+    {
+        for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetSealedStoneId((T.Guardian.GuardianType)g, s_nothing);
+        for (var i = 0; i < C.Storage.SealedInventorySize; i++) UserData.StorageValue.SetSealedInventory(i, i == 0 ? Api.Id.ToId(C.Storage.SealedStoneType[0], 1, false) : s_nothing);
+        Api.Query.Storage.GetGameData()!.SortInventory();
+    }
+
+    static void HasSkillStone()
+    {
+        for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetEquipSkillStone(i, s_nothing);
+        for (var i = 0; i < C.SkillStorage.InventorySize; i++) UserData.SkillStorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.SkillStorage.SkillType.DPS, 1, false) : s_nothing);
+        S.SkillStorage.Instance.GameData!.SortInventory();
+    }
+
+    static void HasNoParty()
+    {
+        for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetPartyMember(i, 0);
+    }
+
+    static readonly Vector2 s_middle = new(Screen.Width / 2, Screen.Height / 2);
+    static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
+
+    /// What the server would say to somebody who does as he is told.
+    string Serve(P.Packet kind)
+    {
+        var ask = _peer.Asked[^1].Req;
+        return kind switch
+        {
+            P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss }),
+            P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
+            P.Packet.UpdateSkillStone => Dq.Json.ToJson(new P.UpdateSkillStone.Res
+            {
+                InventoryIndex = 0, SkillStoneId = (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip ? UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) : s_nothing,
+            }),
+            _ => "{}",
+        };
     }
 
     /// Notices about the connection come first.
@@ -100,8 +186,20 @@ public sealed class LessonChecks : IDisposable
     static void GoOn()
     {
         if (Answer()) return;
-        if (Speaker.IsReadingText || View.Find("ArrowPosition") is null) Headless.Tap(new(Screen.Width / 2, Screen.Height / 2));
-        else if (View.Find("RectFocus") is { } frame) Headless.Tap(frame.Middle);
+        if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsInSight) Headless.Run(2);
+        // Who has left the boss by mistake challenges him again.
+        else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge && View.Find("Tuto_ChallengeBtn") is { } challenge) Headless.Tap(challenge.Middle);
+        else if (Speaker.IsReadingText || View.Find("ArrowPosition") is null)
+        {
+            Input.Press(s_middle);
+            Input.Release(s_middle);
+            Headless.Run(2, Speaker.IsReadingText ? .1 : .02);
+        }
+        else if (View.Find("RectFocus") is { } frame)
+        {
+            Headless.Tap(frame.Middle);
+            Headless.Run(4);
+        }
     }
 
     /// Until something is so, or to the end.
@@ -148,6 +246,7 @@ public sealed class LessonChecks : IDisposable
             }
             R.Lang.Reset(SupportLanguge.US, true);
         }
+        Assert.False(UIKZMgr.IsProgressTutorial, $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
         Assert.Empty(Headless.Errors);
 
@@ -163,13 +262,15 @@ public sealed class LessonChecks : IDisposable
         {
             foreach (var mischief in Enum.GetValues<Mischief>())
             {
+                // By then he has read it with each of the answers.
+                if (mischief == Mischief.None && line > 2) continue;
                 var (fault, asked) = ((line + (int)mischief) % 3, 0);
-                _peer.Answer = kind => kind != P.Packet.TutorialProgress || asked++ > 0 || fault == 0 ? "{}" : fault == 1 ? null : """{ "Result": -100000 }""";
+                _peer.Answer = kind => kind != P.Packet.TutorialProgress || asked++ > 0 || fault == 0 ? Serve(kind) : fault == 1 ? null : """{ "Result": -100000 }""";
                 var what = $"{lesson}, line {line}, {mischief}";
                 Ask(lesson);
                 Learn(() => Speaker.ReadingIndex >= line, what);
                 if (!UIKZMgr.IsProgressTutorial) return;
-                Do(mischief, what);
+                Do(mischief, lesson, what);
                 Learn(static () => false, what);
                 Assert.True(UIKZMgr.s_CanEnemyDamage && !UIKZMgr.s_TimerStop && !UIKZMgr.s_StopStar, what);
                 Leave();
@@ -177,14 +278,15 @@ public sealed class LessonChecks : IDisposable
         }
     }
 
-    static void Do(Mischief mischief, string what)
+    static void Do(Mischief mischief, Lesson lesson, string what)
     {
         var luck = new Random(7);
         if (mischief == Mischief.Skips)
         {
             Headless.Tap(View.Find("SkipBtn")!.Middle);
             Headless.Run(3);
-            Assert.False(UIKZMgr.IsProgressTutorial, what);
+            // The next one may follow at once.
+            Assert.False(UIKZMgr.IsProgressTutorial && (Lesson)Speaker.Lesson == lesson, what);
         }
         if (mischief == Mischief.Restarts)
         {

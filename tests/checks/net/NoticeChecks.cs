@@ -1,0 +1,23 @@
+using Xunit;
+
+namespace Checks.Popups;
+
+/// What the queue tells the player may be closed before he has read it: by a lesson, a new stage, or the back key.
+public class NoticeChecks : PlayWithScreens
+{
+    [Fact]
+    public void A_notice_that_was_closed_unread_holds_nothing_up()
+    {
+        _peer.Answer = _ => _peer.Asked.Count > 1 ? "{}" : null;
+        Server.Ask(P.Packet.TutorialProgress, 1, static () => P.TutorialProgress.Req.GetFromPool(1), static _ => { });
+        for (var i = 0; i < 200 && UI.G.TopWindow != E.WindowType.ConfirmWindow; i++) Headless.Run();
+        Assert.Equal((E.WindowType.ConfirmWindow, 1), (UI.G.TopWindow, _peer.Asked.Count));
+        Headless.Run(200);
+        Assert.Single(_peer.Asked);
+
+        Api.Popup.CloseAll();
+        Headless.Run(100);
+        Assert.Equal(2, _peer.Asked.Count);
+        Assert.False(Server.IsWaiting(P.Packet.TutorialProgress));
+    }
+}
