@@ -7,12 +7,13 @@ public class Button : Stack
 {
     readonly Look _look;
     readonly Label? _words;
+    readonly Action _click;
     ButtonBadge? _badge;
 
     public Button(Look look, Action press) : base(look.Up)
     {
         (_look, Press, TakesTouches) = (look, press, true);
-        Touch.Click = () => { if (Interactable) Click(); };
+        Touch.Click = _click = () => { if (Interactable) Click(); };
         Touch.PressedChanged = Dress;
     }
 
@@ -31,6 +32,9 @@ public class Button : Stack
 
     /// False: it does nothing and looks so.
     public bool Interactable { get; set { field = value; Dress(); } } = true;
+
+    /// There is nothing to press now: it looks as always, and does not give way to a finger.
+    public bool Idle { get => Touch.Click is null; set => Touch.Click = value ? null : _click; }
 
     /// It looks as if it did nothing, and tells why when pressed.
     public bool Dimmed { get; set { field = value; Dress(); } }

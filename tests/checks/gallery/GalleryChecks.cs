@@ -10,6 +10,7 @@ public sealed class GalleryChecks
     public GalleryChecks() => Headless.Begin();
 
     /// Once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
+    /// Something follows, and be it a sound that says no: what has nothing to say takes no touches.
     [Fact]
     public void Every_button_can_be_pressed()
     {
@@ -19,13 +20,37 @@ public sealed class GalleryChecks
             while (FindNew(name, pressed) is { } button)
             {
                 var words = $"{name}, {button} in {Around(button)}";
+                var isSilent = !MustAnswer(button);
+                var (usual, looks) = (Heard(4), Looks(button));
                 Headless.Tap(button.Middle);
-                Headless.Run(4);
+                if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any()) errors.Add($"{words}: nothing follows");
                 if (Headless.Errors.Count > 0) errors.Add($"{words}: {string.Join('\n', Headless.Errors)}");
             }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
         Assert.True(pressed.Count > 150, $"{pressed.Count} buttons could be pressed");
     }
+
+    static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
+
+    /// The kinds of events that are posted meanwhile.
+    static HashSet<Type> Heard(int frames)
+    {
+        HashSet<Type> kinds = [];
+        for (; frames >= 0; frames--)
+        {
+            kinds.UnionWith(Api.Events.Instance.EventList.Select(static e => e.GetType()).Except(s_touches));
+            Headless.Run();
+        }
+        return kinds;
+    }
+
+    /// People make a face when somebody touches them.
+    static bool[] Looks(Button button) => [.. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true })];
+
+    /// Not so samples of the gallery, what is chosen already, the boards of small games, and what needs a fight or a lesson that goes on.
+    static bool MustAnswer(Button button) =>
+        button is { Interactable: true, Chosen: false } and not Dropdown && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
+        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow)) && around != typeof(MainUI.SkillBtn) && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
 
     static Type? Around(Button button) => button.Object.GetAbove<Behaviour>()?.GetType();
 
@@ -35,7 +60,7 @@ public sealed class GalleryChecks
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
         Headless.Errors.Clear();
-        return Scenes.GetAll<Button>().FirstOrDefault(button => button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle)) && pressed.Add((button.Source, Around(button))));
+        return Scenes.GetAll<Button>().FirstOrDefault(button => !button.Idle && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle)) && pressed.Add((button.Source, Around(button))));
     }
 
     /// The game finds a window by its name, and so does whoever wants to look at it.

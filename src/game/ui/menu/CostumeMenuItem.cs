@@ -43,6 +43,8 @@ public abstract class CostumeMenuItem : MenuWindowItem
     protected abstract int Price { get; }
     protected abstract bool CanPay { get; }
 
+    protected override bool Opens => Costume is not null;
+
     protected override void MenuClick()
     {
         if (Costume is not { } costume) return;

@@ -95,9 +95,10 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     }
 
     /// What the next level of a skill stone brings.
+    protected override bool Opens => Type == Inventory.SkillStone;
+
     protected override void MenuClick()
     {
-        if (Type != Inventory.SkillStone) return;
         Clicked(true);
         (UI.G.FocusUpgradeType, UI.G.FocusEquipId) = (UI.UpgradeType.SkillStone, StoneId);
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);

@@ -27,10 +27,10 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         _ => false,
     };
 
-    protected override Element Layout() => RowCard(MenuClick, [[
+    protected override Element Layout() => CardOf([
         _image = Portrait().Square(Sizes.Portrait),
         Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), _infoText = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation) ]).Grow(),
-    ]]);
+    ]);
 
     protected override void OnCreate()
     {
@@ -77,9 +77,10 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         _infoText.Text = stage > 0 ? Say(table, row).With(Say(LangGuardian.Name, (int)count), stage) : Say(table, row).With(count);
     }
 
+    protected override bool Opens => type is MenuType.Servant or MenuType.EquipSkillStone;
+
     protected override void MenuClick()
     {
-        if (type is not (MenuType.Servant or MenuType.EquipSkillStone)) return;
         if (Clicked(!IsLocked)) Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
     }
 }

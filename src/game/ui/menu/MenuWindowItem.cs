@@ -21,10 +21,26 @@ public abstract class MenuWindowItem : Behaviour
 
     bool _stale = true;
 
+    /// Some are no cards.
+    Button? _row;
+
+    /// It has a MenuClick of its own.
+    bool _leadsOn;
+
+    /// Whether the row itself leads somewhere now. Otherwise it does not give way to a finger.
+    protected virtual bool Opens => true;
+
     /// Whether there is anything to show in this row now.
     public virtual bool IsListed => true;
 
-    protected override Element Layout() => RowCard(MenuClick, [[ Picture(), Lines(), Buy() ]]);
+    protected override Element Layout() => CardOf([ Picture(), Lines(), Buy() ]);
+
+    protected Button CardOf(Element[] cells)
+    {
+        Action click = MenuClick;
+        _leadsOn = click.Method.DeclaringType != typeof(MenuWindowItem);
+        return _row = RowCard(click, [ Row(cells) ]);
+    }
 
     /// What stands on the picture has a place there: the level, if nothing else.
     protected virtual Element Picture() => Layers([ Subject(), .. Marks() ]);
@@ -75,6 +91,7 @@ public abstract class MenuWindowItem : Behaviour
         if (!_stale || !IsNear) return;
         _stale = false;
         SetMenu();
+        _row?.Idle = !_leadsOn || !Opens;
     }
 
     /// Shows everything as it is now. It runs often: what is made anew, such as texts with values, is made only if it differs.

@@ -55,6 +55,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 
+    protected override bool Opens => !IsMaster;
     protected override void MenuClick() => Open(E.WindowType.RelicWindow);
 
     void Open(E.WindowType window)

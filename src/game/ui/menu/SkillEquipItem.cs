@@ -56,9 +56,10 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
         Api.Events.AddEvent(Change.GetFromPool(Place, StoneId, Change.Type.UnEquip));
     }
 
+    protected override bool Opens => !IsEmpty;
+
     protected override void MenuClick()
     {
-        if (IsEmpty) return;
         (UI.G.FocusUpgradeType, UI.G.FocusEquipId) = (UI.UpgradeType.SkillStone, StoneId);
         Clicked(true);
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);

@@ -8,6 +8,7 @@ namespace ForemostUI;
 public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 {
     Image _frame, _icon, _engraveS, _lock, _itemGrade;
+    Element _lockBtn;
     Label _wpLevel;
     Paragraph _title;
 
@@ -28,7 +29,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 
     protected override Element Picture() => Layers([
         Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
-        Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
+        _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
@@ -50,7 +51,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
         Equip.SetText(type, StoneId, null, _title, _infoText, _itemGrade, _wpLevel, null, Compares);
-        _lock.Shown = HasLock && !IsEmpty;
+        _lockBtn.Shown = HasLock && !IsEmpty;
         (_lock.Picture, _lock.Alpha) = IsLocked(StoneId) ? (Art.Lock, 1) : (Art.Unlock, .6f);
         ShowStone();
     }

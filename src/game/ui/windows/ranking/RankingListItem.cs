@@ -18,7 +18,8 @@ public sealed class RankingListItem : Behaviour
     readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
     RankingType _type;
     string? _userId;
-    Element _row, _icon, _words, _ending;
+    Element _row, _words, _ending;
+    Button _icon;
     Image _rank, _season, _country;
     Label _name, _info, _caption;
 
@@ -38,7 +39,9 @@ public sealed class RankingListItem : Behaviour
 
     internal void SetData(RankingType type, int place, RankingDataCommon? who)
     {
-        (_type, _userId) = (type, who?.UserId);
+        // The servants' champions have no pages of their own.
+        (_type, _userId) = (type, type == RankingType.ServantRaid ? null : who?.UserId);
+        _icon.Idle = string.IsNullOrEmpty(_userId);
         _row.Alpha = who is null ? Pale : 1;
         _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
         _country.Shown = _caption.Shown = _info.Shown = who is not null;
@@ -57,7 +60,7 @@ public sealed class RankingListItem : Behaviour
     /// The player's own result of a season; without one, a place for those to come.
     internal void SetRecord(int season, RankingDataCommon? result)
     {
-        _userId = null;
+        (_userId, _icon.Idle) = (null, true);
         (_rank.Shown, _season.Shown, _country.Shown) = (false, true, false);
         (_icon.Shown, _words.Shown, _ending.Shown) = (result is not null, result is not null, result is null);
         _season.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__BannerHistory, result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
@@ -99,7 +102,7 @@ public sealed class RankingListItem : Behaviour
     /// Who that is. The servants' board tells no more than it shows.
     void IconClick()
     {
-        if (_type == RankingType.ServantRaid || _userId is not { Length: > 0 } user) return;
+        if (_userId is not { Length: > 0 } user) return;
         Api.Popup.Click();
         var type = _type;
         Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static answer =>
