@@ -7,6 +7,9 @@ partial class StageDoor
     const int AboveWindows = C.Ui.ForemostUI_DefaultOrder + 10;
     const float Away = C.GcWidth / 2 + 20, Closing = .45f, Opening = .6f;
 
+    /// The new land is there 0.2 s after they have met.
+    const float Shut = .35f;
+
     static readonly Leaf s_left = new(1), s_right = new(-1);
 
     protected override Element Layout() => Layers([
@@ -19,7 +22,7 @@ partial class StageDoor
     Controller Moves() => new(
         State(Open, Right(_left, -Away), Right(_right, Away), Shown(_left, false), Shown(_right, false)).Unless(IsOpen, "Closing"),
         State("Closing", Shown(_left, true), Shown(_right, true), Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)), Right(_right, (0, Away), (Closing, 0, Curve.Bounce))).Then(Closed),
-        State(Closed, Right(_left, 0), Right(_right, 0)).When(IsOpen, "Opening"),
+        State(Closed, Right(_left, (0, 0), (Shut, 0)), Right(_right, (0, 0), (Shut, 0))).Then("Opening", IsOpen),
         State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In))).Then(Open)) { Flags = [IsOpen] };
 
     /// Half of a castle door: boards, golden bands, and a ring beside the gap. The side is 1 for the left one and -1 for the right one.

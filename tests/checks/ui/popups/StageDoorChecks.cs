@@ -1,0 +1,32 @@
+using ForemostUI;
+using T.Map.Stage;
+using Xunit;
+
+namespace Checks;
+
+public class StageDoorChecks : Play
+{
+    /// As a stage that ends a land tells of it: the next land stands half a second after the doors are asked to open.
+    [Fact]
+    public void Nobody_sees_one_land_turn_into_the_next()
+    {
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        var door = new StageDoor();
+        Scenes.Active.Add(door.Object);
+        Headless.Run(5, .02);
+        Assert.Equal((0, 0), (Leaves(door), Gap(door)));
+
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, 10, 11, false));
+        Headless.Run(5, .02);
+        Assert.Equal(2, Leaves(door));
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, 10, 11, true));
+        Headless.Run(25, .02);
+        Assert.Equal((2, 0), (Leaves(door), Gap(door)));
+        Headless.Run(60, .02);
+        Assert.Equal(0, Leaves(door));
+    }
+
+    static IEnumerable<Engine.Image> Seen(StageDoor door) => door.Object.GetAll<Engine.Image>().Where(static leaf => leaf.Shown);
+    static int Leaves(StageDoor door) => Seen(door).Count();
+    static int Gap(StageDoor door) => (int)Seen(door).Sum(static leaf => MathF.Abs(leaf.Object.Position.X));
+}
