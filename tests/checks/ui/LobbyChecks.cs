@@ -121,6 +121,20 @@ public class LobbyChecks : Play
     }
 
     [Fact]
+    public void A_banner_with_an_article_opens_only_that()
+    {
+        Open();
+        var (usual, pages) = (Device.Browser, new Popups.Pages());
+        (Device.Browser, Links.Community, UI.G.BannerLobbyArray) = (pages, "https://example.com/pages/", [7]);
+        _posted.Clear();
+        One<LobbyBanner>().Object.GetAll<Button>()[0].Press();
+        Headless.Run(3);
+        (Device.Browser, Links.Community, UI.G.BannerLobbyArray) = (usual, "", null);
+        Assert.Equal(["https://example.com/pages/7"], pages.Seen);
+        Assert.Empty(_posted);
+    }
+
+    [Fact]
     public void Banners_pass_by_and_lead_to_what_they_show()
     {
         Open();

@@ -13,17 +13,6 @@ public sealed class OptionChecks : Foreground
     readonly Engine.Services.Browser _usual = Device.Browser;
     readonly Pages _pages = new();
 
-    sealed class Pages : Engine.Services.Browser
-    {
-        internal readonly List<string> Seen = [];
-
-        protected override bool Start(Uri uri)
-        {
-            Seen.Add(uri.AbsoluteUri);
-            return true;
-        }
-    }
-
     public OptionChecks()
     {
         (Device.Browser, Device.Vibration, Links.SupportMail) = (_pages, static () => { }, "help@example.com");

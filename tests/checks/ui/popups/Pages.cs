@@ -1,0 +1,13 @@
+namespace Checks.Popups;
+
+/// A browser that only remembers what it was to open.
+sealed class Pages : Engine.Services.Browser
+{
+    internal readonly List<string> Seen = [];
+
+    protected override bool Start(Uri uri)
+    {
+        Seen.Add(uri.AbsoluteUri);
+        return true;
+    }
+}
