@@ -55,6 +55,7 @@ public static class TestScenes
         for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
+        if (Missing(name) is { } missing) problems.Add($"{missing} is not to be seen");
         // What the game's own texts say has to fit in all languages.
         if (name.EndsWith(Korean)) return problems;
         foreach (var language in Others)
@@ -66,5 +67,13 @@ public static class TestScenes
         return problems;
 
         void Inspect(string where) => problems.AddRange(Inspector.Problems().Select(problem => where + problem));
+    }
+
+    /// A scene called like a window shows it, whatever else came up meanwhile.
+    public static string? Missing(string name)
+    {
+        var type = name.Split('-')[0];
+        if (typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) != true) return null;
+        return Scenes.GetAll<ForemostUI.PopupWindow>().Any(window => window.GetType().Name == type && window.Object.World.M31 is > 0 and < Screen.Width) ? null : type;
     }
 }

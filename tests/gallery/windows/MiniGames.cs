@@ -16,8 +16,8 @@ sealed class MiniGameScenes : SceneSet
             (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby, UI.G.RunningDay) = (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));
         Game(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
         Game(Window.CatchGameWindow, 45 * 17, []);
-        Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 109);
-        Game(Window.AvoidGameWindow, 45 * 20, []);
+        Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 107 + 30);
+        Game(Window.AvoidGameWindow, 45 * 20, [], 45 * 39);
     }
 
     /// What is played this season; one game of today is on its fourth round, and one has been played enough.
