@@ -108,6 +108,22 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([Confirm.MagicStoneLock], _told);
     }
 
+    /// Something better may come out of a box behind the question.
+    [Fact]
+    public void The_stone_that_was_asked_about_is_sold()
+    {
+        Purse.SetInventory(7, Stone(30));
+        Look(1);
+        Press("Sell");
+        Headless.Run(10);
+        Post(E.UpdateInventory.GetFromPool(T.Storage.ChangeInventoryKind.AddItem, Api.Id.ToId(T.Storage.Equip.전설마석, 90, false, 0), T.Storage.AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3));
+        Headless.Run(10);
+        Api.Popup.Close();
+        Headless.Run(10);
+        Press("Yes");
+        Assert.Equal(Stone(30), (int)_peer.Asked.Single().Req["MagicStoneId"]!);
+    }
+
     /// Each press on the sign of an order turns it round, another begins anew.
     [Fact]
     public void Stones_stand_in_the_order_that_was_chosen()
