@@ -52,7 +52,7 @@ public abstract class PopupPanel : Behaviour
         yield return Pause.Frame;
     }
 
-    protected void SetDefaultPos()
+    public void SetDefaultPos()
     {
         _content?.Offset = 0;
         InitBlinkTime();

@@ -123,7 +123,7 @@ public abstract class PopupWindow : Behaviour
 
     protected virtual void OKBtn() { }
 
-    /// One of the panels that share a place, and the tab that it lies behind. The others wait aside and begin anew when they come back.
+    /// One of the panels that share a place, and the tab that it lies behind. It begins at its top; the others wait aside and begin anew when they come back.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         const float aside = 600;
@@ -133,6 +133,7 @@ public abstract class PopupWindow : Behaviour
             var panel = _panels[i].Object;
             panel.Position = panel.Position with { X = i == chosen ? 0 : aside };
             if (i != chosen) _panels[i].IsInit = false;
+            else _panels[i].SetDefaultPos();
         }
     }
 

@@ -145,6 +145,22 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal((starts ? 1 : 0, isFull), (asked, _told.Contains(Confirm.NotEnoughMsgBox)));
     }
 
+    [Fact]
+    public void The_price_of_a_rebirth_follows_the_road()
+    {
+        (UserData.MasterValue.Level, UserData.MapValue.CurrentStage) = (200, 11);
+        Open(E.WindowType.RebirthWindow);
+        var before = Price();
+        Assert.Contains(before, Words);
+        UserData.MapValue.CurrentStage = 61;
+        Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 11, 61, true));
+        Headless.Run(4);
+        Assert.NotEqual(before, Price());
+        Assert.Contains(Price(), Words);
+
+        static string Price() => $"{Dq.Ask.Storage.GetMultipleRebirthRubyPrice(Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, 200, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth):N0}";
+    }
+
     /// Rubies, runes, star dust, and which of the two ways are open.
     [Theory]
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]

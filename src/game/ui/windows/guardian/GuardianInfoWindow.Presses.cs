@@ -34,7 +34,7 @@ partial class GuardianInfoWindow
         Api.Popup.Click(_loadComplete);
         if (!_loadComplete) return;
         ShowPanel(index, _menuBtns);
-        if (_panels[index] is InventoryPanel { IsSealed: false } stones) stones.ResetSort();
+        if (_panels[index] is InventoryPanel { IsSealed: false }) ResetSort();
         if (_panels[index] is InventoryPanel { IsSealed: true }) Api.Events.AddEvent(E.TutorialAction.GetFromPool(26, 2));
     }
 

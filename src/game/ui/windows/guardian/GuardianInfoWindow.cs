@@ -72,7 +72,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         SetRank();
         SetInfo();
         SetEquipment();
-        foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();
+        ResetSort();
         ShowPanel(0, _menuBtns);
         yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(), _guardianImage, _hitImage, _shadowImage, null);
         // The player may have gone on to the next one.
@@ -86,6 +86,12 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         if (_data != guardian) yield break;
         _land.Picture = land;
         _dawn.Play();
+    }
+
+    /// Stones lie as they did at first.
+    void ResetSort()
+    {
+        foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();
     }
 
     void SetRank() => _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconWake, (int)_data!.Rank));

@@ -26,16 +26,15 @@ public sealed partial class RebirthWindow : PopupWindow
     protected override void SetEventRegiste()
     {
         _gameObjectEvents
-            .Registe((E.UpdateStageStatus e) => { if (e is { RemakeStageKind: RemakeStageKind.Clear, IsFinish: true }) ViewBeforePage(); })
+            .Registe((E.UpdateStageStatus e) => { if (e is { RemakeStageKind: RemakeStageKind.Clear, IsFinish: true }) Refresh(); })
             .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: Confirm.SelectedRebirth, State: E.PopupConfirmState.Cancel }) _isClicked = false; });
         base.SetEventRegiste();
     }
 
     protected override void OpenWinodw()
     {
-        ViewBeforePage();
+        Refresh();
         UI.G.DoingOtherContents = true;
-        SetButton(Query.Master.CanRebirth());
         _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         _name.Text = Say(LangMaster.Name, 1);
         _explain.Text = Say(Common.RebirthBringsMorningStarPieces);
@@ -47,6 +46,13 @@ public sealed partial class RebirthWindow : PopupWindow
     {
         UI.G.DoingOtherContents = false;
         base.CloseThisWindow();
+    }
+
+    /// The road goes on behind the window: what it brings and what that costs grow together.
+    void Refresh()
+    {
+        ViewBeforePage();
+        SetButton(Query.Master.CanRebirth());
     }
 
     void ViewBeforePage()
