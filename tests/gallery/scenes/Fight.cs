@@ -37,7 +37,6 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     {
         for (var i = 0; i < 4; i++) yield return Pause.Frame;
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
-        Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         for (var i = 0; i < 4; i++) yield return Pause.Frame;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         yield return Pause.While(() => !_begun);

@@ -20,8 +20,8 @@ sealed class LobbyScenes : SceneSet
             UserData.MasterValue.LobbyBg = UI.G.LobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)14, 2, true);
             GameLobbyScene.ShowBgChangeWindow(true);
         })) { Frames = Frames };
-        this["UnEquipWindow"] = new(Account.Weeks, static () => Open(static () => Look(5)), Foreground.Playing(static () => { })) { Frames = 60 };
-        this["UnEquipWindow-buy"] = new(Account.Weeks, static () => Open(static () => Look(9)), Foreground.Playing(static () => { })) { Frames = 60 };
+        this["UnEquipWindow"] = new(Account.Weeks, static () => Open(static () => Look(5)), Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
+        this["UnEquipWindow-buy"] = new(Account.Weeks, static () => Open(static () => Look(9)), Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
     }
 
     static void Look(int guardian)
@@ -56,7 +56,6 @@ sealed class LobbyScenes : SceneSet
             {
                 for (var i = 0; i < 3; i++) yield return Pause.Frame;
                 Dq.Starter.SetStartStep(step, 1, null);
-                if (step == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
             }
             for (var i = 0; i < 6; i++) yield return Pause.Frame;
             Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
