@@ -28,7 +28,7 @@ public sealed class LessonChecks : IDisposable
         [Lesson.Step_10_마석] = (default, HasMagicStone), [Lesson.Step_11_업적] = (Popup.MissionsWindow, null), [Lesson.Step_12_서번트] = default, [Lesson.Step_13_컨텐츠] = (Popup.SubContentsWindow, null),
         [Lesson.Step_14_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid), [Lesson.Step_15_탐험] = (Popup.ExplorationWindow, null),
         [Lesson.Step_16_미니게임] = (Popup.MiniGameWindow, null), [Lesson.Step_17_스토리] = (Popup.MainStoryWindow, null),
-        [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid), [Lesson.Step_19_나자르] = (default, CanChallenge), [Lesson.Step_20_크루] = (Popup.MyInfoWindow, null),
+        [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid), [Lesson.Step_19_나자르] = (default, CanChallenge), [Lesson.Step_20_크루] = (Popup.MyInfoWindow, HasNoCrew),
         [Lesson.Step_21_컨텐츠_개방_안내] = default, [Lesson.Step_22_컴페니언_안내] = (default, HasNoParty), [Lesson.Step_23_스킬석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_24_스킬석_장착] = (default, HasSkillStone),
         [Lesson.Step_25_봉인석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_26_봉인석_장착] = (default, HasSealedStone), [Lesson.Step_27_코믹_스토리] = (Popup.SubStoryWindow, null), [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
     };
@@ -150,6 +150,11 @@ public sealed class LessonChecks : IDisposable
         S.SkillStorage.Instance.GameData!.SortInventory();
     }
 
+    static void HasNoCrew()
+    {
+        for (var i = 0; i < C.Master.EndGuardianCrews; i++) UserData.MasterValue.SetGuardianCrew(i, 0);
+    }
+
     static void HasNoParty()
     {
         for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetPartyMember(i, 0);
@@ -227,7 +232,8 @@ public sealed class LessonChecks : IDisposable
     {
         Ask(lesson);
         List<string> hidden = [];
-        for (int line = -1, steps = 0; UIKZMgr.IsProgressTutorial && steps < Patience; GoOn(), steps++)
+        var line = -1;
+        for (var steps = 0; UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson && steps < Patience; GoOn(), steps++)
         {
             if (line == Speaker.ReadingIndex || !Speaker.IsReadingText) continue;
             line = Speaker.ReadingIndex;
@@ -246,8 +252,10 @@ public sealed class LessonChecks : IDisposable
             }
             R.Lang.Reset(SupportLanguge.US, true);
         }
-        Assert.False(UIKZMgr.IsProgressTutorial, $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
+        Assert.False(UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson, $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
+        // One edition has a line more about accounts.
+        Assert.Equal(R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0), line + 1);
         Assert.Empty(Headless.Errors);
 
         static Vector2 Corner(Element element, int side) => element.Middle + side * (element.Size / 2 - Vector2.One);
