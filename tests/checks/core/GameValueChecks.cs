@@ -10,6 +10,11 @@ public class GameValueChecks
     [InlineData(1_000_000_000_000, "1,000B"), InlineData(1_999_999_999_999_999, "1,999T"), InlineData(long.MaxValue, "9,223,372T"), InlineData(-5_000_000, "-5,000,000")]
     public void Large_numbers_are_short(long number, string text) => Assert.Equal(text, F.GetGameValueString(number));
 
+    /// Rows have room for seven digits.
+    [Theory]
+    [InlineData(0, "0"), InlineData(9_999_999, "9,999,999"), InlineData(12_345_678, "12,345K"), InlineData(2_893_372_293, "2,893M")]
+    public void Amounts_fit_their_rows(long number, string text) => Assert.Equal(text, Wandlight.Layout.Texts.Short(number).ToString());
+
     [Fact]
     public void Blinking_begins_low_and_bobbing_in_its_place()
     {

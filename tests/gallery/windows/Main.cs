@@ -12,6 +12,11 @@ sealed class MainScenes : SceneSet
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
         this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
         this["StoryGuardianItem"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
+        this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
+        {
+            for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++) UserData.GuardiansValue.SetLevel(type, 980);
+            return Open(MenuType.Guardian);
+        }) { Frames = 12 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
     }
 

@@ -39,8 +39,8 @@ public sealed class EffectMaker : BaseScene
         foreach (var maker in _ifMakers) Object.Add(new SceneObject($"{nameof(ImageFontMaker)}", maker));
         var middle = Casting.WcFromSc(new(C.ScWidth * .5f, C.ScHeight * .75f));
         // What rises from here must not vanish behind the signs above the field.
-        _TouchedPosition = _defaultPosition = middle * new Vector3(1, .9f, 1);
-        _goldPosition = middle * new Vector3(.75f, .66f, 1);
+        _TouchedPosition = _defaultPosition = middle * new Vector3(1, .8f, 1);
+        _goldPosition = middle * new Vector3(.75f, .6f, 1);
         _comboPosition = middle * new Vector3(1, .23f, 1);
         _companionPosition = middle * new Vector3(1.3f, .5f, 1);
         _skillStonePosition = middle * new Vector3(1.3f, .65f, 1);

@@ -15,6 +15,19 @@ public static class Texts
     /// Say(LangGuardianCostume.Title, 7, 2) is their second costume.
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum => Say(table, who * R.Lang.Costumes + costume);
 
+    const long Roomy = 10_000_000;
+
+    static readonly Text[] s_short = [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0 ? "{0:n0}" : "{0:n0}" + unit))];
+
+    /// Prices and damage outgrow the room that a row has for them: 9,876,543, but 12,345K.
+    public static Text Short(long value)
+    {
+        if (value < Roomy) return Text.Number(value);
+        var length = Utl.Number.NumberLength(value);
+        var grade = Dq.Game.F.GetGameValueGrade(ref value, ref length);
+        return s_short[grade].With(value);
+    }
+
     sealed class Rows(MainType group, int table) : TextTable
     {
         public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);

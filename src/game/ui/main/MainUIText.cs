@@ -113,6 +113,6 @@ public sealed class MainUIText : Behaviour
             _t.Tint(_value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
             _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
         }
-        else _t.Text = _type == TextType.Stage ? Text.Verbatim($"{_value}") : Text.Number(_value);
+        else _t.Text = _type switch { TextType.Stage => Text.Verbatim($"{_value}"), TextType.TapDamage or TextType.DPS => Short(_value), _ => Text.Number(_value) };
     }
 }

@@ -25,14 +25,14 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
         : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));
 
-    /// How long it still runs, in hours and minutes.
+    /// How long it still runs, in hours and minutes. The last minute counts too.
     protected override void OnFrame()
     {
         base.OnFrame();
         if (IsForNewcomers) return;
-        var minutes = Math.Max(0, Dq.Ask.Buff.GetLeftActiveTime(UserData.ServerValue, kind)) / 60;
+        var minutes = Dq.Ask.Buff.GetLeftActiveTime(UserData.ServerValue, kind) is > 0 and var seconds ? seconds / 60 : -1;
         if (!Changed(ref _minutes, minutes)) return;
-        _levelText.Text = minutes > 0 ? Text.Verbatim($"{minutes / 60:D2}:{minutes % 60:D2}") : default;
+        _levelText.Text = minutes < 0 ? default : Text.Verbatim($"{minutes / 60:D2}:{minutes % 60:D2}");
         Mark();
     }
 

@@ -72,21 +72,21 @@ public partial class CashMenuItem
         }
     }
 
-    /// Packages and draws tell what is in them.
     static bool IsPackage(StoreItemType type) =>
         type is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지 or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3) or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
 
     protected override bool Opens => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
 
+    /// Packages and draws tell what is in them.
     protected override void MenuClick()
     {
         if (_data?.Type is not { } type) return;
+        if (Opens) Clicked(true);
         if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.GachaCountWindow);
         else if (IsPackage(type))
         {
             if (type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3) UI.G.FocusWeekGoods = type - StoreItemType.EventPackage1 + WeekGoods.Goods1;
             else (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, WeekGoods.None);
-            Clicked(true);
             Api.Popup.Open(E.WindowType.SpecialPackageWindow);
         }
     }

@@ -17,6 +17,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     static readonly (string Title, string Explain)[] s_moreRubies = [("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"), ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"), ("11900", "11900(8900+3000)")];
 
     Tag _sale;
+    Element _detail;
     Gd.Storage.StoreItem? _data;
     (Gd.Storage.StoreItem Data, int Held, int Potions, bool CanPay, SupportLanguge Language) _told;
 
@@ -28,7 +29,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
-    protected override Element[] Marks() => [ .. base.Marks(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
+    protected override Element[] Marks() => [ .. base.Marks(), _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(Spot.TopRight, 4, -4).Hidden(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
         .Registe((E.UpdateStoreHaveItem _) => Mark())
@@ -47,6 +48,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     void Describe(Gd.Storage.StoreItem data)
     {
         _left = -2;
+        _detail.Shown = Opens;
         _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
         var title = Words(LangStoreItem.Title, data.Type);
         _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트 ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}")) : title;

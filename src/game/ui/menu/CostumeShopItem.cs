@@ -17,17 +17,16 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
     protected override SpecialCostume? Costume => s_costumes[place];
     protected override int Price => Item?.Price ?? 0;
 
-    /// Who has too little is told so.
-    protected override bool CanPay => true;
+    protected override bool CanPay => Item?.CanUse == T.Result.Storage.Success;
 
     protected override void OnCreate() => _currency.Picture = Art.Ruby;
 
     protected override void ButtonClick()
     {
-        var can = Item?.CanUse;
-        if (!Clicked(_interactable && can == T.Result.Storage.Success))
+        if (!Clicked(_interactable))
         {
-            if (can == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+            // Who has too little is told where more comes from.
+            if (Item?.CanUse == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             return;
         }
         (UI.G.CostumeSeason, UI.G.FocusStoreItemType) = (Costume!.Season, StoreItemType.ResaleCostume);

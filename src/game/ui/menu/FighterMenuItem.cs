@@ -4,6 +4,7 @@ namespace MainUI;
 public abstract class FighterMenuItem : MenuWindowItem
 {
     int _level = -1;
+    long _damage = -1;
 
     protected override Element[] Marks() => [];
 
@@ -14,10 +15,15 @@ public abstract class FighterMenuItem : MenuWindowItem
         Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
     ]);
 
+    protected void SetDamage(long damage)
+    {
+        if (Changed(ref _damage, damage)) _infoText.Text = Short(damage);
+    }
+
     /// What servants do; green while a blessing makes them stronger.
     protected void SetServantDamage(long damage)
     {
-        _infoText.Text = Text.Number(damage);
+        SetDamage(damage);
         _infoText.Tint(UserData.MasterValue.GetBlessingLevel((int)T.Master.BlessingKind.ServantATKUp) > 0 ? C.Ui.Green : null);
     }
 

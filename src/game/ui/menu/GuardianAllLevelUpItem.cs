@@ -34,7 +34,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
             _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_told.Open:D2} / {All}"));
             SetLevel(levels);
         }
-        _infoText.Text = Text.Number(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
+        SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
         SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
         Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price));
     }

@@ -16,6 +16,7 @@ public sealed class GuardianCard
     readonly Portrait _image = Portrait().Square(Sizes.Portrait);
 
     int _shownLevel = -1;
+    long _shownDamage = -1;
     (int Id, int Level) _shownStone = (-1, -1);
 
     public Element Picture { get; }
@@ -36,7 +37,7 @@ public sealed class GuardianCard
         _race.Show(data.UnitRace());
         _crew.Shown = data.IsGuardianCrew;
         if (_shownLevel != data.Level) _level.Text = Say(Reprint.Level).With(_shownLevel = data.Level);
-        _damage.Text = Text.Number(data.DPS);
+        if (_shownDamage != data.DPS) _damage.Text = Short(_shownDamage = data.DPS);
         // No stone is stronger than the stage.
         var stone = (data.MagicStoneId, Math.Min(Api.Id.EquipIdToLevel(data.MagicStoneId), Api.Query.Stage.CurrentStage));
         if (_shownStone == stone) return;

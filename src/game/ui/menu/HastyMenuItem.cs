@@ -9,6 +9,7 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected Label _mulPriceText;
     protected Element _lines;
     ButtonPress _press;
+    long _mulPrice = -2;
 
     protected virtual Text MulAction => Text.Verbatim(LevelsAtOnce);
 
@@ -34,7 +35,7 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected void SetMulPrice(long price, bool isMax, bool enable)
     {
-        _mulPriceText.Text = isMax ? Say(T.Lang.UI.Common.최고_레벨) : Text.Number(price);
+        if (Changed(ref _mulPrice, isMax ? -1 : price)) _mulPriceText.Text = isMax ? Say(T.Lang.UI.Common.최고_레벨) : Short(price);
         _mulBtn.Dimmed = !enable;
     }
 

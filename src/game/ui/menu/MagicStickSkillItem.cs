@@ -25,6 +25,7 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
         var isLearned = Rules.IsLearnedSkill(Hero, step);
         var canReach = Rules.GetMagicStickLevel(Hero) >= step * LevelsPerStep;
         _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
+        SetLevel(isLearned ? 1 : 0);
         if (Changed(ref _told, isLearned)) _infoText.Text = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step)).With(isLearned ? Rules.GetMagicStickValue(step) : 0);
         Offer(canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step], Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step), isLearned);
     }

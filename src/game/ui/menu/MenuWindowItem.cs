@@ -101,7 +101,7 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual void MenuClick() { }
     protected virtual void ButtonClick() { }
 
-    long _offered;
+    long _offered = -1;
 
     /// A price in gold that no saving reaches, because the vault is too small: he is told, and led to a larger one.
     protected void ExplainPrice()
@@ -114,8 +114,8 @@ public abstract class MenuWindowItem : Behaviour
     /// What the button does and for how much, and whether the player can pay that. Where nothing is left to do it says so.
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
-        _offered = price;
-        (_action.Text, _price.Shown, _priceText.Text) = (isMax ? Say(Common.최고_레벨) : action, !isMax, Text.Number(price));
+        if (Changed(ref _offered, price)) _priceText.Text = Short(price);
+        (_action.Text, _price.Shown) = (isMax ? Say(Common.최고_레벨) : action, !isMax);
         SetButtonState(can, isMax);
     }
 

@@ -1,3 +1,4 @@
+using T.Guardian;
 using T.Lang.UI;
 using T.Server;
 using T.SubId;
@@ -24,7 +25,12 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
             {
                 var letters = Mail.Count(Post);
                 for (var i = 0; i < C.Storage.EndMsgBox; i++) letters = letters * 31 + Post.GetMsgId(i);
-                if (Changed(ref s_letters, letters)) Mail.RecomputeDisplayIndex(Post);
+                if (Changed(ref s_letters, letters))
+                {
+                    Mail.RecomputeDisplayIndex(Post);
+                    // One may have run out, which nobody else has noticed.
+                    Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeMsg, 0, 0, default));
+                }
             }
             return Mail.GetMsgDataIndexByDisplayIndex(place);
         }
@@ -43,18 +49,29 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         if (slot < 0 || !Changed(ref _told, (Post.GetMsgId(slot), Post.GetMsgCount(slot)))) return;
         var (type, count) = (Post.GetMsg(slot), _told.Count);
         Utl.Resource.Icon.Storage.SetMessageIcon(type, count, _image, null);
+        SetFrame(GradeOf(type, count, Post.GetMsgPurpose(slot)));
         if (_image.Picture is null) _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
         _nameText.Text = LetterText.Of(type, count);
         _infoText.Text = Say(LangMessage.Purpose, (int)Post.GetMsgPurpose(slot));
         SetButtonState(true);
     }
 
+    /// Stones and guardians have a grade of their own, prizes that of their draw.
+    static Grade GradeOf(Msg type, int count, MsgPurpose purpose) => type switch
+    {
+        _ when purpose == MsgPurpose.시즌_가챠_보상 => (Grade)Dq.Ask.Gacha.GetGrade(type, count),
+        >= Msg.마석_일반 and <= Msg.마석_전설 => type - Msg.마석_일반 + Grade.Normal,
+        Msg.가디언_등급 => Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count).Grade,
+        _ => Grade.Normal,
+    };
+
     protected override void OnFrame()
     {
         Mark();
         base.OnFrame();
         if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
-        _levelText.Text = _minutes < 0 ? default : TimeLeft(_minutes);
+        // Whole days first, and the clock on the last one.
+        _levelText.Text = _minutes < 0 ? default : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}") : Text.Verbatim(C.Ui.SpaceFormat).With(_minutes / 1440, Say(Common.Days));
     }
 
     /// There must be room for a stone.

@@ -8,7 +8,7 @@ partial class Tutorial
     /// Lists slide in before their rows can be seen: nobody is sent back to what he has just pressed.
     const float BeforeWay = .5f;
 
-    const float Air = 5, Bob = 9, BobSeconds = .8f;
+    const float Air = 5, Lean = 2.5f, Bob = 9, BobSeconds = .8f;
 
     string _way = "";
     float _missed;
@@ -53,9 +53,11 @@ partial class Tutorial
         foreach (var side in _around) side.Shown = IsInSight && _viewArrow;
         if (target is not null)
         {
-            // Around a line among others the frame is tight, or it would lie on them.
-            var size = target.Size + new Vector2(2 * Air, target.Size.Y < Sizes.Sign ? 2 : 2 * Air);
-            var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y), size.X, size.Y);
+            // Around a line among others the frame is tight and leans away from them, or it would lie on them.
+            var isLine = target.Size.Y < Sizes.Sign;
+            var size = target.Size + new Vector2(2 * Air, isLine ? 2 : 2 * Air);
+            var away = isLine && target.Parent is { } lines ? Lean * MathF.Sign(target.Middle.Y - lines.Middle.Y) : 0;
+            var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - away), size.X, size.Y);
             Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
             if (_viewArrow) Point(box);
         }

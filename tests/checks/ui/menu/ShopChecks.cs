@@ -100,5 +100,25 @@ public sealed class ShopChecks : Play
         Assert.Equal(["letter 1", "NotEnoughMagicStoneInventory", "letter 0"], _heard);
     }
 
+    static string[] Seen => [.. Scenes.GetAll<Label>().Where(static label => label.Active).Select(static label => label.Text.ToString())];
+
+    /// Whole days first, and the clock on the last one. Then it is gone, and the list counts one less.
+    [Fact]
+    public void A_letter_tells_how_long_it_waits()
+    {
+        var begin = Dq.UtcClock.Now;
+        Dq.UtcClock.Source = () => begin;
+        Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
+        Open(MenuType.Post);
+        foreach (var (hours, left, letters) in new[] { (1, "2 d", "1 / 50"), (47, "1 d", "1 / 50"), (49.5, "22:", "1 / 50"), (73, "", "0 / 50") })
+        {
+            Dq.UtcClock.Source = () => begin.AddHours(hours);
+            Headless.Run(5);
+            Assert.Contains(letters, Seen);
+            Assert.Equal(left != "", Seen.Contains("Rune ×2"));
+            Assert.Contains(Seen, words => words.StartsWith(left));
+        }
+    }
+
     sealed class Ear : Behaviour;
 }

@@ -16,12 +16,11 @@ public class GameEventWindow : SeasonWindow
     /// Who lives in the lands that can be won.
     static readonly int[] s_eventAlbumIds = [Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 2, true), Api.Id.AlbumGuardianBgResourceId((GuardianType)18, 2, true)];
 
-    /// What hangs on the tree, how many of it find a place there, and where the first one does.
-    static readonly (Item Item, string Thing, int Count, float Height)[] s_ornaments =
+    /// What hangs on the tree, how many of it find a place there, and where: down from its top, and beside its middle.
+    static readonly (string Thing, int Count, float Height, float Side)[] s_ornaments =
     [
-        (Item.큰_별, "glowing-star", 1, .02f), (Item.작은_별, "star", 4, .2f), (Item.실버_벨, "bell", 4, .33f), (Item.장식_끈, "ribbon", 4, .42f), (Item.작은_붉은_방울, "red-orb", 5, .5f), (Item.작은_초록_방울, "green-orb", 5, .58f),
-        (Item.붉은_방울, "red-orb", 5, .66f), (Item.초록_방울, "green-orb", 5, .74f), (Item.리본끈_장식_지팡이, "candy", 4, .82f), (Item.선물_상자, "gift", 6, .92f),
-        (Item.산타_인형, "santa", 1, .86f), (Item.루돌프_인형, "sleigh", 1, .96f), (Item.트리_전구, "sparkles", 1, .1f),
+        ("glowing-star", 1, .02f, 0), ("star", 2, .2f, 0), ("bell", 3, .29f, 0), ("ribbon", 2, .38f, 0), ("red-orb", 3, .46f, 0), ("green-orb", 4, .54f, 0),
+        ("red-orb", 3, .63f, 0), ("green-orb", 4, .71f, 0), ("candy", 5, .79f, 0), ("gift", 6, .95f, 0), ("santa", 1, .9f, -.36f), ("sleigh", 1, .9f, .36f), ("sparkles", 1, .1f, 0),
     ];
 
     Tab[] _tabs;
@@ -67,10 +66,12 @@ public class GameEventWindow : SeasonWindow
         return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 
-    static Image Hang((Item Item, string Thing, int Count, float Height) group, int i)
+    /// From the middle outwards.
+    static Image Hang((string Thing, int Count, float Height, float Side) group, int i)
     {
-        var width = Tree * (.12f + .7f * group.Height);
-        return Image(Art.Picture($"things/{group.Thing}")).Square(Ornament).At(Spot.Top, group.Count == 1 ? 0 : width * (i / (group.Count - 1f) - .5f), (Tree - Ornament) * group.Height).Hidden();
+        var step = group.Count % 2 == 1 ? (i + 1) / 2 : i / 2 + .5f;
+        var place = Tree * (group.Side + (i % 2 == 0 ? step : -step) * (.08f + .65f * group.Height) / group.Count);
+        return Image(Art.Picture($"things/{group.Thing}")).Square(Ornament).At(Spot.Top, place, (Tree - Ornament) * group.Height).Hidden();
     }
 
     protected override void OpenWinodw()
@@ -99,12 +100,13 @@ public class GameEventWindow : SeasonWindow
         if (_ornaments is not null) SetXmasTree();
     }
 
+    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn, and who has emptied the shop once keeps all of them.
     void SetXmasTree()
     {
-        for (var group = 0; group < _ornaments.Length; group++)
-        {
-            var count = Dq.Ask.Server.GetEventCount(Account, s_ornaments[group].Item);
-            for (var i = 0; i < _ornaments[group].Length; i++) _ornaments[group][i].Shown = i < count;
-        }
+        var left = Dq.Ask.Server.GetEventCount(Account, Item.구매_초기화) > 0 ? int.MaxValue : 0;
+        for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화 && left < int.MaxValue; item++) left += Dq.Ask.Server.GetEventCount(Account, item);
+        for (var turn = 0; turn < _ornaments.Max(static images => images.Length); turn++)
+            foreach (var images in _ornaments)
+                if (turn < images.Length) images[turn].Shown = left-- > 0;
     }
 }

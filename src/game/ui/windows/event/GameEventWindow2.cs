@@ -1,11 +1,12 @@
 using T.Lang.UI;
 using T.SubId;
 using Coin = Dq.Ask.GameEvent.EventType;
+using Draw = T.Server.GachaType;
 
 namespace ForemostUI;
 
 /// A magic stone that grows with each round of an event: what each round is worth, and what the player has now.
-public sealed class GameEventWindow2 : PopupWindow
+public sealed class GameEventWindow2 : SeasonWindow
 {
     const int Rounds = 5, PerRound = 50, TopLevel = 4000, LevelsPerIcon = 100;
 
@@ -14,7 +15,7 @@ public sealed class GameEventWindow2 : PopupWindow
     Element[] _gotchaMarks;
     Button _summonBtn;
 
-    static int Round => Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Coin.None);
+    static int Round => Dq.Ask.GameEvent.GetEventCount(Account, Coin.None);
 
     protected override Element Layout() => Window(Say(Common.이벤트_마석_레벨), CloseBtn, [
         Grid(2, [
@@ -28,31 +29,28 @@ public sealed class GameEventWindow2 : PopupWindow
             Line(Say(Common.보너스_합), static round => PerRound * round),
             [ Small(Say(Common.뽑기_단계)), .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()) ],
         ]) ]),
-        _summonBtn = Button(static () => { }, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
+        _summonBtn = Button(Summon, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
+        Page(),
     ]);
 
     static Element Line(Text caption, Func<int, int> value) => [ Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred()) ];
 
-    protected override void SetEventRegiste()
-    {
-        _gameObjectEvents.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) SetButtonState(); });
-        base.SetEventRegiste();
-    }
-
-    protected override void OpenWinodw()
-    {
-        base.OpenWinodw();
-        SetButtonState();
-    }
-
-    void SetButtonState()
+    protected override void Refresh()
     {
         var round = Round;
         for (var i = 0; i < Rounds; i++) _gotchaMarks[i].Shown = i + 1 == round;
         _ticketText.Text = Text.Number(round);
         (_currentItem.Picture, _totalItem.Picture) = (GetItemIcon(round), GetItemIcon(round + round));
         (_currentLevel.Text, _totalLevel.Text) = (Level(round), Level(round + round));
-        _summonBtn.Interactable = round > 0;
+        _summonBtn.Dimmed = round < 1;
+    }
+
+    void Summon()
+    {
+        Api.Popup.Click(!_summonBtn.Dimmed);
+        if (_summonBtn.Dimmed) return;
+        global::UI.G.FocusGachaType = Draw.EventGacha;
+        Api.Popup.Open(E.WindowType.SelectGachaWindow);
     }
 
     static Text Level(int level) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.레벨), level);
