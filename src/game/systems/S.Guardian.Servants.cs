@@ -23,7 +23,7 @@ public sealed partial class Guardian
         if (kind == Act.None) return;
         Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), answer =>
         {
-            if (answer is P.ServantGetOrUpgrade.Res { Result: Err.Success, ChangedGrade: not 0 } res && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant)) ServantChanged(kind, res);
+            if (Reply.Of<P.ServantGetOrUpgrade.Res>(answer, Err.InvalidReqValue) is { ChangedGrade: not 0 } res && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant)) ServantChanged(kind, res);
         });
     }
 

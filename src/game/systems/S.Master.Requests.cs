@@ -20,7 +20,7 @@ public sealed partial class Master
 
     static void ReadStory(T.Story.Type type, int index) => Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), answer =>
     {
-        if (answer is not P.ReadMainStory.Res { Result: Err.Success } res) return;
+        if (Reply.Of<P.ReadMainStory.Res>(answer, Err.InvalidReqValue) is not { } res) return;
         if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
         Api.Cash.Update(T.Cash.Type.Master_StoryRead);
@@ -30,22 +30,18 @@ public sealed partial class Master
 
     static void UpgradeBlessing(BlessingKind kind) => Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
     {
-        if (Known<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
+        if (Reply.Of<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
         if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
         Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
         Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
     });
-
-    /// Only these reasons are told; whatever else goes wrong passes in silence.
-    static TRes? Known<TRes>(P.IRes? answer, params ReadOnlySpan<Err> reasons) where TRes : P.IRes =>
-        answer is TRes { Result: var result } && (result == Err.Success || reasons.Contains(result)) ? Reply.Of<TRes>(answer, reasons) : null;
 
     static void UpgradeMagicStick(UpgradeType type, int step)
     {
         if (type == UpgradeType.LevelUp) step = 0;
         Server.Ask(P.Packet.UpgradeMagicStick, (type, step), () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), answer =>
         {
-            if (Known<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            if (Reply.Of<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
             Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             if (res.MagicStickLevel != -1)
             {
@@ -66,7 +62,7 @@ public sealed partial class Master
     /// The buff begins when the hero looks at his buffs again.
     static void BuyBuff(BuffKind kind, int hours) => Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
     {
-        if (Known<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+        if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
         Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Reply.Say(E.ConfirmPopupType.BuyBuffComplete);
     });

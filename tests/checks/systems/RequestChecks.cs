@@ -85,6 +85,23 @@ public class RequestChecks : ServedPlay
         Assert.Empty(Headless.Errors);
     }
 
+    /// And the next press asks again.
+    [Fact]
+    public void Whoever_is_refused_is_told_so()
+    {
+        _peer.Answer = _ => """{ "Result": -100000 }""";
+        foreach (var (kind, wish) in s_wishes)
+        {
+            for (var press = 1; press <= 2; press++)
+            {
+                _peer.Asked.Clear();
+                _told.Clear();
+                Ask(wish());
+                Assert.True((_peer.Asked.Count, _told.Count) == (1, 1), $"{kind}, press {press}: {_peer.Asked.Count} questions, {_told.Count} words");
+            }
+        }
+    }
+
     /// An answer that says nothing new changes nothing either, and breaks nothing.
     [Fact]
     public void An_empty_answer_is_understood()
