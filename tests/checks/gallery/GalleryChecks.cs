@@ -57,6 +57,8 @@ public sealed class GalleryChecks
     static Button? FindNew(string scene, HashSet<(Source, Type?)> pressed)
     {
         Headless.Begin();
+        // The shop rests for two seconds after a press, also after one of another test.
+        G.LastSendUseHaveStoreItemPacket = default;
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
         Headless.Errors.Clear();
