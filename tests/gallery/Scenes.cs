@@ -46,13 +46,21 @@ public static class TestScenes
         return (name, SupportLanguge.US);
     }
 
+    /// Frames in which most windows stand.
+    const int Usual = 30;
+
     /// Saves a picture of the scene, and tells what does not fit in it.
     public static List<string> Draw(string name, string folder, DesktopWindow window)
     {
         List<string> problems = [];
         Loop.Start(window);
         Load(name);
-        for (var frame = FramesOf(name); frame > 0; frame--) Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+        for (var frame = 0; frame < FramesOf(name); frame++)
+        {
+            Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+            // A window that is late waits for pictures from other threads, which have no time while frames run as fast as here.
+            if (frame > Usual && Missing(name) is not null) Thread.Sleep(10);
+        }
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
         if (Missing(name) is { } missing) problems.Add($"{missing} is not to be seen");

@@ -19,6 +19,8 @@ public class ActionBusChecks
     {
         Headless.Begin();
         s_heard.Clear();
+        // Scenes that ended in the middle of a frame left theirs behind.
+        Told.SimpleRequest.Buffer.Clear();
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed partial class LobbyBanner : Behaviour
     static void OpenGachaWindow(GachaType type)
     {
         // Whoever has just bought something need not wait here.
-        G.LastSendUseHaveStoreItemPacket -= TimeSpan.FromSeconds(2);
+        G.LastSendUseHaveStoreItemPacket = default;
         UI.G.FocusGachaType = type;
         Api.Popup.Open(E.WindowType.SelectGachaWindow);
     }
