@@ -5,6 +5,8 @@ namespace Checks;
 
 public class GameValueChecks
 {
+    public GameValueChecks() => R.Lang.Reset(T.Option.SupportLanguge.US, false);
+
     [Theory]
     [InlineData(0, "0"), InlineData(999_999, "999,999"), InlineData(1_234_567, "1,234K"), InlineData(999_999_999, "999,999K"), InlineData(1_234_567_890, "1,234M")]
     [InlineData(1_000_000_000_000, "1,000B"), InlineData(1_999_999_999_999_999, "1,999T"), InlineData(long.MaxValue, "9,223,372T"), InlineData(-5_000_000, "-5,000,000")]

@@ -51,6 +51,9 @@ public sealed class LessonChecks : IDisposable
         Classroom.Make().Load();
         Scenes.Append(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI));
         Headless.Run(60);
+        // Whatever the start has to offer that day.
+        Api.Popup.CloseAll();
+        Headless.Run(12);
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
         UI.G.LoginType = Api.Game.LogInType.Guest;
         UIKZMgr.CanDoBasicTutorial = true;
@@ -59,6 +62,10 @@ public sealed class LessonChecks : IDisposable
 
     public void Dispose()
     {
+        // The next lesson may have begun, and it would hold the back key of whoever comes next.
+        Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
+        Headless.Run(3);
+        Assert.False(UIKZMgr.IsProgressTutorial);
         (Clock.Scale, UI.G.LoginType, UIKZMgr.CanDoBasicTutorial) = (1, Api.Game.LogInType.None, false);
         R.Lang.Reset(SupportLanguge.US, false);
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
