@@ -9,6 +9,13 @@ sealed class Program : IDisposable
     readonly string _title;
     readonly Process _process;
 
+    /// Without a guest who stays, the screen starts anew whenever the last program leaves it, and turns away whoever comes meanwhile.
+    static Program()
+    {
+        var guest = Start("xdotool", ["sleep", "600"]);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => guest.Kill();
+    }
+
     /// Each has saves of its own, except where the words name others.
     internal Program(string assembly, string title, params string[] words)
     {

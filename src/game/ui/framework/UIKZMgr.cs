@@ -9,8 +9,10 @@ public sealed partial class UIKZMgr : IUIKZMgr
     /// They hold whoever flies past, to tell about him.
     public static bool s_StopStar;
 
-    /// A lesson is going on.
-    public static bool IsProgressTutorial { get; private set; }
+    static UIKZMgr? s_speaker;
+
+    /// A lesson is going on. It ends with whoever leads it.
+    public static bool IsProgressTutorial => s_speaker.Exists();
 
     public static UIKZMgr? Me => GetMgr() as UIKZMgr;
 

@@ -124,7 +124,7 @@ partial class UIKZMgr
         Tell(TutorialMessage.None);
         TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
         TutoGroup.ReadyTurorial((LangTutorial)lesson);
-        IsProgressTutorial = true;
+        s_speaker = this;
         Start(Run(Script(lesson)!));
     }
 
@@ -171,7 +171,7 @@ partial class UIKZMgr
         StopRoutines();
         UseOnlyTutoValueReset();
         TutoGroup?.Leave();
-        IsProgressTutorial = false;
+        s_speaker = null;
     }
 
     /// He has left, or signs in anew.
