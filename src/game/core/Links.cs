@@ -4,11 +4,20 @@ using System.Globalization;
 public static class Links
 {
     public static string Store { get; set; } = Setting("WANDLIGHT_STORE");
-    public static string Community { get; set; } = Setting("WANDLIGHT_COMMUNITY");
+    public static string Community { get; set; } = Setting("WANDLIGHT_COMMUNITY", C.Guide.GuideURL);
     public static string SupportMail { get; set; } = Setting("WANDLIGHT_SUPPORT");
 
     /// What the community's pages say about something.
     public static string Article(long number) => string.Create(CultureInfo.InvariantCulture, $"{Community.TrimEnd('/')}/{number}");
 
-    static string Setting(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+    public static bool HasArticles => Device.Forum.Available || Community != "";
+
+    /// In the forum where there is one, or else in the browser.
+    public static void Read(long article)
+    {
+        if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
+        else if (Community != "") Device.Browser.Open(Article(article));
+    }
+
+    static string Setting(string name, string otherwise = "") => Environment.GetEnvironmentVariable(name) ?? otherwise;
 }

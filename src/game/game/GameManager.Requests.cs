@@ -6,7 +6,7 @@ using Reply = S.Reply;
 // Small wishes that belong to no other manager.
 partial class GameManager
 {
-    static T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
+    T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
         .Registe((E.SelectCountry e) => CountryUpdate(e.Country))
         .Registe((E.GuideUpdate e) => GuideUpdate(e.Type, e.GuideIndx))
         .Registe((E.EndMiniGame e) => ResultMiniGame(e.GameType, e.Score, e.Hindrance))
@@ -25,16 +25,33 @@ partial class GameManager
         if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
     });
 
-    /// A guide is read where it stands; who has read it can fetch his present.
-    static void GuideUpdate(P.GuideUpdate.UpdateType type, int guideIndex)
+    /// A guide is read where it stands, and who has read it can fetch his present. Where there is a forum, its article says more.
+    void GuideUpdate(P.GuideUpdate.UpdateType type, int guideIndex)
     {
-        if (type == P.GuideUpdate.UpdateType.Read && Dq.Ask.User.GetGuideRead(UserData.ServerValue, guideIndex)) return;
+        if (type == P.GuideUpdate.UpdateType.Read && Dq.Ask.User.GetGuideRead(UserData.ServerValue, guideIndex))
+        {
+            GuideView(guideIndex);
+            return;
+        }
         Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), answer =>
         {
             if (Reply.Of<P.GuideUpdate.Res>(answer, Err.InvalidReqValue) is not { } res) return;
             if (type == P.GuideUpdate.UpdateType.Reward) Reply.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
+            else Start(GuideViewDelay(guideIndex));
             Reply.Refresh(res.Packet);
         });
+    }
+
+    static IEnumerator<Pause> GuideViewDelay(int guideIndex)
+    {
+        yield return Pause.Seconds(.5);
+        GuideView(guideIndex);
+    }
+
+    static void GuideView(int guideIndex)
+    {
+        const int article = 3000;
+        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(article + guideIndex);
     }
 
     static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(P.Packet.ResultMiniGame, game,

@@ -4,9 +4,10 @@ namespace Checks;
 
 public sealed class ForumChecks : IDisposable
 {
-    sealed class Forum : Engine.Services.Forum
+    internal sealed class Forum : Engine.Services.Forum
     {
         internal readonly List<string> Seen = [];
+        public override bool Available => true;
         public override void ShowHome() => Note("home");
         public override void ShowArticle(long number) => Note($"{number}");
         public override void Post(string picture) => Note(picture);

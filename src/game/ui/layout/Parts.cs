@@ -3,12 +3,12 @@ namespace Wandlight.Layout;
 /// The pieces that many windows of this game share.
 public static class Parts
 {
-    public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Window(Heading(title, line, file), close, elements, line, file);
+    public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Window(Heading(title, line, file), close, elements, null, line, file);
 
-    /// With a title that code changes.
-    public static Layers Window(Label title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    /// With a title that code changes, or with a button for those who want to know more.
+    public static Layers Window(Label title, Action close, Element[] elements, Button? more = null, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
-        Layers([ title.As(Styles.Banner).Centred(), RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close") ]),
+        Layers([ title.As(Styles.Banner).Centred(), .. more is null ? (Element[])[] : [ more.At(Spot.Left) ], RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close") ]),
         .. elements,
     ], line, file);
 

@@ -113,8 +113,7 @@ public sealed partial class LobbyBanner : Behaviour
         Api.Popup.Click();
         if (UI.G.BannerLobbyArray is { } articles && _bannerIndex < articles.Length && (int)articles[_bannerIndex] is > 0 and var article)
         {
-            if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
-            else if (Links.Community != "") Device.Browser.Open(Links.Article(article));
+            Links.Read(article);
             return;
         }
         if (Draw != GachaType.None) OpenGachaWindow(Draw);

@@ -12,7 +12,6 @@ public abstract class PopupWindow : Behaviour
 
     static readonly Vector3 s_aside = new(1000, 0, 0);
 
-    protected Button? _guideBtn;
     protected PopupPanel[] _panels = [];
 
     /// Large pictures that take a while to draw. The window waits a moment for them, so that no frame has to.
@@ -22,7 +21,8 @@ public abstract class PopupWindow : Behaviour
 
     Vector3 _hidePos, _showPos;
     Clip _pop;
-    ContentsGuide _cGuide;
+    Button? _guideBtn;
+    long _article;
     bool _check, _closeClick;
 
     /// All panels have built what they show.
@@ -38,7 +38,6 @@ public abstract class PopupWindow : Behaviour
 
     protected override void OnFirstFrame()
     {
-        if (_guideBtn is not null && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) _guideBtn.Shown = false;
         _hidePos = Object.Position;
         _showPos = _hidePos - s_aside;
         _pop = Pop(Object);
@@ -137,13 +136,19 @@ public abstract class PopupWindow : Behaviour
         }
     }
 
-    protected void SetContentGuide(ContentsGuide guide) => _cGuide = guide;
+    /// For windows whose contents the community explains.
+    protected Button ContentsGuideBtn() => _guideBtn = RoundButton(Art.Info, ContentsGuide).Hidden();
 
-    /// The forum explains what this window is for.
-    protected void ContentsGuide()
+    /// The server knows which articles there are. One edition has none.
+    protected void SetContentGuide(ContentsGuide guide)
     {
-        if (global::UI.G.ContentsGuide is not { } articles || _cGuide is <= T.Server.ContentsGuide.None or >= T.Server.ContentsGuide.End) return;
+        _article = global::UI.G.ContentsGuide is { } articles && (int)guide < articles.Length ? articles[(int)guide] : 0;
+        _guideBtn!.Shown = _article > 0 && Links.HasArticles && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo;
+    }
+
+    void ContentsGuide()
+    {
         Api.Popup.Click();
-        if ((int)_cGuide < articles.Length) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(articles[(int)_cGuide]);
+        Links.Read(_article);
     }
 }

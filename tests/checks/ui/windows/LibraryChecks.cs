@@ -189,6 +189,62 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
     }
 
+    /// The forum's article comes after the first reading was noted, and at once when it is read again.
+    [Fact]
+    public void A_guide_has_more_to_say_in_the_forum()
+    {
+        var (usual, forum) = (Device.Forum, new ForumChecks.Forum());
+        Device.Forum = forum;
+        try
+        {
+            Headless.Make(new GameManager());
+            Headless.Run(2);
+            _peer.Answer = _ => """{ "Result": 0 }""";
+            Open(E.WindowType.GuideWindow);
+            Press("Read");
+            Headless.Run(4, .1);
+            Assert.Empty(forum.Seen);
+            Headless.Run(4, .1);
+            Dq.Ask.User.SetGuideRead(Account, 1);
+            Dq.Ask.User.SetGuideReward(Account, 1);
+            Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(P.Packet.GuideUpdate));
+            Headless.Run(2);
+            Press("Read");
+            Assert.Equal(["3001", "3001"], forum.Seen.Select(static seen => seen.Split(' ')[0]));
+            Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
+        }
+        finally
+        {
+            Device.Forum = usual;
+        }
+    }
+
+    [Theory]
+    [InlineData(E.WindowType.MiniGameWindow, 11), InlineData(E.WindowType.RaidWindow, 12), InlineData(E.WindowType.AlchemyWindow, 14), InlineData(E.WindowType.AdventureWindow, 15)]
+    public void The_community_explains_some_windows(E.WindowType window, int article)
+    {
+        var (usual, pages) = (Device.Browser, new Pages());
+        static bool IsExplained() => Scenes.GetAll<Image>().Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
+        try
+        {
+            (Device.Browser, UI.G.ContentsGuide, UI.G.FocusRaidType) = (pages, [0, 11, 12, 13, 14, 15], T.Server.RaidType.SeasonRaid);
+            Open(window);
+            Headless.Run(20);
+            Assert.False(IsExplained());
+            Api.Popup.Close();
+            Headless.Run(12);
+            Links.Community = "https://example.com/";
+            Open(window);
+            Headless.Run(20);
+            Press(Signs.Info);
+            Assert.Equal([$"https://example.com/{article}"], pages.Seen);
+        }
+        finally
+        {
+            (Device.Browser, Links.Community, UI.G.ContentsGuide) = (usual, "", null);
+        }
+    }
+
     [Theory]
     [InlineData(E.TutorialType.MainView, "Stage"), InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold."), InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills."), InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
     public void The_help_opens_at_the_page_that_was_asked_for(E.TutorialType page, string words)

@@ -26,8 +26,8 @@ public abstract class SeasonWindow : PopupWindow
     /// Nobody has written about every event.
     protected static Element Page()
     {
-        var page = SoftButton(Say(Common.Details), static () => KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(global::UI.G.EventPage));
-        page.Shown = global::UI.G.EventPage > 0;
+        var page = SoftButton(Say(Common.Details), static () => Links.Read(global::UI.G.EventPage));
+        page.Shown = global::UI.G.EventPage > 0 && Links.HasArticles;
         return page;
     }
 

@@ -18,10 +18,10 @@ public sealed class AdventureWindow : PopupWindow
     readonly Label[] _timers = new Label[Places], _titles = new Label[4], _explains = new Label[4], _counts = new Label[4];
     float _timerTime;
 
-    protected override Element Layout() => Window(Say(Common.Explorations), CloseBtn, [
+    protected override Element Layout() => Window(Heading(Say(Common.Explorations)), CloseBtn, [
         Grid(2, Each(Places, i => (Element)Place(i))),
         Tray([ .. Each(_titles.Length, Line) ]),
-    ]);
+    ], ContentsGuideBtn());
 
     Button Place(int i) => RowCard(() => AdventureBtn(i + 1), [ Row(Sizes.Near, [
         Image(Art.Picture($"things/{s_lands[i]}")).Square(Sizes.Portrait),
@@ -30,14 +30,9 @@ public sealed class AdventureWindow : PopupWindow
 
     Element Line(int i) => Row(Sizes.Near, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
 
-    protected override void SetEventRegiste()
-    {
-        SetContentGuide((ContentsGuide)5);
-        base.SetEventRegiste();
-    }
-
     protected override void OpenWinodw()
     {
+        SetContentGuide(ContentsGuide.서번트탐험);
         SetServants();
         SetTimeText();
         base.OpenWinodw();

@@ -30,7 +30,7 @@ public sealed partial class AlchemyWindow : PopupWindow
             ]),
             new MakeSkillStonePanel(),
         ];
-        return Window(Say(Common.AlchemyLab), CloseBtn, [
+        return Window(Heading(Say(Common.AlchemyLab)), CloseBtn, [
             Row([ Purse(Image(Art.Soul), _soul = Label()), Purse(Image(Art.Lemonade), _potions = Label()) ]),
             Row(Sizes.Near, [ .. _sortBtns =
             [
@@ -39,7 +39,7 @@ public sealed partial class AlchemyWindow : PopupWindow
                 Tab(Art.Picture("stones/skill"), Say(Common.스킬석), () => SortButtonClick(2)),
             ] ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
-        ]);
+        ], ContentsGuideBtn());
     }
 
     protected override void SetEventRegiste()
@@ -54,6 +54,7 @@ public sealed partial class AlchemyWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        SetContentGuide(ContentsGuide.연금술공방);
         SetBienesText();
         SetSortType(Conversions);
     }

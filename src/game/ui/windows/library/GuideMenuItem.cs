@@ -23,7 +23,9 @@ public sealed class GuideMenuItem(int index) : Behaviour
     public void SetButtonEnable()
     {
         var (isRead, isPaid) = (Dq.Ask.User.GetGuideRead(UserData.ServerValue, index), Dq.Ask.User.GetGuideReward(UserData.ServerValue, index));
-        (_button.Shown, _rewardBtn.Shown, _complete.Shown) = (!isRead, isRead && !isPaid, isPaid);
+        // Articles of the forum can be read again.
+        var hasMore = isPaid && Device.Forum.Available;
+        (_button.Shown, _rewardBtn.Shown, _complete.Shown) = (!isRead || hasMore, isRead && !isPaid, isPaid && !hasMore);
     }
 
     void Ask(Update what)

@@ -25,7 +25,6 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         base.OnFirstFrame();
         _slowPictures = [ .. s_pictures.Select(static picture => picture.Who) ];
-        SetContentGuide(T.Server.ContentsGuide.미니게임);
         // The games of this season come first.
         foreach (var game in (UI.G.MiniGameArray ?? []).Reverse()) _banners[game is >= MiniGame.Mine and <= MiniGame.Avoid ? game - MiniGame.Mine : 0].Object.PlaceFirst();
     }
@@ -42,6 +41,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        SetContentGuide(ContentsGuide.미니게임);
         Refresh();
         OpenMenu(0);
     }

@@ -27,7 +27,7 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
         Shown = _data is not null;
         _title.Text = _data?.RegularType switch { RegularType.Regular => Say(Raid.레이드_정규_시즌_기간), RegularType.Free => Say(Raid.레이드_프리_시즌_기간), _ => default };
         // Nobody has written about most seasons.
-        _button.Shown = _data is { RaidNoticeNumber: > 0 } && KZ.App.Act.IsUseService(KZ.App.K.UseService.NaverCafe);
+        _button.Shown = _data is { RaidNoticeNumber: > 0 } && Links.HasArticles;
         SetProgress();
     }
 
@@ -44,6 +44,6 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     protected override void ButtonClick()
     {
         Api.Popup.Click();
-        KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(_data!.RaidNoticeNumber);
+        Links.Read(_data!.RaidNoticeNumber);
     }
 }

@@ -25,14 +25,14 @@ public sealed partial class RaidWindow : ChampionWindow
     protected override Element Layout()
     {
         _panels = [ new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid) ];
-        return Window(Say(Common.Raid), CloseBtn, [
+        return Window(Heading(Say(Common.Raid)), CloseBtn, [
             Champion(_seasonType = Label().Centred(), [ SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking") ]),
             Row(Sizes.Near, [
                 .. _menuBtns = [ Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow() ],
                 Purse(_priceIcon = Image(), _emeraldText = Label()),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
-        ]);
+        ], ContentsGuideBtn());
     }
 
     protected override void SetEventRegiste()
@@ -51,7 +51,7 @@ public sealed partial class RaidWindow : ChampionWindow
         _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP));
         ShowSeason(number);
         _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
-        SetContentGuide(IsSeason ? (ContentsGuide)2 : (ContentsGuide)3);
+        SetContentGuide(IsSeason ? ContentsGuide.가디언레이드 : ContentsGuide.서번트레이드);
         SetButtonState(Api.Query.Stage.CanOtherContents);
         SetPriceText();
         var (type, who, wears) = costume is null ? (T.Unit.Type.서번트_챔피언, 1, 0) : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
