@@ -27,12 +27,11 @@ public static class TestScenes
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
 
-    /// The tests take pictures in two languages; by hand every language can be looked at: "dialog-de".
+    /// The tests take pictures in two languages; by hand every language can be looked at: "RelicWindow-de".
     public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
 
     public static void Load(string name)
     {
-        SampleTexts.Korean = name.EndsWith(Korean);
         R.Lang.Reset(Split(name).Language, false);
         Find(name).Load();
     }

@@ -30,7 +30,6 @@ void MakePicture(Row row)
     using var image = row.Kind switch
     {
         "emoji" => Emoji.Draw(row.Source, row.Number("size", 256)),
-        "vector" => Vector.Draw(row.Source, row.Number("size", 256), row.Number("outline", 0)),
         "figure" => Figure.Draw(row),
         "shape" => Shape.Draw(row.Source, row.Number("size", 128)),
         "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),

@@ -10,8 +10,8 @@ public class WindowChecks
     public void A_window_shows_what_is_drawn_without_one()
     {
         var file = Path.GetTempFileName();
-        using (var offscreen = new Program("Gallery", "", "options", "--offscreen", "--frames", "60", "--shot", file)) offscreen.WaitForEnd();
-        using var window = new Program("Gallery", "options", "options", "--frames", "4000");
+        using (var offscreen = new Program("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file)) offscreen.WaitForEnd();
+        using var window = new Program("Gallery", "pictures-buttons", "pictures-buttons", "--frames", "4000");
         Assert.InRange(Program.Distance(window.Look(), Program.ReadPicture(file)), 0, 2);
     }
 
@@ -41,12 +41,12 @@ public class WindowChecks
     [Fact]
     public void A_click_reaches_the_button_under_it()
     {
-        using var options = new Program("Gallery", "options", "options", "--frames", "4000");
-        var english = options.Look();
-        // The window stands in the middle of the screen; the button for Korean is the first of the languages.
-        Program.Click((1000 - english.Width) / 2 + 130, (1400 - english.Height) / 2 + 580);
-        Thread.Sleep(500);
-        Assert.InRange(Program.Distance(options.Look(), english), .5, 50);
+        using var field = new Program("Gallery", "field", "field", "--frames", "4000");
+        var enemy = field.Look();
+        // The window stands in the middle of the screen; the last button makes an end of the enemy.
+        Program.Click((1000 - enemy.Width) / 2 + 525, (1400 + enemy.Height) / 2 - 50);
+        Thread.Sleep(1500);
+        Assert.InRange(Program.Distance(field.Look(), enemy), 3, 50);
     }
 
     /// The device writes to a file what would be heard.

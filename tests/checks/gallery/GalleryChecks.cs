@@ -47,7 +47,7 @@ public sealed class GalleryChecks
     /// People make a face when somebody touches them.
     static bool[] Looks(Button button) => [.. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true })];
 
-    /// Not so samples of the gallery, what is chosen already, the boards of small games, and what needs a fight or a lesson that goes on.
+    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, and what needs a fight or a lesson that goes on.
     static bool MustAnswer(Button button) =>
         button is { Interactable: true, Chosen: false } and not Dropdown && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
         && !around.IsSubclassOf(typeof(ForemostUI.GameWindow)) && around != typeof(MainUI.SkillBtn) && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
@@ -81,7 +81,7 @@ public sealed class GalleryChecks
     {
         Headless.Begin();
         TestTables.Install();
-        TestScenes.Load("battle");
+        TestScenes.Load("fight");
         Headless.Run();
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
         Assert.Equal(17, DataBase.Story.GetMainPart().Films.Length);
@@ -89,9 +89,9 @@ public sealed class GalleryChecks
     }
 
     [Theory]
-    [InlineData("battle")]
-    [InlineData("inventory")]
-    [InlineData("options")]
+    [InlineData("fight-list")]
+    [InlineData("InventoryWindow")]
+    [InlineData("OptionWindow")]
     [InlineData("SkillBtnPanel")]
     [InlineData("Timer")]
     [InlineData("GuardianInfoWindow-stones")]
@@ -114,7 +114,7 @@ public sealed class GalleryChecks
         Text[] numbers = [.. Enumerable.Range(0, 10).Select(i => Text.Verbatim($"{i * 7_654_321:N0}"))];
         Amount[] amounts = [];
         Gauge[] gauges = [];
-        Assert.Equal(0, BytesIn("battle", frame =>
+        Assert.Equal(0, BytesIn("fight-list", frame =>
         {
             if (amounts.Length == 0) (amounts, gauges) = ([.. Scenes.GetAll<Amount>()], [.. Scenes.GetAll<Gauge>()]);
             foreach (var amount in amounts) amount.Text = numbers[frame % numbers.Length];

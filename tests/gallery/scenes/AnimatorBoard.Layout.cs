@@ -7,11 +7,11 @@ partial class AnimatorBoard
     static readonly Shape Dawn = new Rush(Colours.Dawn, Colours.DawnLow), Danger = new Rush(Colours.Red, Colours.Night);
 
     protected override Element Layout() => Layers([
-        _cutIn = Across(Dawn, _hero = Image(SampleArt.Fairy).Square(Band)),
-        _warning = Across(Danger, Label(L.Boss).As(Styles.Damage)),
-        _boss = Across(Danger, Image(SampleArt.Dragon).Square(1.6f * Band)),
-        _clear = Label(L.Done).As(Styles.Damage).At(Spot.Centre, 0, -Band),
-        _timeOut = Label(L.Cancel).As(Styles.Damage).At(Spot.Centre, 0, -Band),
+        _cutIn = Across(Dawn, _hero = Image(R.Named.Sprite("Guardian_01000")).Square(Band)),
+        _warning = Across(Danger, Label(Text.Verbatim("Boss")).As(Styles.Damage)),
+        _boss = Across(Danger, Image(R.Named.Sprite("Monster_00100")).Square(1.6f * Band)),
+        _clear = Label(Text.Verbatim("Complete")).As(Styles.Damage).At(Spot.Centre, 0, -Band),
+        _timeOut = Label(Text.Verbatim("Time out")).As(Styles.Damage).At(Spot.Centre, 0, -Band),
         _door = Layers([ Wide(new Gate()) ]),
         _buttons = Card([
             Grid(3, [

@@ -7,8 +7,6 @@ sealed partial class FieldBattle : Behaviour
 {
     enum Depth { Land, Shadow, Enemy, Hit, Numbers }
 
-    const float EnemyScale = .36f;
-
     static readonly Sprite
         Shade = new("shade", new Drawing(320, 60, static (painter, box) =>
         {
@@ -28,7 +26,7 @@ sealed partial class FieldBattle : Behaviour
     readonly SpriteRenderer
         _land = new() { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")), Order = (int)Depth.Land },
         _shadow = new() { Sprite = Shade, Order = (int)Depth.Shadow },
-        _enemy = new() { Sprite = new("dragon", new PictureFile("pictures/enemies/dragon.webp"), new(.5f, 0)), Order = (int)Depth.Enemy };
+        _enemy = new() { Sprite = R.Named.Sprite("Monster_00100"), Order = (int)Depth.Enemy };
 
     readonly Particles
         _flash = new(Glow)
@@ -60,7 +58,7 @@ sealed partial class FieldBattle : Behaviour
         Put(new Camera(), 3.15f, 5.6f, -10);
         Put(_land, 3.15f, 5.6f).Scale = new(.5f);
         Put(_shadow, 3.2f, 5.05f);
-        Put(_enemy, 3.15f, 5.05f);
+        Put(_enemy, 3.15f, 6.8f);
         // The sparks belong to the flash and fly with it.
         Put(_flash, 3.15f, 6.4f).Add(new SceneObject("sparks", _sparks));
         Put(_stars, 3.15f, 6.8f);
@@ -98,6 +96,6 @@ sealed partial class FieldBattle : Behaviour
         var since = (float)(Clock.Now - _hit);
         if (since > .12f) _enemy.Light = null;
         var stretch = MathF.Sin((float)Clock.Now * 2.5f) * .012f - (since < .15f ? MathF.Sin(since / .15f * MathF.PI) * .08f : 0);
-        _enemy.Object.Scale = new Vector3(1 - stretch, 1 + stretch, 1) * EnemyScale;
+        _enemy.Object.Scale = new(1 - stretch, 1 + stretch, 1);
     }
 }

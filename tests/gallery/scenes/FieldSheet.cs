@@ -11,7 +11,7 @@ sealed class FieldSheet(string land, string unit) : Behaviour
     SpriteRenderer _unit;
     bool _struck;
 
-    protected override Element Layout() => Column([ Space(), Button(Text.Verbatim(SampleTexts.Korean ? "탭" : "Tap"), Strike) ]).OnCanvas();
+    protected override Element Layout() => Column([ Space(), Button(Text.Verbatim("Tap"), Strike) ]).OnCanvas();
 
     protected override void OnFirstFrame()
     {

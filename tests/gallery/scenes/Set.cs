@@ -7,17 +7,10 @@ sealed class EngineScenes : SceneSet
         this["animators"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(120, 990)], Frames = 20 };
         this["animators-boss"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(315, 990)], Frames = 65 };
         this["animators-door"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(510, 990)], Frames = 12 };
-        this["battle"] = new(Samples.Battle);
-        this["battle-closed"] = new(Samples.Battle) { Taps = [(588, 550)], Frames = 9 };
         this["effects"] = new(static () => new EffectBoard()) { Frames = 16 };
         this["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 };
         this["framework"] = new(Samples.Battle, static () => new FrameworkBoard()) { Taps = [(130, 692)], TapsFrom = 6, Frames = 20 };
         this["framework-closed"] = new(Samples.Battle, static () => new FrameworkBoard()) { Taps = [(130, 692), (315, 692), (500, 692)], TapsFrom = 6, Frames = 30 };
-        this["options"] = new(Samples.Battle, Samples.Options);
-        this["dialog"] = new(Samples.Battle, Samples.Dialog);
-        this["result"] = new(Samples.Battle, Samples.Result);
-        this["inventory"] = new(Samples.Battle, Samples.Bag);
-        this["inventory-empty"] = new(Samples.Battle, Samples.Bag) { Taps = [(458, 234)], Frames = 9 };
         this["sounds"] = new(Samples.Battle, static () => new SoundBoard());
         this["widgets"] = new(Samples.Battle, () => new WidgetBoard(open: false)) { Frames = 30 };
         this["widgets-lists"] = new(Samples.Battle, () => new WidgetLists()) { Frames = 30 };

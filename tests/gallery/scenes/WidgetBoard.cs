@@ -17,6 +17,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
     static Text Say(string words) => Text.Verbatim(words);
 
     static void Stand() { }
+    static Picture Flag(string country) => Art.Picture($"flags/{country}");
 
     protected override void OnCreate()
     {
@@ -27,7 +28,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
         (_full.Text, _hit.Text) = (Say("11,950,000,000"), Say("7,412,908,113"));
         (_hit.Value, _low.Value, _lower.Value, _empty.Value) = (.8f, .2f, .06f, 0);
         _long.Typed = "A text that is longer than its field";
-        _dropdown.Options = [new(L.All), new(Say("한국어"), SampleArt.Korea), new(Say("English"), SampleArt.America), new(Say("日本語"), SampleArt.Japan)];
+        _dropdown.Options = [new(Say("All")), new(Say("한국어"), Flag("kor")), new(Say("English"), Flag("usa")), new(Say("日本語"), Flag("jpn"))];
         _dropdown.Value = 2;
     }
 

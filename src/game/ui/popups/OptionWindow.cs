@@ -16,7 +16,7 @@ public sealed partial class OptionWindow : PopupWindow
         The people of Wandlight Studio
 
         <color=#FFD84A>Pictures</color>
-        Fluent Emoji by Microsoft Corporation, in packages by LobeHub and Iconify
+        Fluent Emoji by Microsoft Corporation, in a package by LobeHub
 
         <color=#FFD84A>Letters</color>
         M PLUS Rounded 1c: The Rounded M+ Project Authors
