@@ -12,6 +12,7 @@ public static class TestScenes
     static readonly SupportLanguge[] Others = [SupportLanguge.JP, SupportLanguge.FR, SupportLanguge.DE, SupportLanguge.RU, SupportLanguge.TW, SupportLanguge.ES, SupportLanguge.PT];
 
     static readonly SortedDictionary<string, TestScene> All = [];
+    static readonly HashSet<string> Silent = [];
 
     static TestScenes()
     {
@@ -19,10 +20,14 @@ public static class TestScenes
         Api.Id.StatcInit();
         T.Id.StaticInit();
         foreach (var type in typeof(SceneSet).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneSet))))
-            foreach (var (name, scene) in (SceneSet)Activator.CreateInstance(type)!) All.Add(name, scene);
+        {
+            var set = (SceneSet)Activator.CreateInstance(type)!;
+            foreach (var (name, scene) in set) All.Add(name, scene);
+            if (!set.Speaks) Silent.UnionWith(set.Keys);
+        }
     }
 
-    public static IEnumerable<string> Names => All.Keys.SelectMany(name => new[] { name, name + Korean });
+    public static IEnumerable<string> Names => All.Keys.SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;

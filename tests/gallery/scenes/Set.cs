@@ -2,6 +2,8 @@ namespace Gallery;
 
 sealed class EngineScenes : SceneSet
 {
+    protected internal override bool Speaks => false;
+
     public EngineScenes()
     {
         this["animators"] = new(Samples.Battle, static () => new AnimatorBoard()) { Taps = [(120, 990)], Frames = 20 };
