@@ -7,7 +7,7 @@ static class Limits
     {
         var (hero, guardians, map, storage) = (account.Hero, account.Guardians, account.Map, account.Storage);
         hero.Level = Math.Clamp(hero.Level, 1, C.Master.MaxLevel);
-        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Clamp(hero.GetSkillLevel(skill), 0, C.Master.MaxSkillLevel));
+        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Clamp(hero.GetSkillLevel(skill), 0, DataBase.Master.Skill.MaxLevel((T.Master.SkillKind)skill)));
         for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++)
             if (hero.GetGuardianCrew(slot) is < 0 or >= GuardianType.End) hero.SetGuardianCrew(slot, GuardianType.선택안함);
         hero.EquipCostume = Math.Clamp(hero.EquipCostume, 0, C.Master.EndCostume - 1);

@@ -18,6 +18,8 @@ static class Proof
         {
             CA.Guest => IsSame(accessToken, settings.GuestToken),
             CA.Google => IsSame(idToken, id),
+            // No way to sign in has such short names.
+            CA.End => false,
             var origin => IsSame(accessToken, id[C.Game.IdPrefixes[(int)origin].Length..]),
         };
     }

@@ -21,9 +21,10 @@ static class Season
     {
         var now = Number(UtcClock.Now);
         var known = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
-        if (known is [var last] && last >= now) return;
+        // A clock that was years ahead once must not keep all seasons from ending; one that is corrected a little ends none twice.
+        if (known is [var last] && last >= now && last <= now + 1) return;
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
-        if (known.Count == 0) return;
+        if (known is not [var before] || before > now) return;
         foreach (var board in s_boards)
         {
             foreach (var (id, detail) in server.Boards.List(board, 1, int.MaxValue))

@@ -27,8 +27,8 @@ partial class GameManager
     {
         if (!_isTouch_v2) return false;
         var now = Dq.UtcClock.Now;
-        while (EnemyTouchs is [var oldest, ..] && now - oldest.OccureTime > s_lifetime) EnemyTouchs.RemoveAt(0);
-        var since = now - LastHitTime;
+        while (EnemyTouchs is [var oldest, ..] && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime) EnemyTouchs.RemoveAt(0);
+        var since = Dq.UtcClock.Since(LastHitTime);
         if (EnemyTouchs.Count == 0 || since < s_pace) return false;
         var late = since - s_pace;
         LastHitTime = late <= s_lateness ? now - late : now;

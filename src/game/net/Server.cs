@@ -81,8 +81,7 @@ public sealed partial class Server : Behaviour
         }
     }
 
-    /// A clock that was set back ends the rest, too.
-    static bool IsOver(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Now - info.CleseTime is var rested && (rested.TotalMilliseconds > Rest || rested < TimeSpan.Zero);
+    static bool IsOver(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Since(info.CleseTime).TotalMilliseconds > Rest;
 
     PacketInfo? First(PacketState state)
     {
@@ -113,7 +112,7 @@ public sealed partial class Server : Behaviour
     void BackUpNowAndThen()
     {
         if (Dq.Starter.GetStartStep() is not (Dq.StartStep.Step10_WaitLoadingPanelToInGame or Dq.StartStep.Step11_CompleteAll)) return;
-        if ((Dq.UtcClock.Now - _lastUpdateDataBackPacket).TotalMinutes < MinutesBetweenBackUps) return;
+        if (Dq.UtcClock.Since(_lastUpdateDataBackPacket).TotalMinutes < MinutesBetweenBackUps) return;
         _lastUpdateDataBackPacket = Dq.UtcClock.Now;
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, ++GameDataBackUpCount, null);
     }

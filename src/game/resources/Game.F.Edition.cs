@@ -56,7 +56,7 @@ public static partial class F
     /// For moments in which nobody would notice: a window has just closed.
     public static void ExecuteGCcollect()
     {
-        if (UtcClock.Now - _executeGcTime is var since && since >= TimeSpan.Zero && since <= s_betweenCollections) return;
+        if (UtcClock.Since(_executeGcTime) <= s_betweenCollections) return;
         _executeGcTime = UtcClock.Now;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }

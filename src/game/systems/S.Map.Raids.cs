@@ -58,7 +58,7 @@ partial class Map
 
     void RaidInfoFromServer()
     {
-        if (GetSeaonInfo is not null && Dq.UtcClock.Now - _raidInfoReceiveTime < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
+        if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
         else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Storage
     /// The server takes one letter every two seconds; the next one waits.
     IEnumerator<Pause> SendMail(int id, bool all, Msg type, MsgPurpose purpose)
     {
-        while (Dq.UtcClock.Now - G.LastSendUseMsgPacket is var since && since <= s_pause && since >= TimeSpan.Zero) yield return Pause.Frame;
+        while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
         Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), answer =>
         {

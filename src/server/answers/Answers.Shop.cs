@@ -194,7 +194,9 @@ partial class Answers
                 answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
                 break;
             case StoreItemType.각성_랜덤_뽑기권:
-                GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g).Where(g => Guardians.GetIsOpen(g) && Guardians.GetRank(g) < Grade.Gold)];
+                // Whoever is being fought for wakes with his land, and must not be past gold by then.
+                GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g)
+                    .Where(g => Guardians.GetIsOpen(g) && Guardians.GetRank(g) < Grade.Gold && !(Map.IsAwakenGuardianBossStage && g == Map.GuardianBoss))];
                 Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
                 answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
                 (answer.TargetGuardianGrade, answer.AddCostumeIndex) = (Awaken(answer.TargetGuardian), 1);

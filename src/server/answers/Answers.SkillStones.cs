@@ -64,7 +64,7 @@ partial class Answers
         NeedPartyPlace(ask.EquipIndex);
         var worn = Party.GetEquipSkillStone(ask.EquipIndex);
         Need(Ask.Equip.IsValidEquipId(worn) && Api.Id.SkillIdToSkillType(worn) == SkillType.흡수);
-        Need(Now - account.LastSoul is var since && (since.TotalSeconds >= C.SkillStorage.AttackTime || since < TimeSpan.Zero));
+        Need(UtcClock.Since(account.LastSoul).TotalSeconds >= C.SkillStorage.AttackTime);
         account.LastSoul = Now;
         if (Luck.Source.Next(100) >= Ask.Equip.SkillStoneValue(worn)) return new() { AddGuardianSoul = 0 };
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);

@@ -166,7 +166,7 @@ partial class Answers
 
     P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
     {
-        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic && Now - account.LastMimic is var since && (since.TotalSeconds >= MimicRest || since < TimeSpan.Zero));
+        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic && UtcClock.Since(account.LastMimic).TotalSeconds >= MimicRest);
         account.LastMimic = Now;
         var answer = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)

@@ -48,6 +48,18 @@ public class TapChecks : Battle
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_holds_up_no_tap()
+    {
+        Settle();
+        Press();
+        Headless.Run(5);
+        Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d), Clock.UtcNow.AddYears(-1));
+        Press();
+        Headless.Run(5);
+        Assert.Equal(2, Taps.Count);
+    }
+
+    [Fact]
     public void Whoever_presses_during_an_animation_means_nothing()
     {
         Settle();

@@ -100,10 +100,11 @@ public class HouseRuleChecks : Caller
     public void A_backup_keeps_what_the_client_owns()
     {
         var me = Know(Gallery.Accounts.Weeks());
-        var req = P.GameBackUp.Req.GetFromPool(null, null, new() { ["Level"] = 500, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null, new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
+        var req = P.GameBackUp.Req.GetFromPool(null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null, new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
         (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
         var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
         Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
+        Assert.Equal(DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.StrikeAttack), Me.Hero.GetSkillLevel(1));
         Assert.Equal((500, 0, me.Id, 148, 4, 12L, 6750), (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
     }
 

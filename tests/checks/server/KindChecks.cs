@@ -81,6 +81,17 @@ public class KindChecks : Caller
         Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < 2000 && Profile.RebirthCount == 321);
     }
 
+    /// His land ends with the next rank, and only what he has learned leads past gold.
+    [Fact]
+    public void Whoever_is_fought_for_is_not_woken_by_a_ticket()
+    {
+        (_me.Map.CurrentStage, _me.Map.IsAwakenGuardianBossStage) = (5400, true);
+        _me.Guardians.SetRank(_me.Map.GuardianBoss, Grade.Silver);
+        Host.Server.Know(_me);
+        Assert.Equal(HasNotAwakenableGuardian, Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false)).Result);
+        Assert.Equal(Grade.Gold, Clear(5400).AwakenGrade);
+    }
+
     [Fact]
     public void Letters_bring_what_they_hold_once()
     {
@@ -123,6 +134,10 @@ public class KindChecks : Caller
     [Fact]
     public void A_raid_counts_once_and_puts_the_player_on_the_board()
     {
+        // The clock of this machine was wrong once.
+        Dq.UtcClock.Source = static () => Clock.UtcNow.AddYears(70);
+        Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
         var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
         P.ResultRaid.Req Result(long key, long damage) => P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, new() { Nickname = "somebody else", HighestStage = 6000 });
         Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey + 1, 5)).Result);

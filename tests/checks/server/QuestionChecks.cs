@@ -15,7 +15,7 @@ public class QuestionChecks : Caller
         : type == typeof(long) ? (long)s_odd[luck.Next(s_odd.Length)] * luck.Next(1, 3)
         : type == typeof(float) ? (float)s_odd[luck.Next(s_odd.Length)]
         : type == typeof(bool) ? luck.Next(2) == 0
-        : type == typeof(string) ? (luck.Next(4) switch { 0 => null, 1 => "", 2 => "GU_nobody", _ => new string('x', 500) })
+        : type == typeof(string) ? (luck.Next(5) switch { 0 => null, 1 => "", 2 => "GU_nobody", 3 => "Ada", _ => new string('x', 500) })
         : type == typeof(DateTime) ? Clock.UtcNow.AddDays(luck.Next(-1000, 1000))
         : type == typeof(int[]) ? new int[luck.Next(5)]
         : type == typeof(T.Dq.GameStoreInfo) ? s_offers[luck.Next(s_offers.Length)]

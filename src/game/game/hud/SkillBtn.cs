@@ -93,7 +93,7 @@ public sealed partial class SkillBtn : Behaviour
     {
         if (_data is null || Api.Query.Stage.IsServantRaidStage || Dq.Timer.GetState() != T.Timer.State.Default || !Api.Query.CanEnemyDamege) return;
         var now = Dq.UtcClock.Now;
-        if (SkillBtnPanel.SkillBtnClicked && (now - _lastPressSkillButton).TotalSeconds < AnswerSeconds) return;
+        if (SkillBtnPanel.SkillBtnClicked && Dq.UtcClock.Since(_lastPressSkillButton).TotalSeconds < AnswerSeconds) return;
         Api.Popup.Click();
         if (_data.CanUse) Use(now);
         else if (!Api.Query.Stage.IsRaidStage && !Api.Query.Stage.IsReprintStage)

@@ -36,13 +36,13 @@ public sealed class Skill(SkillKind kind)
 
     public float ValueFromDB => Level == 0 ? 0 : Db.Values[Level];
     public float Value => IsActive ? ValueWhenActived : 0;
-    public TimeSpan RemainCoolTime => CanUse ? TimeSpan.Zero : UsedTime.AddSeconds(CoolTime) - Dq.UtcClock.Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan RemainCoolTime => CanUse ? TimeSpan.Zero : TimeSpan.FromSeconds(CoolTime) - Dq.UtcClock.Since(UsedTime) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
     public bool IsOpen => Level > 0;
     public bool IsMaxLevel => Level >= DataBase.Master.Skill.MaxLevel(kind);
 
     public void Update()
     {
-        if (!CanUse && UsedTime.AddSeconds(CoolTime) < Dq.UtcClock.Now) CanUse = true;
+        if (!CanUse && Dq.UtcClock.Since(UsedTime).TotalSeconds > CoolTime) CanUse = true;
     }
 
     /// Of the way to this level. Only learning a skill is never cheaper.

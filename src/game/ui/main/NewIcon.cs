@@ -231,7 +231,7 @@ public sealed class NewIcon : Behaviour
         while (true)
         {
             yield return Wait.Seconds(CheckSeconds);
-            if ((Dq.UtcClock.Now - _checkTime).TotalSeconds < ExploreSeconds) continue;
+            if (Dq.UtcClock.Since(_checkTime).TotalSeconds < ExploreSeconds) continue;
             _checkTime = Dq.UtcClock.Now;
             SetIconExploreComplete();
         }

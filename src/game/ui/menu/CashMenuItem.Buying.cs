@@ -32,7 +32,7 @@ public partial class CashMenuItem
     /// One press at a time, in the whole shop.
     protected override void ButtonClick()
     {
-        if (_data is not { } data || Dq.UtcClock.Now - G.LastSendUseHaveStoreItemPacket < s_pause) return;
+        if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pause) return;
         G.LastSendUseHaveStoreItemPacket = Dq.UtcClock.Now;
         var can = data.CanUse;
         if (Clicked(_interactable && can == T.Result.Storage.Success)) Act(data);

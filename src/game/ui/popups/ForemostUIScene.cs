@@ -30,7 +30,7 @@ public sealed partial class ForemostUIScene : BaseScene
     IEnumerator<Pause> Begin()
     {
         while (Dq.Starter.GetStartStep() < Step.Step1_FoundationComplete) yield return Pause.Frame;
-        while ((Dq.UtcClock.Now - G.LogoToForemostUISceneChangeTime).TotalSeconds <= LogoSeconds) yield return Pause.Frame;
+        while (Dq.UtcClock.Since(G.LogoToForemostUISceneChangeTime).TotalSeconds <= LogoSeconds) yield return Pause.Frame;
         G.IsLogoWait = false;
         ShowLoading();
         _gameObjectEvents = new(this, 0);

@@ -60,7 +60,7 @@ public sealed class SkillButtonChecks : Battle
     }
 
     [Theory]
-    [InlineData(75.4f, 0, "01:15"), InlineData(59.9f, 0, "00:59"), InlineData(0, 3723, "02:02")]
+    [InlineData(75.4f, 0, "01:15"), InlineData(59.9f, 0, "00:59"), InlineData(0, 119, "01:58")]
     public void It_shows_how_long_a_skill_runs_or_rests(float runs, int rests, string time)
     {
         var skill = Skill(Kinds[0]);

@@ -39,7 +39,7 @@ partial class RankingWindow
         var slot = (int)type * Views + (int)view;
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
-        if (rows is not null && !Moved(type)[(int)view] && Dq.UtcClock.Now - since < s_fresh) return;
+        if (rows is not null && !Moved(type)[(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
         Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer => Take(answer as P.GetRanking.Res, type, view));
     }
 
