@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using T.Dq;
 using T.Ranking;
 
@@ -6,7 +8,18 @@ namespace LocalServer;
 /// The boards of the best players: one row for each player who has earned it, best first.
 sealed class Boards(Database database)
 {
-    static UserDetail Row(string text) => Json.ToObject<UserDetail>(text);
+    static UserDetail Row(RankingType board, string id, string text)
+    {
+        var detail = Json.ToObject<UserDetail>(text);
+        detail.UserId = (board == RankingType.ServantRaid ? C.Rank.ServerRankUserIdPrefix : "") + Alias(id);
+        return detail;
+    }
+
+    /// Whoever knows the id of a guest can play as he does. So others hear another name, and nothing leads back from it.
+    static string Alias(string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..32];
+
+    /// Who is called so. Whoever knows the id itself may use it, too.
+    internal string? Find(string alias) => database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
 
     /// Only who has become better moves.
     internal void Enter(string id, UserDetail detail)
@@ -18,7 +31,7 @@ sealed class Boards(Database database)
     }
 
     internal UserDetail? Find(RankingType board, string id) =>
-        database.Read("SELECT text FROM board WHERE board = $1 AND id = $2", static row => Row(row.GetString(0)), (int)board, id) is [var detail] ? detail : null;
+        database.Read("SELECT text FROM board WHERE board = $1 AND id = $2", row => Row(board, id, row.GetString(0)), (int)board, id) is [var detail] ? detail : null;
 
     /// 1 for the best, 0 for who is not there.
     internal int Place(RankingType board, string id) =>
@@ -28,7 +41,7 @@ sealed class Boards(Database database)
     /// From a place on.
     internal List<(string Id, UserDetail Detail)> List(RankingType board, int first, int count)
     {
-        var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3", static row => (row.GetString(0), Detail: Row(row.GetString(1))), (int)board, count, first - 1);
+        var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3", row => (row.GetString(0), Detail: Row(board, row.GetString(0), row.GetString(1))), (int)board, count, first - 1);
         for (var i = 0; i < rows.Count; i++) rows[i].Detail.Ranking = first + i;
         return rows;
     }
@@ -36,11 +49,11 @@ sealed class Boards(Database database)
     /// What others see of a player has changed, not how good he is.
     internal void Renew(string id, Action<UserDetail> change)
     {
-        foreach (var (board, text) in database.Read("SELECT board, text FROM board WHERE id = $1", static row => (row.GetInt32(0), row.GetString(1)), id))
+        foreach (var (board, text) in database.Read("SELECT board, text FROM board WHERE id = $1", static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id))
         {
-            var detail = Row(text);
+            var detail = Row(board, id, text);
             change(detail);
-            database.Run("UPDATE board SET text = $3 WHERE board = $1 AND id = $2", board, id, Json.ToJson(detail));
+            database.Run("UPDATE board SET text = $3 WHERE board = $1 AND id = $2", (int)board, id, Json.ToJson(detail));
         }
     }
 

@@ -40,9 +40,10 @@ partial class Answers
 
     P.RankingDetail.Res RankingDetail(P.RankingDetail.Req ask)
     {
-        var id = ask.RankingUserId ?? "";
-        if (ask.RankingType == RankingType.ServantRaid && id.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal)) id = id[C.Rank.ServerRankUserIdPrefix.Length..];
-        var detail = server.Boards.Find(ask.RankingType, id) ?? throw new Refusal(Err.UnknownRankingUser);
+        var alias = ask.RankingUserId ?? "";
+        if (ask.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal)) alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
+        var id = server.Boards.Find(alias);
+        if (id is null || server.Boards.Find(ask.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
         detail.Ranking = server.Boards.Place(ask.RankingType, id);
         return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
     }
@@ -58,7 +59,6 @@ partial class Answers
     void Enter(RankingType board, UserDetail detail)
     {
         if (Profile.UserState == UserState.NotRegisteRanking) return;
-        detail.UserId = (board == RankingType.ServantRaid ? C.Rank.ServerRankUserIdPrefix : "") + account.Id;
         (detail.RankingType, detail.UpdateTime) = (board, Now);
         detail.HighestStage = board == RankingType.MissionPoint ? Profile.MissionPoint : Profile.HighestClearStage;
         Sign(detail);

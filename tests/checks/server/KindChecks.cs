@@ -147,6 +147,10 @@ public class KindChecks : Caller
         var row = Assert.Single(board.Ranks!);
         Assert.Equal(("Carolina", 1, 123_456L, 1), (row.NickName, row.Ranking, row.Damage, board.Me!.RaidRanking));
 
+        // Who reads the board can look at the player, and not play in his place.
+        Assert.DoesNotContain(Me.Id, row.UserId);
+        Assert.Equal("Carolina", Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid)).RankingUserDetail!.Nickname);
+
         // Three weeks later the season is over: the board is empty, the result is kept, and the place is paid.
         var now = Clock.UtcNow;
         Dq.UtcClock.Source = () => now.AddDays(C.Rank.SeasonPeriod);
