@@ -2,8 +2,8 @@ using T.SubId;
 
 namespace MainUI;
 
-/// What a middle boss has to say before the fight.
-public sealed class MonsterScript(float down) : Behaviour
+/// What a middle boss has to say before the fight, or as a servant in the album, whatever goes on behind that.
+public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
 {
     const float MaxViewTime = 3;
     const int LinesOfUnit = 3, LinesOfSarvo = 30;
@@ -18,8 +18,10 @@ public sealed class MonsterScript(float down) : Behaviour
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _messageObj.Shown = false; })
         .Registe((E.EnemyDead e) => { if (e.DeadEnemyKind is T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss) _messageObj.Shown = false; })
-        .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == G.IsLobbyOpen) Speak(e.UnitIndex); })
+        .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == inAlbum && (inAlbum || !G.IsLobbyOpen)) Speak(e.UnitIndex); })
         .EndRegiste();
+
+    protected override void OnActivate() => _messageObj.Shown = false;
 
     void Speak(int unit)
     {

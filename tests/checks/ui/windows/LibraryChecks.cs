@@ -112,6 +112,20 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
+    /// Who presses before the album is quite there comes too early for a second window.
+    [Fact]
+    public void A_press_that_led_nowhere_holds_up_nothing()
+    {
+        UI.G.FocusAlbumType = UI.AlbumType.Guardian;
+        Api.Popup.Open(E.WindowType.AlbumWindow);
+        Headless.Run(6, .01);
+        Headless.Tap(((Element)Slots[0]).Middle);
+        Headless.Run(20);
+        Assert.False(IsOpen<AlbumDetailWindow>());
+        Press((Element)Slots[1], 20);
+        Assert.Equal((true, UnitOf(2)), (IsOpen<AlbumDetailWindow>(), UI.G.FocusUnitId));
+    }
+
     /// Chapter 2 brings the first of them; Nazar keeps to herself.
     [Fact]
     public void People_of_the_tale_come_with_their_chapter()
@@ -172,6 +186,51 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(40);
         Press(tab, 30);
         Assert.Equal((false, true), (IsOpen<UnEquipWindow>(), tab.Chosen));
+    }
+
+    static void Look(int unit)
+    {
+        UI.G.FocusUnitId = unit;
+        Open(E.WindowType.AlbumDetailWindow);
+        Headless.Run(30);
+    }
+
+    static Button Figure => Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<Button>().First(static button => button.Size.X > 400);
+    static int Faces => Figure.Object.GetAll<Image>().Count(static image => image.Enabled);
+
+    /// Everybody has his first clothes from the beginning, also who has not been hired yet.
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 2)]
+    public void Only_those_who_are_here_make_a_face(bool isHired, int faces)
+    {
+        Guardians.SetIsOpen(5, isHired);
+        (UI.G.FocusAlbumType, UI.G.FocusCostume) = (UI.AlbumType.Guardian, 0);
+        Look(UnitOf(5));
+        Headless.Tap(Figure.Middle);
+        Headless.Run(2);
+        Assert.Equal(faces, Faces);
+    }
+
+    /// Whoever was looked at before has spoken his last word.
+    [Fact]
+    public void Servants_speak_for_themselves()
+    {
+        Guardians.SetServantGrade(1, Grade.Normal);
+        UI.G.FocusAlbumType = UI.AlbumType.Servant;
+        Look(DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)1))!.GetId());
+        Headless.Tap(Figure.Middle);
+        Headless.Run(4);
+        Assert.True(Speaks());
+        Api.Popup.Close();
+        Headless.Run(4);
+        Open(E.WindowType.AlbumDetailWindow);
+        Assert.False(Speaks());
+        // A fight goes on behind the album.
+        Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, 2, false));
+        Headless.Run(4);
+        Assert.False(Speaks());
+
+        static bool Speaks() => Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<MainUI.MonsterScript>()[0].Object.GetAll<Label>().Any(static words => words.Active);
     }
 
     /// Nothing happens before the server agrees.

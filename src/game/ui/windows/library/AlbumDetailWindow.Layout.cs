@@ -14,7 +14,7 @@ partial class AlbumDetailWindow
             Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
             _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
             _subBtnObj = Column(Sizes.Near, [ .. _subBtns = [ View(Art.Guardians, ViewType.Charactor), View(Art.Picture("things/mountain"), ViewType.Background), View(Art.Landscape, ViewType.All) ] ]).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
-            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far),
+            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far, inAlbum: true),
         ]),
         Card([
             Row(Sizes.Gap, [

@@ -60,7 +60,8 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     protected override void Show(IUnit unit, int costume)
     {
-        _interactable = unit.UnitType() == Kind.스토리 || Owns(unit, costume);
+        // First clothes come with whoever wears them.
+        _interactable = unit.UnitType() == Kind.스토리 || Owns(unit, costume) && (costume > 0 || unit is not Gd.Guardian.Guardian { IsOpen: false });
         Begin(unit.UnitType(), unit.UnitIndex(), unit.UnitRace(), costume, costume);
     }
 
@@ -113,9 +114,9 @@ public sealed partial class AlbumDetailWindow : FigureWindow
             _scaleBg.Enabled = view != ViewType.Charactor;
             SetButtonEnable(view);
         }
-        else if (_loadComplete && view == ViewType.Background && _bgId != NoLand)
+        else if (_loadComplete && view == ViewType.Background && _bgId != NoLand && _unit is Gd.Guardian.Guardian)
         {
-            // Lands can be bought.
+            // Lands of guardians can be bought.
             UI.G.SelectedLobbyBgId = _bgId;
             Api.Popup.Open(E.WindowType.UnEquipWindow);
         }

@@ -11,8 +11,10 @@ public sealed class AlbumSlot : Behaviour
 {
     /// So many portraits are drawn ahead at a time: a whole page at once would hold up the game.
     const int AtOnce = 16;
-    const int Hero = 5, Myth = 15;
     const float Side = 102;
+
+    /// Badges have the colour of the grade; those of the highest promotion lie behind the others.
+    const int Myth = 10;
 
     /// After so many seconds a portrait is drawn at once, though only one in a frame.
     const float Patience = .5f;
@@ -34,10 +36,11 @@ public sealed class AlbumSlot : Behaviour
         var portrait = R.UI.Sprite(entry.Portrait);
         if (portrait != _portrait) (_portrait, _images.Picture, _waited) = (portrait, null, 0);
         (_entry, _press) = (entry, press);
-        _frames.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__AlbumFrame, Math.Max((int)entry.Grade, (int)Grade.Normal)));
+        var grade = Math.Max((int)entry.Grade, (int)Grade.Normal);
+        _frames.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__AlbumFrame, grade));
         _frames.Grey = !entry.IsOwned;
         _scales.Enabled = entry.Scale > Scale.None;
-        if (_scales.Enabled) _scales.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, entry.Scale == Scale.Myth ? Myth : Hero));
+        if (_scales.Enabled) _scales.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, entry.Scale == Scale.Myth ? grade + Myth : grade));
         Arrive();
     }
 

@@ -13,14 +13,17 @@ public sealed class AlbumWindow : PopupWindow
     const int Columns = 5, Awakened = 1, Special = 2, Story = 3, Servants = 4, AwakenedServants = 5;
     const float Lines = 6.4f;
 
+    /// Frames until a window lies on top that was asked for.
+    const int Arrival = 5;
+
     readonly Button[] _btns = new Button[6];
     Element[] _btnPanels;
     RowList<AlbumSlot> _content;
 
     int _menuIndex;
 
-    /// Somebody is about to be shown in full.
-    bool _iconClick;
+    /// The frame in which somebody was last asked for.
+    int _iconClick;
 
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
     static Grade HeroGrade => Dq.Game.F.GetMasterGrade(UserData.ServerValue.RebirthCount);
@@ -38,16 +41,9 @@ public sealed class AlbumWindow : PopupWindow
 
     Button Menu(int tab, Picture picture, Text name) => _btns[tab] = Choice(picture, name, () => ViewMenu(tab));
 
-    protected override void SetEventRegiste()
-    {
-        _gameObjectEvents.Registe((E.PopupWindowResponse e) => { if (e is { PopupWindowType: E.WindowType.AlbumDetailWindow, IsOpen: false }) _iconClick = false; });
-        base.SetEventRegiste();
-    }
-
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _iconClick = false;
         for (var i = 0; i < _btnPanels.Length; i++) _btnPanels[i].Shown = i == (int)UI.G.FocusAlbumType;
         for (var tab = 0; tab < _btns.Length; tab++) _btns[tab].HasNews = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
         if (UI.G.FocusAlbumType != UI.AlbumType.None) SetMenu(UI.G.FocusAlbumType == UI.AlbumType.Servant ? Servants : 0);
@@ -109,10 +105,11 @@ public sealed class AlbumWindow : PopupWindow
 
     void IconClick(AlbumEntry entry)
     {
-        if (_iconClick) return;
+        // Of several fingers the first one counts, until whoever it asked for has come and gone.
+        if (UI.G.TopWindow != Type || Clock.Frame - _iconClick < Arrival) return;
         Api.Popup.Click(!entry.IsSecret);
         if (entry.IsSecret) return;
-        _iconClick = true;
+        _iconClick = Clock.Frame;
         (UI.G.FocusUnitId, UI.G.FocusCostume) = (entry.UnitId, entry.Costume);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }

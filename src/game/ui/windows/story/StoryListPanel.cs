@@ -35,6 +35,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
     protected override IEnumerator<Pause> Init()
     {
         SetDefaultPos();
+        UI.G.FocusStoryType = type;
         UpdateList();
         foreach (var row in _listItems) row.Icon.Prepare();
         yield return Pause.Frame;
