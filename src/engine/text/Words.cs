@@ -40,25 +40,42 @@ public sealed class Words
     {
         (_style, _epoch) = (style, -1);
         Markup.Read(text, plain, _letters);
-        Break(width);
-        var count = _lines.Count;
-        // Pulling the margin in until another line were needed leaves no word alone at the end.
-        for (var tighter = width - style.Size; count > 1 && float.IsFinite(width) && tighter > style.Size; tighter -= style.Size)
+        _lines.Clear();
+        // What stands between two breaks of the text is evened out for itself.
+        for (int first = 0, end; first <= _letters.Count; first = end + 1)
         {
-            Break(tighter);
-            if (_lines.Count > count || Widest() > tighter)
-            {
-                Break(tighter + style.Size);
-                break;
-            }
+            end = _letters.FindIndex(first, static letter => letter.Rune == '\n');
+            if (end < 0) end = _letters.Count;
+            Even(first, end, width, style.Size);
         }
-        Size = new(MathF.Ceiling(Widest()), Math.Max(1, _lines.Count) * style.Line);
+        Size = new(MathF.Ceiling(Widest(0)), _lines.Count * style.Line);
     }
 
-    float Widest()
+    /// Pulling the margin in until another line were needed leaves no word alone at the end.
+    void Even(int first, int end, float width, float step)
+    {
+        var above = _lines.Count;
+        Break(first, end, width);
+        var count = _lines.Count;
+        for (var tighter = width - step; count > above + 1 && float.IsFinite(width) && tighter > step; tighter -= step)
+        {
+            Again(tighter);
+            if (_lines.Count <= count && Widest(above) <= tighter) continue;
+            Again(tighter + step);
+            break;
+        }
+
+        void Again(float margin)
+        {
+            _lines.RemoveRange(above, _lines.Count - above);
+            Break(first, end, margin);
+        }
+    }
+
+    float Widest(int from)
     {
         var widest = 0f;
-        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        for (var i = from; i < _lines.Count; i++) widest = Math.Max(widest, _lines[i].Width);
         return widest;
     }
 
@@ -68,21 +85,14 @@ public sealed class Words
         return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
     }
 
-    void Break(float width)
+    void Break(int first, int last, float width)
     {
-        _lines.Clear();
-        int first = 0, chance = 0;
+        var chance = first;
         float length = 0, atChance = 0;
         var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
-        for (var i = 0; i < _letters.Count; i++)
+        for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
-            if (rune == '\n')
-            {
-                _lines.Add(new(first, i, length));
-                (first, chance, length) = (i + 1, i + 1, 0);
-                continue;
-            }
             if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese)) (chance, atChance) = (i, length);
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
@@ -95,7 +105,7 @@ public sealed class Words
             }
             length += advance;
         }
-        _lines.Add(new(first, _letters.Count, length));
+        _lines.Add(new(first, last, length));
     }
 
     /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.

@@ -110,6 +110,25 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         }
     }
 
+    /// Also where another line of the same text needs all the room.
+    [Fact]
+    public void No_word_is_left_alone_in_a_line()
+    {
+        var style = new TextStyle(new Font(new Font.File("fonts/rounded.ttf")), 48, Colour.White);
+        var text = new Words();
+        text.Set("mm mm mm mm", style);
+        var room = text.Size.X;
+        var picture = offscreen.Draw(brush =>
+        {
+            text.Set("mm mm mm mm mm\nmm mm mm mm", style, room);
+            text.Draw(brush, new(0, 0, Screen.Width, 3 * style.Line), 0);
+        });
+        // The second of three lines.
+        var y = (int)(style.Line * 1.55f * picture.Height / Screen.Height);
+        var end = Enumerable.Range(0, picture.Width).Last(x => picture[x, y] == 0xFFFFFFFF) * Screen.Width / picture.Width;
+        Assert.InRange(end, room * .4f, room * .6f);
+    }
+
     [Fact]
     public void A_missing_font_is_named_and_leaves_a_box_for_each_letter()
     {

@@ -59,8 +59,9 @@ partial class TutorialWindow
         ]),
         Sheet([
             .. Lines("icons/swords things/gift things/trophy things/stopwatch things/letter things/people"),
-            Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100)), Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With("100,000")),
+            Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With("100,000")),
             .. Lines("icons/flag"),
+            Section(Say(Ranking.스테이지), [ Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100)) ]),
         ]),
     ];
 
