@@ -41,7 +41,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
         _image.Rarity = IsMaster ? Rarity.Myth : !data.IsRebirth ? Rarity.Common : data.Level > data.Db.NonRebirthMaxLevel ? Rarity.Legend : Rarity.Rare;
         (_lock.Picture, _lock.Alpha) = data.IsLock ? (Art.Lock, 1) : (Art.Unlock, .5f);
         SetLevel(data.Level);
-        if (Changed(ref _value, data.Value)) _infoText.Text = Say(LangRelic.Explain, (int)type).With(_value);
+        if (Changed(ref _value, data.Value)) _infoText.Text = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(_value);
         var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
         Offer(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
         _rebirthBtn.Shown = isMax && !IsMaster && !data.IsRebirth;
