@@ -8,7 +8,7 @@ public sealed class SparkShower : Element
     const int Count = 44;
     const float Seconds = 1.3f, Gravity = 900;
 
-    static readonly Sprite s_star = new("spark", new Drawing(48, 48, static (painter, box) =>
+    internal static readonly Sprite Star = new("spark", new Drawing(48, 48, static (painter, box) =>
     {
         float middle = box.MidX, reach = box.Width / 2, waist = reach * .24f;
         painter.Fill = Fill.Out(new(middle, middle), reach, Colours.White.Fade(.7f), Colours.White.Fade(0));
@@ -22,7 +22,7 @@ public sealed class SparkShower : Element
     readonly (Vector2 Speed, float Size, Colour Colour)[] _sparks = new (Vector2, float, Colour)[Count];
     double _begun = double.NegativeInfinity;
 
-    protected override void OnActivate() => s_star.Prepare();
+    protected override void OnActivate() => Star.Prepare();
 
     public void Play()
     {
@@ -43,7 +43,7 @@ public sealed class SparkShower : Element
         {
             var at = Size / 2 + speed * time + new Vector2(0, Gravity / 2 * time * time);
             var side = size * (.4f + .6f * left);
-            s_star.Draw(brush, Rect.Around(at, side, side), colour.Fade(Math.Min(1, 2.5f * left)));
+            Star.Draw(brush, Rect.Around(at, side, side), colour.Fade(Math.Min(1, 2.5f * left)));
         }
     }
 }

@@ -21,6 +21,7 @@ partial class AvoidGameWindow
                 Space(),
                 Mask([
                     Panel(Frames.Tray, []),
+                    new StarBackGround(),
                     .. _charactor = Each(2, Pirel),
                     .. _pools.SelectMany(static pool => pool).Select(static thing => (Element)thing),
                 ]).Wide(FieldWidth).Tall(FieldHeight),

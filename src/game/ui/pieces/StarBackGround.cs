@@ -1,0 +1,31 @@
+using System.Numerics;
+
+/// A night sky that sinks slowly and never ends.
+public sealed class StarBackGround : Element
+{
+    const int Count = 48;
+    const float UnitsASecond = 9, Edge = 20;
+
+    readonly (Vector2 Place, float Size, Colour Colour)[] _stars = new (Vector2, float, Colour)[Count];
+
+    public StarBackGround()
+    {
+        // The same sky every time.
+        var random = new Random(7);
+        for (var i = 0; i < Count; i++)
+        {
+            var near = random.NextSingle();
+            _stars[i] = (new(random.NextSingle(), random.NextSingle()), 5 + 13 * near * near, (i % 3 == 0 ? Colours.Spark : Colours.White).Fade(.2f + .4f * near));
+        }
+    }
+
+    protected override void OnActivate() => SparkShower.Star.Prepare();
+
+    protected override void Draw(Brush brush)
+    {
+        // They come and go beyond the edges.
+        var (width, height) = (Size.X - 2 * Edge, Size.Y + 2 * Edge);
+        var sunk = (float)(Clock.Now * UnitsASecond / height % 1);
+        foreach (var (place, size, colour) in _stars) SparkShower.Star.Draw(brush, Rect.Around(new(Edge + width * place.X, (place.Y + sunk) % 1 * height - Edge), size, size), colour);
+    }
+}
