@@ -63,6 +63,22 @@ public class GroupManagerChecks
     }
 
     [Fact]
+    public void A_group_is_answered_from_outside()
+    {
+        List<int> heard = [];
+        void Call(int value) => KZ.UI.Group.Extern.F.CommonPopup.Aaa(value);
+        Call(1);
+        foreach (var group in (string[])["CommonPopup", "MainUpper", "Nobody"]) _manager.RegisteGroupExternFunction(group, "Aaa", group == "CommonPopup" ? heard.Add : static (int _) => Assert.Fail());
+        _manager.RegisteGroupExternFunction("CommonPopup", "Bbb", static (int _) => Assert.Fail());
+        Call(2);
+        _manager.UnRegisteGroupExternFunction("MainUpper");
+        Call(3);
+        _manager.UnRegisteGroupExternFunction("CommonPopup");
+        Call(4);
+        Assert.Equal([2, 3], heard);
+    }
+
+    [Fact]
     public void Who_is_led_by_hand_waits_for_it()
     {
         var group = Make(Come.ShowManualy, Go.UnshowManualy);
