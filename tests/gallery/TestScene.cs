@@ -15,10 +15,13 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     /// For scenes that take some frames until there is something to tap.
     public int TapsFrom { get; init; }
 
+    /// For a window that waits for its pictures: taps come once it stands there.
+    public E.WindowType? TapsOn { get; init; }
+
     public void Load()
     {
         KZ.App.Act.Publisher = Edition;
-        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom))]);
+        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn))]);
         Scenes.Load("Gallery");
     }
 
@@ -32,13 +35,20 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
         return tree;
     }
 
-    sealed class Finger((float Right, float Down)[] taps, int from) : Behaviour
+    sealed class Finger((float Right, float Down)[] taps, int from, E.WindowType? window) : Behaviour
     {
+        const int Opening = 12;
+
         protected override void OnFirstFrame() => Start(Tap());
 
         IEnumerator<Pause> Tap()
         {
             for (var i = 0; i < from; i++) yield return Pause.Frame;
+            if (window is { } awaited && TestScenes.Missing($"{awaited}") is not null)
+            {
+                while (TestScenes.Missing($"{awaited}") is not null) yield return Pause.Frame;
+                for (var i = 0; i < Opening; i++) yield return Pause.Frame;
+            }
             foreach (var (right, down) in taps)
             {
                 yield return Pause.Frame;

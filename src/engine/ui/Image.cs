@@ -22,6 +22,9 @@ public class Image : Element
     /// The look of what cannot be used.
     public bool Grey { get; set; }
 
+    /// Keeps its colours on a button that cannot be used now.
+    public bool Vivid { get; set; }
+
     protected virtual Rect PictureBox => Rect.Of(LastSize);
 
     /// As large as the picture itself.
@@ -30,7 +33,7 @@ public class Image : Element
     protected internal override void Draw(Brush brush)
     {
         if (Picture is not { } picture) return;
-        brush.Dull |= Grey;
+        brush.Dull = Grey || brush.Dull && !Vivid;
         var box = PictureBox;
         picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);
     }

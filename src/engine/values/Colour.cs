@@ -22,9 +22,11 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// Dark enough to be read on white paper. The powers keep pale colours from turning grey.
     public Colour OnLight()
     {
-        const float darkest = .16f, strength = 3;
+        const float darkest = .16f, strength = 3, amber = .72f;
         if (Luminance <= darkest) return this;
         float red = MathF.Pow(Light(Red), strength), green = MathF.Pow(Light(Green), strength), blue = MathF.Pow(Light(Blue), strength);
+        // Dark yellow is olive, so it leans to amber.
+        if (Green <= Red) green = Math.Min(green, red * MathF.Pow(amber, strength));
         var share = darkest / Luminous(red, green, blue);
         return new(Byte(red * share), Byte(green * share), Byte(blue * share), Alpha);
     }

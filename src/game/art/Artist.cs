@@ -52,7 +52,7 @@ public static class Artist
             // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             // One edition counts its seasons from 0.
-            "BannerHistory" or "ReturnBanner" => Lands.Banner(raster, (number * 7 + 29) % 30 + 1, (number + 14) / 15 % 5, family == "BannerHistory" ? "trophy" : "calendar+refresh", number > 0 ? $"{number}" : "", letters: family == "BannerHistory" ? .6f : .3f),
+            "BannerHistory" or "ReturnBanner" => Lands.Banner(raster, (number * 7 + 29) % 30 + 1, Lands.TimeOf(number), family == "BannerHistory" ? "trophy" : "calendar+refresh", number > 0 ? $"{number}" : "", letters: family == "BannerHistory" ? .6f : .3f),
             "IconSeason" or "IconSeasonB" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
             "IconRanking" => number is >= 1 and <= 3 ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
             // Achievements and levels are told apart by how far somebody is.

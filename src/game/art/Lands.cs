@@ -105,10 +105,13 @@ static class Lands
         return light | light << 8 | light << 16 | pixel & 0xFF000000;
     }
 
+    /// Fifteen seasons each looked alike. Those of the nights are shown by day: a banner has to shine.
+    public static int TimeOf(int season) => (season + 14) / 15 % 5 is var time and not 2 ? time : 0;
+
     /// A wide strip of a land with one large thing, such as a banner needs.
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160, float letters = .3f)
     {
-        var banner = View(raster, land, time, width, height, new([Night.Fade(.62f), Night.Fade(.2f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
+        var banner = View(raster, land, time, width, height, new([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
         if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
         if (words.Length > 0) Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * letters, White, Night, 4, width * .56f);
         return Cut(raster, banner, 24);

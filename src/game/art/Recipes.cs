@@ -23,7 +23,7 @@ static class Recipes
             gift+stones/skill package+stones/sealed:4 package+stones/skill:4 package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer dress+sparkles fairy+sparkles seedling+gift
             herb+gift tree+gift dress+refresh party+ticket calendar+crown
         IconPost point swords+refresh stopwatch gold-bag ticket+sparkles person+pencil lemonade fruit potion:10% potion:20% potion:40% potion+sparkles:100% package+stones/water package#7FA8FF+stones/shadow
-            gift+crown stones/ruby stones/venus marks/wisp stones/sealed package+stones/sealed package#7FA8FF+stones/sealed package+stones/sealed:5 stones/sealed+hammer compass+map potion:2% coin+party
+            gift+crown stones/ruby stones/venus marks/wisp marks/shard package+stones/sealed package#7FA8FF+stones/sealed package+stones/sealed:5 stones/sealed+hammer compass+map potion:2% coin+party
             stones/skill stones/sealed stones/water stones/shadow stones/light+crown chocolate ticket+crown package+stones/skill package#7FA8FF+stones/skill package+stones/skill:7 stones/emerald
             coin+shopping package+stones/sealed:4 package+stones/skill:4 stones/mana potion:1% crystal-ball package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer ticket+dress
             stones/amethyst medal person+up person+refresh dress trophy bottle-round:1% bottle-round:10% dress+sparkles fairy+sparkles guardian/25080+feather guardian/24040+rose marks/rune
@@ -59,7 +59,7 @@ static class Recipes
         IconStory[0] feather point ogre gold-bag comet wand fairy fairy+sparkles marks/people handshake marks/paw potion infinity up refresh trophy trophy+sparkles sun muscle stones/fire hammer
             stones/sealed stones/skill potion+gear dress swords marks/paw+swords calendar+refresh compass gamepad chocolate hourglass bell cloud+gift mimic clipboard calendar letter medal photo book disk
         IconType swords shield target wand bow hammer heart star sun moon crown
-        IconTypeRanking[0] globe swords marks/people marks/paw gamepad
+        IconTypeRanking[0] flag swords seedling marks/paw clipboard
         IconTypeRankingB[0] globe#B06BE0 swords+star marks/people+star marks/paw+star gamepad+star
         IconWake sun seedling tree rainbow
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa

@@ -16,7 +16,7 @@ sealed class Foreground(Step step, float percent, Action open, params (float Rig
 
     /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
     internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
-        new(Samples.Battle, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30 };
+        new(Samples.Battle, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
 
     static ForemostUIScene Make(Foreground moment)
     {

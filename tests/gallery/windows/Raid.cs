@@ -15,9 +15,9 @@ sealed class RaidScenes : SceneSet
         this["ServantRaidPanel"] = new(Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()), static () => new Beginner(static () =>
             Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid)))) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
-        Add("RaidWindow-shop", RaidType.SeasonRaid, Window.RaidWindow, (330, 500));
+        Add("RaidWindow-shop", RaidType.SeasonRaid, Window.RaidWindow, (330, 530));
         Add("RaidWindow-servants", RaidType.ServantRaid, Window.RaidWindow);
-        Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 500));
+        Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 530));
         Add("RaidResultWindow", RaidType.SeasonRaid, Window.RaidResultWindow);
         Add("RaidResultWindow-beaten", RaidType.ServantRaid, Window.RaidResultWindow);
         this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new Rows()) { Frames = 20 };

@@ -8,7 +8,7 @@ sealed class ReprintScenes : SceneSet
     public ReprintScenes()
     {
         Add("ReprintListWindow", Window.ReprintListWindow, 30);
-        Add("ReprintListWindow-items", Window.ReprintListWindow, 30, (320, 400));
+        Add("ReprintListWindow-items", Window.ReprintListWindow, 30, (350, 425));
         Add("ReprintWindow", Window.ReprintWindow, 28);
         Add("ReprintWindow-new", Window.ReprintWindow, 3);
     }

@@ -12,6 +12,8 @@ public sealed class Amount : Row
     {
         Gap = Sizes.Near;
         Hold(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
+        // Whoever has too little has to know of what.
+        _picture.Vivid = true;
     }
 
     public Text Text { get => _number.Text; set => (_number.Text, _picture.Shown) = (value, true); }

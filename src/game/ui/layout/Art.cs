@@ -9,7 +9,7 @@ public static class Art
         Up = Picture("things/up"), Costume = Picture("things/dress"), Hammer = Picture("things/hammer"), Soul = Picture("marks/wisp"), Bag = Picture("things/backpack"),
         Music = Icon("music"), Blast = Icon("blast"), Voice = Icon("voice"),
         Hero = Icon("hero"), Guardians = Icon("guardians"), Castle = Icon("castle"), Shop = Icon("shop"),
-        Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Unlock = Picture("things/unlock"),
+        Hand = Picture("things/point"), Relics = Picture("things/trophy"), Servants = Picture("marks/paw"), Potion = Icon("potion"), Summoning = Picture("things/bottle-round"), Unlock = Picture("things/unlock"),
         Dust = Picture("things/star"), Seed = Picture("things/seedling"), Juice = Picture("things/juice"), Down = Picture("things/down"), Spring = Picture("things/bottle"), Coupon = Picture("things/ticket"), Blessings = Picture("things/four-hearts"),
         Party = Picture("marks/people"), Letter = Picture("things/letter"), Gift = Picture("things/gift"), Clock = Picture("things/stopwatch"),
         Cross = Sign.Cross, Gear = Sign.Gear, Info = Sign.Info, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;

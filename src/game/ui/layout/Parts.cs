@@ -8,7 +8,7 @@ public static class Parts
     /// With a title that code changes, or with a button for those who want to know more.
     public static Layers Window(Label title, Action close, Element[] elements, Button? more = null, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
-        Layers([ title.As(Styles.Banner).Centred(), .. more is null ? (Element[])[] : [ more.At(Spot.Left) ], RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close") ]),
+        Layers([ title.As(Styles.Banner).Centred().Wide(Sizes.Name).At(Spot.Centre), .. more is null ? (Element[])[] : [ more.At(Spot.Left) ], RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close") ]),
         .. elements,
     ], line, file);
 

@@ -2,12 +2,15 @@ partial class LobbyBanner
 {
     const float Width = 590, Height = 160;
 
-    protected override Element Layout() => Mask([
-        .. _banners = Each(3, static _ => Image().Untouchable()),
-        _title = Paragraph().As(Styles.OnSlot).ToLeft().Wide(Width * .55f).At(Spot.Left, Sizes.Gap + Sizes.Round + Sizes.Gap).Untouchable(),
-        new Button(Looks.Bare, BannerClick),
-        RoundButton(Art.Left, () => EventBanner(false)).At(Spot.Left, Sizes.Gap),
-        RoundButton(Art.Right, () => EventBanner(true)).At(Spot.Right, -Sizes.Gap),
+    /// The ways on lie on its edges, so that they cover little of the picture.
+    protected override Element Layout() => Layers([
+        Mask([
+            .. _banners = Each(3, static _ => Image().Untouchable()),
+            _title = Paragraph().As(Styles.OnArt).ToLeft().Wide(Width * .55f).At(Spot.Left, Sizes.Round).Untouchable(),
+            new Button(Looks.Bare, BannerClick),
+        ]),
+        RoundButton(Art.Left, () => EventBanner(false)).At(Spot.Left, -Sizes.Gap),
+        RoundButton(Art.Right, () => EventBanner(true)).At(Spot.Right, Sizes.Gap),
         _dotRow = Row(Sizes.Near, []).At(Spot.Bottom, 0, -Sizes.Edge),
     ]).Wide(Width).Tall(Height);
 }

@@ -14,6 +14,9 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     static bool SettingView;
 
+    /// Whether the party is seen above this list.
+    public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
+
     protected override Element Layout() => Column(Sizes.Hair, [
         _party = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn") ]) ]).Named("Tuto_Companion_Panel"),
         Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Named("Tuto_SkillStone_Panel").Hidden() ]),
@@ -26,7 +29,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
             .Registe((E.MenuWindow e) =>
             {
                 // Other lists need the room: somebody stands behind the party.
-                _inList = e.MenuPopup && e.Index >= 0 && (MenuType)e.Index is not (MenuType.SelectParty or MenuType.EquipSkillStone);
+                _inList = e.MenuPopup && e.Index >= 0 && !Joins((MenuType)e.Index);
                 Place();
             })
             .Registe((E.UpdateCash e) => { if (e.Type == Type.SkillStorage_Init) SetView(false); })

@@ -12,8 +12,8 @@ public abstract class CostumeMenuItem : MenuWindowItem
 
     protected abstract SpecialCostume? Costume { get; }
 
-    /// The name has its season before it.
-    protected override TextStyle NameStyle => Styles.Small;
+    /// The name has its season before it, so it may take two lines; then there is one left to say where it comes from.
+    protected override Element Lines() => Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
 
     protected static bool CanBuy(SpecialCostume costume) => UserData.Server.CanBuyCostume(Msg.가디언_코스튬, costume.GetCostumeID());
 

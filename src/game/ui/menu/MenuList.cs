@@ -48,7 +48,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         new(MenuType.Master, Say(Common.Wand), static () => [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
         new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
         new(MenuType.SelectParty, Say(Common.Party), static () => [ new GuardianPartyItem(), .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)), new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
-        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new SkillEquipItem(), .. Each(C.SkillStorage.InventorySize, static i => new ForemostUI.InventoryMenuItem(Gd.Storage.InventoryType.SkillStone, i)), new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Stone), Sorting = Sorting.SkillStones },
+        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [ new SkillEquipItem(), .. Each(C.SkillStorage.InventorySize, static i => new ForemostUI.InventoryMenuItem(Gd.Storage.InventoryType.SkillStone, i)), new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Picture("stones/skill")), Sorting = Sorting.SkillStones },
         new(MenuType.Shop, Say(Common.Special), static () => [ .. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i)) ]) { Goods = (TextType.CostumePiece, Art.Coupon) },
     ];
 

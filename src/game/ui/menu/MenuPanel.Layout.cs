@@ -15,7 +15,7 @@ partial class MenuPanel
             ]),
             Layers([
                 _scroll = Scroll([ .. _menuItems = _list.Rows() ]).Named(type == MenuType.Master ? "Tuto_PirelMenuScroll" : "List"),
-                _arrow = Label(Text.Verbatim("▼")).As(Styles.OnArt).At(Spot.BottomLeft, Sizes.Far).Untouchable(),
+                _arrow = More(Sign.Down, Spot.Bottom),
             ]).Grow(),
         ]).Grow();
     }

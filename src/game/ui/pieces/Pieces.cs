@@ -32,6 +32,9 @@ public static class Pieces
     /// Takes the picture of somebody and falls behind him.
     public static Image Shade(float side, float right, float down) => new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
+    /// Blinks at the edge behind which a list goes on.
+    public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") => Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
+
     /// From what it is now to what it will be.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
         Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);

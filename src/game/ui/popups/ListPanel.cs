@@ -10,7 +10,7 @@ public abstract class ListPanel : PopupPanel
     /// The list itself, with the arrow that says that there is more below.
     protected Element List(MenuWindowItem[] rows) => Layers([
         _content = Scroll([ .. _listItems = rows ]),
-        _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+        _arrow = More(Sign.Down, Spot.Bottom),
     ]).Grow();
 
     protected override IEnumerator<Pause> Init()

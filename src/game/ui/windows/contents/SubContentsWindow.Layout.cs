@@ -26,7 +26,7 @@ partial class SubContentsWindow
                 Door(7, Say(Common.SideStories), ComicStoryBtn),
                 Door(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
             ]).Wide(Doors / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),
-            _arrow = Mark(Colours.Violet, Art.Right).At(Spot.Right).Untouchable(),
+            _arrow = More(Sign.Right, Spot.Right),
         ]).Named("Tuto_Contents_Bottom"),
     ]);
 

@@ -16,8 +16,8 @@ public sealed class ExplorationWindow : PopupWindow
     static readonly Text s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"), s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
 
     readonly Label[] _percentInfos = new Label[2];
-    Label _title, _time, _start;
-    Button _startBtn, _rewardBtn, _infoBtn;
+    Label _title, _time;
+    Button _startBtn, _cancelBtn, _rewardBtn, _infoBtn;
 
     bool _rewardInteractable, _startInteractable, _openInfo;
     float _sinceLook;
@@ -43,7 +43,7 @@ public sealed class ExplorationWindow : PopupWindow
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
-            Grid(2, [ _rewardBtn = Button(Say(Common.Claim), GetRewardExploration), _startBtn = Button(StartExploration, [ _start = Label() ]).Named("Tuto_Explor_Start") ]),
+            Grid(2, [ _rewardBtn = Button(Say(Common.Claim), GetRewardExploration), _startBtn = Button(Say(Common.Start), StartExploration).Named("Tuto_Explor_Start"), _cancelBtn = StopButton(Say(Common.Cancel), StartExploration) ]),
         ]);
     }
 
@@ -107,7 +107,8 @@ public sealed class ExplorationWindow : PopupWindow
         if (global::UI.G.IsExploreReset) Ask.MakeAdventureInfoFromServerUd(Kind, Account).ServantIndexes.CopyTo(ExplorationArray, 0);
         SetRewardButtonEnable();
         _startInteractable = !Ask.IsAdventuring(Kind, Account);
-        (_infoBtn.Shown, _start.Text) = (_startInteractable, Say(_startInteractable ? Common.Start : Common.Cancel));
+        _infoBtn.Shown = _startBtn.Shown = _startInteractable;
+        _cancelBtn.Shown = !_startInteractable;
         (_title.Text, _time.Text) = (Say(LangExploration.Title, (int)Kind), Say(Common.Hours).With(C.Adventure.AdventureTime[(int)Kind] / 3600));
         SetPercentInfo();
     }

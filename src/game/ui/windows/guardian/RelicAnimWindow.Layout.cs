@@ -28,7 +28,7 @@ partial class RelicAnimWindow
             Work(_engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]), Art.Rune, _runes = Label()),
             Work(_engraveUpBtn = Button(EngraveUpBtn, [ Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))), Price(Image(Art.AncientRune), Small(Text.Number(1))) ]), Art.AncientRune, _ancientRunes = Label()),
         ]);
-        var seal = Work(_sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhancement)), Price(Image(Art.Shard), _sealedPrice = Small()) ]), Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
+        var seal = Work(_sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]), Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
         var all = Column([ magic, seal ]);
         _engraveMenus = [ all, magic, seal ];
         return all;

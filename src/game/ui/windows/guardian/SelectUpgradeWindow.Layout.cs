@@ -11,7 +11,7 @@ partial class SelectUpgradeWindow
         _btns = Each(2, i => Button(() => SelectUpgradeBtn(i), [ _actions[i], Price(_priceIcons[i], _texts[6 + i] = Small()) ]));
         return Window(_title = Heading(), CloseBtn, [ .. _objects =
         [
-            Grid(2, [ Work(0, Art.Crystal, Common.Enhancement, Kind.Reinforce), Work(1, Art.Rune, Common.Engraving, Kind.Engrave) ]),
+            Grid(2, [ Work(0, Art.Crystal, Common.Enhance, Kind.Reinforce), Work(1, Art.Rune, Common.Engrave, Kind.Engrave) ]),
             Grid(2, Each(2, i => (Element)Exhibit([ _materialIcons[i].Square(Sizes.Detail), _texts[2 + i] = Label(), _texts[4 + i] = Small(), Space(), _btns[i] ]))),
         ] ]);
     }

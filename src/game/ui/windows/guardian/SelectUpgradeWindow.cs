@@ -47,7 +47,7 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-CostumePrice) == true;
         ShowWay(0, Say(LangMessage.Name, (int)Msg.룬), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeRune), Text.Number(CostumePrice), canPay && Account.Rune > 0);
         ShowWay(1, Say(LangMessage.Name, (int)Msg.별의_조각), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeStarPiece), Text.Number(CostumePrice), canPay && Account.StarDust >= C.CostumeState.UpgradeStarPiece);
-        SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhancement);
+        SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhance);
     }
 
     void ShowAwakening(Common gauge, int units, int price, int[] materials, int gaugeIcon)

@@ -12,11 +12,11 @@ public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
     (int Used, int Limit) _said = (-2, 0);
 
     protected override Element Subject() => Image(ConversionGageWindow.Goods(_offer.Icon)).Square(Sizes.Portrait);
-    protected override Element Buy() => _button = Button(Say(Common.Exchange), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
     {
-        _nameText.Text = Say(_offer.IsSummon ? Common.SummonGage : Common.AwakenGage);
+        (_nameText.Text, _action.Text) = (Say(_offer.IsSummon ? Common.SummonGage : Common.AwakenGage), Say(Common.Exchange));
+        (_currency.Picture, _priceText.Text) = (_offer.IsSummon ? Art.Summoning : Art.Potion, Text.Verbatim(C.Ui.PercentFormat).With(_offer.Percent));
         _levelText.Text = Text.Number(_offer.Amount);
     }
 
@@ -40,15 +40,14 @@ public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
 }
 
 /// Potions that are traded in, as many as the player likes.
-public sealed class TradeInItem(Text name, int icon, T.Server.Msg goods, int price) : MenuWindowItem
+public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Msg goods, int price) : MenuWindowItem
 {
     readonly T.Dq.GameStoreInfo _info = new() { MsgType = goods, Count = 1, Price = price };
 
     protected override Element Subject() => Image(ConversionGageWindow.Goods(icon)).Square(Sizes.Portrait);
     protected override Element[] Marks() => [];
-    protected override Element Buy() => _button = Button(Say(Common.Exchange), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
-    protected override void OnCreate() => (_nameText.Text, _infoText.Text) = (name, Say(Common.무한));
+    protected override void OnCreate() => (_nameText.Text, _infoText.Text, _action.Text, _currency.Picture, _priceText.Text) = (name, Say(Common.무한), Say(Common.Exchange), potion, Text.Number(price));
 
     protected override void SetMenu() { }
 

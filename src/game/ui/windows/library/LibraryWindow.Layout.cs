@@ -18,7 +18,7 @@ partial class LibraryWindow
             _content = Strip(Each(s_counters, each => (Element)Tray([
                 Image(R.Named.Sprite(each.Sign)).Tall(Sizes.Touch), _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation), _counts[each.Count] = Heading().Centred(),
             ]).Wide(Counter))),
-            _arrow = Image(Art.Right).Square(Sizes.Sign).At(Spot.Right).Untouchable(),
+            _arrow = More(Sign.Right, Spot.Right),
         ]),
         Card([ Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1) ]),
         Layers([
@@ -32,7 +32,7 @@ partial class LibraryWindow
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
                 _guideBanner = Banner("BannerGuide", ["MainCharaterPirel"], Say(Common.Help), GuideBtn),
             ]).Tall(Shelf),
-            _arrow2 = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+            _arrow2 = More(Sign.Down, Spot.Bottom),
         ]),
     ]);
 

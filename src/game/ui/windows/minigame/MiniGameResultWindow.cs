@@ -45,19 +45,19 @@ public sealed class MiniGameResultWindow : PopupWindow
     {
         List<object> said = [];
         var words = "";
-        Add(Msg.소환_물약_1_퍼센트, UI.G.RewardSummonPotion, " + ");
+        Add(Msg.소환_물약_1_퍼센트, UI.G.RewardSummonPotion, " +");
         Add(Msg.마력_결정, UI.G.RewardMPCristal);
         Add(Msg.고급_장비_상자, UI.G.RewardRareBox);
         Add(Msg.룬, UI.G.RewardRune);
         Add(Msg.별의_조각, UI.G.RewardRuby);
         Add(Msg.생명의_근원, UI.G.RunningDay);
         said.Add(Say(Common.ExplorationComplete));
-        return Text.Verbatim($"{words}\n{{{said.Count - 1}}}").With([.. said]);
+        return Text.Verbatim($"{words}{{{said.Count - 1}}}").With([.. said]);
 
         void Add(Msg what, int count, string then = "")
         {
             if (count < 1) return;
-            words += $"{{{said.Count}}}{then}";
+            words += $"{{{said.Count}}}{then}\n";
             said.Add(Say(Common.ExplorationRewardCount).With(Say(LangMessage.Name, (int)what), count));
         }
     }

@@ -16,7 +16,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
 
     protected override Element Layout() => Layers([
         _content = _listItems = Rows<AchievementItem>(),
-        _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+        _arrow = More(Sign.Down, Spot.Bottom),
     ]).Grow();
 
     MissionEntry[] Make() => type switch

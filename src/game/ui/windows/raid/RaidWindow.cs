@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// The way to the champion of the season, or to that of the servants; with the rewards for it, and a shop.
 public sealed partial class RaidWindow : ChampionWindow
 {
-    const float Lists = 420;
+    const float Lists = 370;
 
     Image _priceIcon;
     Label _emeraldText;

@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed partial class RankingWindow : PopupWindow
 {
     const int Boards = (int)RankingType.MissionPoint + 1;
-    const float List = 600;
+    const float List = 560;
 
     static readonly Text[] s_names = [ Say(Ranking.스테이지), Say(Common.Raid), Say(Ranking.NewRaid), Say(Ranking.ServantRaid), Say(Ranking.MissionScore) ];
 

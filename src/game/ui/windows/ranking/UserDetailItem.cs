@@ -48,7 +48,7 @@ public sealed class UserDetailItem : Behaviour
     {
         Api.Id.FromId(player.GetCrewUnitId(place), out T.Unit.Type type, out var unit);
         var isKnown = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End;
-        (row._crew.Shown, row._unitRace.Shown, row._infoText.Shown) = (isKnown, isKnown, !isKnown);
+        (row._crew.Shown, row._unitRace.Shown, row._infoText.Shown) = (isKnown, isKnown, false);
         if (!isKnown)
         {
             Icons.SetUnknown(row._icon, row._frame, row._grade);

@@ -12,7 +12,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
     const int TopSkillStone = 10;
 
     Image _frame, _icon, _bg, _engrave;
-    Label _name;
+    Label _name, _price;
     Paragraph _before, _after;
     Button ButtonObj;
 
@@ -38,6 +38,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         _name.Text = Say(LangRelic.Name, (int)relic.Type);
         _before.Text = RelicWords.Effect(relic, relic.Value);
         _after.Text = RelicWords.Effect(relic, relic.Db.Values[Math.Min(relic.Level + 1, relic.Db.Values.Count - 1)]);
+        _price.Text = Text.Number(Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)relic.Type));
     }
 
     void ShowBlessing(BlessingKind kind)
@@ -50,6 +51,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         var values = DataBase.Master.Blessing.Get(kind)!.Values;
         var level = Dq.Ask.Blessing.GetLevel(Hero, kind);
         (_before.Text, _after.Text) = (Effect(level), Effect(Math.Min(level + 1, values.Count - 1)));
+        _price.Text = Text.Number(Dq.Ask.Blessing.UpgradePrice(Hero, kind));
 
         // Only one of them speaks of its level too.
         Text Effect(int at) => Text.Verbatim(C.Ui.BracketFormat).With(Say(LangMaster.BlessingDetail, (int)kind).With(values[at], at));

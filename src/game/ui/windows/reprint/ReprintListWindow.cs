@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// The seasons that have been, the newest first, and what their amethysts buy.
 public sealed partial class ReprintListWindow : PopupWindow
 {
-    const float Lists = 500;
+    const float Lists = 455;
     const int SeenFirst = 3, OffersSeen = 5;
 
     Scroll _content;

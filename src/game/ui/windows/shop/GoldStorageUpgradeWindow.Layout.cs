@@ -8,16 +8,16 @@ partial class GoldStorageUpgradeWindow
         Card([
             [ Picture("gold-bag"), [
                 _message = Paragraph(),
-                [ Icon(Art.Coin), _beforeMaxGold = Heading(), Icon(Art.Right), _afterMaxGold = Heading() ],
+                [ Icon(Art.Coin), _beforeMaxGold = Heading(), _growth = Row([ Icon(Art.Right), _afterMaxGold = Heading() ]) ],
             ] ],
-            [ _increaseMaxGold = Small().Grow(), _upgradeBtn = Button(Upgrade, [ Price(Image(Art.Coin), _upgradePrice = Small()) ]).Wide(Sizes.Buy) ],
+            [ _increaseMaxGold = Small().Grow(), _upgradeBtn = Button(Upgrade, [ _upgradePrice = Price(Art.Coin) ]).Wide(Sizes.Buy) ],
         ]),
         Card([
             [ Picture("key"), [
                 _secretMessage = Paragraph(),
-                [ Icon(Art.Coin), _secretBeforeMaxGold = Heading(), Icon(Art.Right), _secretAfterMaxGold = Heading() ],
+                [ Icon(Art.Coin), _secretBeforeMaxGold = Heading(), _secretGrowth = Row([ Icon(Art.Right), _secretAfterMaxGold = Heading() ]) ],
             ] ],
-            [ _warning = Paragraph(Say(Common.SafeIsApartFromGoldCharge)).As(Styles.Caption).Grow(), _secretUpgradeBtn = Button(SecretUpgrade, [ Price(Image(Art.Ruby), _secretUpgradePrice = Small()) ]).Wide(Sizes.Buy) ],
+            [ _warning = Paragraph(Say(Common.SafeIsApartFromGoldCharge)).As(Styles.Caption).Grow(), _secretUpgradeBtn = Button(SecretUpgrade, [ _secretUpgradePrice = Price(Art.Ruby) ]).Wide(Sizes.Buy) ],
         ]),
     ]);
 

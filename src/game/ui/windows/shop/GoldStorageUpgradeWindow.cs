@@ -8,7 +8,9 @@ namespace ForemostUI;
 public sealed partial class GoldStorageUpgradeWindow : PopupWindow
 {
     Paragraph _message, _secretMessage, _warning;
-    Label _beforeMaxGold, _afterMaxGold, _increaseMaxGold, _upgradePrice, _secretBeforeMaxGold, _secretAfterMaxGold, _secretUpgradePrice;
+    Label _beforeMaxGold, _afterMaxGold, _increaseMaxGold, _secretBeforeMaxGold, _secretAfterMaxGold;
+    Amount _upgradePrice, _secretUpgradePrice;
+    Element _growth, _secretGrowth;
     Button _upgradeBtn, _secretUpgradeBtn;
     bool _isClicked;
 
@@ -36,9 +38,9 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
         var needed = levels[next].CanUpgradeMasterLevel;
         _message.Text = Api.Query.Master.MasterLevel < needed ? Say(Common.UpgradeGoldStorage).With(needed) : Say(Common.MakeVaultBigger);
         (_beforeMaxGold.Text, _afterMaxGold.Text) = (Text.Number(before), Text.Number(after));
-        (_upgradePrice.Text, _increaseMaxGold.Text) = next > level
-            ? (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before))
-            : (Say(Common.최고_레벨), Say(AlertMessage.AlreadyMaximum));
+        _message.Shown = _growth.Shown = next > level;
+        if (next > level) (_upgradePrice.Text, _increaseMaxGold.Text) = (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before));
+        else (_upgradePrice.Word, _increaseMaxGold.Text) = (Say(Common.최고_레벨), Say(AlertMessage.AlreadyMaximum));
         _upgradeBtn.Dimmed = !storage.CanUpgrageGlodStorage();
     }
 
@@ -48,7 +50,9 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
         _secretMessage.Text = Say(Common.BuySecretSafe);
         _secretBeforeMaxGold.Text = Text.Number(storage.MaxSecretGoldBox(level));
         _secretAfterMaxGold.Text = Text.Number(storage.MaxSecretGoldBox(level + 1 < C.Storage.SecretGoldBoxSizes.Length ? level + 1 : 0));
-        _secretUpgradePrice.Text = level + 1 < C.Storage.SecretGoldBoxPrices.Length ? Text.Number(C.Storage.SecretGoldBoxPrices[level]) : Say(Common.최고_레벨);
+        _secretMessage.Shown = _secretGrowth.Shown = level + 1 < C.Storage.SecretGoldBoxPrices.Length;
+        if (_secretGrowth.Shown) _secretUpgradePrice.Text = Text.Number(C.Storage.SecretGoldBoxPrices[level]);
+        else _secretUpgradePrice.Word = Say(Common.최고_레벨);
         _secretUpgradeBtn.Dimmed = !storage.CanUpgrageSecretGoldBox();
     }
 

@@ -36,9 +36,6 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     protected override int Price => Goods.Price;
     protected override bool CanPay => store.CanPay(Price);
 
-    /// Names of costumes may take two lines; then there is one left to say where they come from.
-    protected override Element Lines() => Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
-
     protected override void OnCreate() => _currency.Picture = store.Money;
 
     protected override void SetMenu()

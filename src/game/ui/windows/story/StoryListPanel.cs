@@ -18,7 +18,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
         _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
         return Layers([
             _content = Scroll([ .. Each(_listItems, static row => (Element)row), Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]) ]),
-            _arrow = Image(Art.Down).Square(Sizes.Sign).At(Spot.Bottom).Untouchable(),
+            _arrow = More(Sign.Down, Spot.Bottom),
         ]).Grow();
     }
 
