@@ -12,7 +12,7 @@ static class Recipes
         IconHeroSkill[0] lock crown trophy
         IconBless sun fire drops mountain wind moon herb lightning snowflake gear tree volcano stones/mana tornado crystal-ball
         IconBuff bandage chart marks/plus fist muscle coin seedling leaf
-        IconSkillStone stones/skill+swords stones/skill+target stones/fire+swords stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
+        IconSkillStone stones/skill+swords stones/skill+magnet stones/skill+muscle stones/fire+target stones/light+collision stones/topaz+gold-bag stones/shadow+magnet stones/wood+clover stones/venus+point stones/water+shield
         IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
         IconGuardianSkill[0] question wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
         IconStore point swords+refresh stopwatch house gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles person+pencil

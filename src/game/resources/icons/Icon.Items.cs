@@ -71,14 +71,14 @@ public static partial class Resource
                 {
                     case InventoryType.SkillStone when !IsEmpty(equipId):
                         var skill = Id.SkillIdToSkillType(equipId);
-                        var explain = string.Format(global::R.Lang.Text(LangSkillStone.Explain, (int)skill), Ask.Equip.SkillStoneValue(equipId));
+                        var explain = Texts.Say(LangSkillStone.Explain, (int)skill).With(Ask.Equip.SkillStoneValue(equipId));
                         Say(rank, string.Format(SkillRank, global::R.Lang.Text(T.Lang.UI.Common.스킬석), global::R.Lang.Text(LangSkillStone.Title, (int)skill), Ask.Equip.SkillStoneRate(equipId)));
                         Say(originalPower, explain);
-                        Say(power, $"[ {explain} ]");
+                        Say(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
                         break;
                     case InventoryType.SealedStone when !IsEmpty(equipId):
                         var type = Id.SealedIdToSkillType(equipId);
-                        var detail = string.Format(global::R.Lang.Text(LangGuardian.SkillDetail, (int)type), Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
+                        var detail = Texts.Say(LangGuardian.SkillDetail, (int)type).With(Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
                         Say(rank, string.Format(SealedRank, global::R.Lang.Text(T.Lang.UI.Common.봉인석), global::R.Lang.Text(LangGuardian.SkillName, (int)type)));
                         Say(originalPower, detail);
                         Say(power, detail);
@@ -109,9 +109,11 @@ public static partial class Resource
                 Say(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
             }
 
-            static void Say(Label? label, string text)
+            static void Say(Label? label, string text) => Say(label, Text.Verbatim(text));
+
+            static void Say(Label? label, Text text)
             {
-                if (label is not null) label.Text = Text.Verbatim(text);
+                if (label is not null) label.Text = text;
             }
         }
 

@@ -105,7 +105,7 @@ public sealed class CostumeChecks : PlayWithScreens
         Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(20);
         Press("Costume");
-        Press("Enhancement");
+        Press("Enhance");
         Headless.Run(12);
         Assert.Equal((UI.ItemUpgradeType.Costume, 2), (UI.G.FocusItemUpgradeType, UI.G.FocusCostume));
         Assert.True(Scenes.GetAll<SelectUpgradeWindow>().Single().Active);
@@ -114,7 +114,7 @@ public sealed class CostumeChecks : PlayWithScreens
         UserData.CostumeStateValue.SetCostumeInfo(Friend, 2, 10);
         Api.Cash.Update(T.Cash.Type.CostumeState_Update, Friend, 2);
         Headless.Run(4);
-        Assert.DoesNotContain("Enhancement", Words);
+        Assert.DoesNotContain("Enhance", Words);
         Assert.Contains("10", Words);
     }
 }

@@ -49,7 +49,7 @@ public sealed class GrowthChecks : PlayWithScreens
         List<string> opened = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => { if (e.Type != E.WindowType.None) opened.Add($"{e.Type}"); }).EndRegiste();
         Open(E.WindowType.RelicEnchantWindow);
-        Press("Enchantment");
+        Press("Enchant");
         Headless.Run(20, .1);
         Assert.Equal(opens, string.Join(" ", opened.Skip(1)));
         Assert.Equal(rubies == 2000, _peer.Kinds.Contains(P.Packet.UpdateRelic));
@@ -97,7 +97,7 @@ public sealed class GrowthChecks : PlayWithScreens
         Open(E.WindowType.RelicAnimWindow);
         for (var press = 1; press <= 2; press++)
         {
-            Press("Enhancement");
+            Press("Enhance");
             Headless.Run(30, .1);
             Assert.Equal(press, _asked.Count);
             Api.Popup.Close();
@@ -107,7 +107,7 @@ public sealed class GrowthChecks : PlayWithScreens
         Api.Popup.Close();
         Headless.Run(6);
         Open(E.WindowType.RelicAnimWindow);
-        Press("Enhancement");
+        Press("Enhance");
         Assert.Equal(2, _asked.Count);
     }
 
@@ -172,7 +172,7 @@ public sealed class GrowthChecks : PlayWithScreens
         for (var way = 0; way < 2; way++)
         {
             Open(E.WindowType.SelectUpgradeWindow);
-            Headless.Tap(Scenes.GetAll<Button>().Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhancement")).ElementAt(way).Middle);
+            Headless.Tap(Scenes.GetAll<Button>().Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhance")).ElementAt(way).Middle);
             Headless.Run(6);
             Api.Popup.CloseAll();
             Headless.Run(6);

@@ -77,12 +77,12 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetMagicStoneId(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
         Do(Popup.RelicAnimWindow, "Engrave +1", static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () => UI.G.FocusAnimationType = Anim.Engrave);
         Do(Popup.RelicAnimWindow, "Engrave", static () => Profile.Rune, static () => UI.G.FocusAnimationType = Anim.Engrave);
-        Do(Popup.RelicAnimWindow, "Enhancement", static () => Guardians.GetSealedStoneId(Friend), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
+        Do(Popup.RelicAnimWindow, "Enhance", static () => Guardians.GetSealedStoneId(Friend), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
         Do(Popup.TranscendenceWindow, "Transcend", static () => Guardians.GetTranscendenceGrade(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
         Do(Popup.TranscendenceWindow, "Promote", static () => (long)Guardians.GetScale(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
         Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
         Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () => (UI.G.FocusUpgradeType, UI.G.FocusRelicType) = (UI.UpgradeType.Relic, (T.Relic.RelicType)4));
-        Do(Popup.SelectUpgradeWindow, "Enhancement", static () => Profile.Rune, static () => (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (UI.ItemUpgradeType.Costume, 2));
+        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () => (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (UI.ItemUpgradeType.Costume, 2));
         Do(Popup.ConversionGageWindow, "Exchange", static () => UserData.StorageValue.Fruit, static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
         Do(Popup.MakeAlchemyWindow, "Make", static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
         Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () => (UI.G.FocusMakeType, UI.G.FocusEquipId) = (Make.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false)));

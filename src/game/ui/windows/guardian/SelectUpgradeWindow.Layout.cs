@@ -17,5 +17,5 @@ partial class SelectUpgradeWindow
     }
 
     Element Work(int place, Picture material, Common name, Kind kind) =>
-        Exhibit([ Image(material).Square(Sizes.Detail), _texts[place] = Paragraph().As(Styles.Small), Button(Say(name), () => SelectUpgradeBtn(kind)) ]);
+        Exhibit([ Image(material).Square(Sizes.Detail), _texts[place] = Paragraph().As(Styles.Small), Space(), Button(Say(name), () => SelectUpgradeBtn(kind)) ]);
 }
