@@ -21,15 +21,20 @@ sealed class Database : IDisposable
 
     Database(SqliteConnection file) => _file = file;
 
-    /// A damaged file gives way to the newest copy that can be read; the damaged one is kept beside it.
+    /// A damaged or lost file gives way to the newest copy that can be read; the damaged one is kept beside it.
     internal static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "accounts.db");
         string[] copies = [.. Directory.GetFiles(folder, "accounts-*.db").OrderDescending(StringComparer.Ordinal)];
-        var next = 0;
-        while (true)
+        for (int tries = 0, next = 0; ; tries++)
         {
+            if (!File.Exists(path) && next < copies.Length)
+            {
+                // What belonged to the lost one would spoil the copy.
+                DeleteRest(path);
+                File.Copy(copies[next++], path);
+            }
             try
             {
                 var database = new Database(Connect(path));
@@ -40,11 +45,10 @@ sealed class Database : IDisposable
             {
                 throw new IOException($"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
             }
-            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && next <= copies.Length)
+            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
             {
-                SetAside(path);
-                if (next < copies.Length) File.Copy(copies[next], path, overwrite: true);
-                next++;
+                File.Move(path, $"{path}.damaged", overwrite: true);
+                DeleteRest(path);
             }
         }
     }
@@ -70,9 +74,8 @@ sealed class Database : IDisposable
         }
     }
 
-    static void SetAside(string path)
+    static void DeleteRest(string path)
     {
-        File.Move(path, $"{path}.damaged", overwrite: true);
         foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
     }
 

@@ -5,7 +5,7 @@ using T.Server;
 // What the answer of a login brings.
 partial class GameManager
 {
-    const int MostSkillLevel = 25, LastNewbieDay = 21;
+    const int LastNewbieDay = 21;
 
     static void TakeLogin(P.Login.Res res)
     {
@@ -18,8 +18,7 @@ partial class GameManager
         TakePopups(res);
         TakeSave(res);
         BeginDay(res.IsGetAttendReward);
-        var hero = UserData.MasterValue;
-        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Min(hero.GetSkillLevel(skill), MostSkillLevel));
+        Dq.Updater.Hold(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
         Api.Events.AddEvent(E.RewardGold.GetFromPool(res.RewardGold > 0, res.RewardGold));
         G.RewardGold = res.RewardGold;
     }

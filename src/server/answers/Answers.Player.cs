@@ -49,7 +49,7 @@ partial class Answers
         Take(Map, told.Map);
         Take(Relics, told.Relics);
         Take(Storage, told.Storage);
-        Limits.Hold(account);
+        Updater.Hold(Hero, Guardians, Map, Storage);
         account.Record = ask.UserRecord ?? account.Record;
         account.LastBackUp = Now;
         return new() { IsSuccess = true };

@@ -9,7 +9,7 @@ partial class Answers
     P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
     {
         Ask.Server.SetMakeClientSaveData(ask.ClientSaveData, Goals, Guardians, Map, Hero, Storage);
-        Limits.Hold(account);
+        Updater.Hold(Hero, Guardians, Map, Storage);
         Profile.LastestUpdateTime = Now;
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);

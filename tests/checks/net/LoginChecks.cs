@@ -10,6 +10,7 @@ public class LoginChecks : Player
 
     public LoginChecks()
     {
+        Gallery.Stock.ShowTables();
         Server.RemoveAllPacket();
         (G.IsLoginSuccess, G.EMail) = (false, "");
         Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, .9f, null);
@@ -87,6 +88,19 @@ public class LoginChecks : Player
         Headless.Run(10, .1);
         Assert.True(Play(GameManager.Login()));
         Assert.False((bool)_peer.Asked[^1].Req["IsNeedAllUserData"]!);
+    }
+
+    /// Another version may have had more levels, and rules that find none here would stop the whole game.
+    [Fact]
+    public void A_save_from_elsewhere_is_brought_within_the_tables()
+    {
+        var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
+        hero.Level = 9000;
+        hero.SetSkillLevel(2, 80);
+        hero.SetGuardianCrew(1, (T.Guardian.GuardianType)77);
+        guardians.SetSkillLevel(3, 4, -5);
+        Assert.True(Play(GameManager.Login()));
+        Assert.Equal((C.Master.MaxLevel, DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.CountinuousAttack), 0, 0), (hero.Level, hero.GetSkillLevel(2), (int)hero.GetGuardianCrew(1), guardians.GetSkillLevel(3, 4)));
     }
 
     [Theory]

@@ -80,18 +80,20 @@ public class FaultChecks : Caller
         Assert.Equal(Success, Clear(2).Result);
     }
 
-    [Fact]
-    public void The_last_good_copy_takes_the_place_of_a_damaged_file()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_last_good_copy_takes_the_place_of_a_damaged_or_lost_file(bool isLost)
     {
         Login();
         Clear(1);
         Host.Dispose();
         Host = new(Folder, new());
         Host.Dispose();
-        File.WriteAllText(Path.Combine(Folder, "accounts.db"), new string('x', 20_000));
+        var file = Path.Combine(Folder, "accounts.db");
+        if (isLost) File.Delete(file);
+        else File.WriteAllText(file, new string('x', 20_000));
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
-        Assert.True(File.Exists(Path.Combine(Folder, "accounts.db.damaged")));
+        Assert.Equal(!isLost, File.Exists($"{file}.damaged"));
     }
 
     [Fact]

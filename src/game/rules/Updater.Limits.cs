@@ -1,13 +1,14 @@
-namespace LocalServer;
+using T.Guardian;
 
-/// The server works with what clients count, so none of it may lie outside of the tables.
-static class Limits
+namespace Dq;
+
+public static partial class Updater
 {
-    internal static void Hold(Account account)
+    /// Both sides work with what a client counts, so none of it may lie outside of the tables. A save may come from another version of the game, or from somewhere else.
+    public static void Hold(T.Ud.Master hero, T.Ud.Guardians guardians, T.Ud.Map map, T.Ud.Storage storage)
     {
-        var (hero, guardians, map, storage) = (account.Hero, account.Guardians, account.Map, account.Storage);
         hero.Level = Math.Clamp(hero.Level, 1, C.Master.MaxLevel);
-        for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, Math.Clamp(hero.GetSkillLevel(skill), 0, DataBase.Master.Skill.MaxLevel((T.Master.SkillKind)skill)));
+        for (var skill = T.Master.SkillKind.None + 1; skill < T.Master.SkillKind.End; skill++) hero.SetSkillLevel(skill, Math.Clamp(hero.GetSkillLevel(skill), 0, DataBase.Master.Skill.MaxLevel(skill)));
         for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++)
             if (hero.GetGuardianCrew(slot) is < 0 or >= GuardianType.End) hero.SetGuardianCrew(slot, GuardianType.선택안함);
         hero.EquipCostume = Math.Clamp(hero.EquipCostume, 0, C.Master.EndCostume - 1);
