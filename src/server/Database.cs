@@ -50,6 +50,10 @@ sealed class Database : IDisposable
                 File.Move(path, $"{path}.damaged", overwrite: true);
                 DeleteRest(path);
             }
+            catch (SqliteException failure)
+            {
+                throw new IOException($"The accounts in {folder} cannot be used: {failure.Message}", failure);
+            }
         }
     }
 
