@@ -12,3 +12,4 @@ CashFigures.Print();
 PictureFigures.Print();
 PageFigures.Print();
 ServerFigures.Print();
+if (args is [var program]) StartFigures.Print(program);

@@ -12,6 +12,7 @@ public sealed class LogoMain : Behaviour
     static IEnumerator<Pause> Lead()
     {
         yield return Pause.Seconds(KZ.App.Act.Publisher switch { Publisher.Venko => 2, Publisher.Sarvo => 2.5, _ => .5 });
+        Clock.TargetFrameRate = -1;
         for (var i = 0; i < Frames; i++) yield return Pause.Frame;
         G.LogoToForemostUISceneChangeTime = Dq.UtcClock.Now;
         Scenes.Load(nameof(T.Scene.ForemostUI));

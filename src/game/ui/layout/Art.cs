@@ -3,6 +3,8 @@ namespace Wandlight.Layout;
 /// The pictures that layouts name. What a player collects comes by key instead.
 public static class Art
 {
+    static readonly Dictionary<string, Sprite> s_pictures = [];
+
     public static readonly Picture
         Coin = Icon("coin"), Ruby = Icon("ruby"), Swords = Icon("swords"), Flag = Icon("flag"), Lock = Icon("lock"), Stone = Picture("stones/shadow"),
         Venus = Picture("stones/venus"), Crystal = Picture("stones/mana"), Fruit = Picture("things/fruit"), Lemonade = Picture("things/lemonade"), Shard = Picture("marks/shard"), Rune = Picture("marks/rune"), AncientRune = Picture("marks/ancient-rune"),
@@ -19,8 +21,12 @@ public static class Art
         Film = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"), Compass = Picture("things/compass"),
         ShootingStar = Picture("things/glowing-star"), Missions = Picture("things/clipboard"), Ranking = Picture("things/trophy"), Library = Picture("things/books"), Options = Picture("things/gear"), Landscape = Picture("things/photo"), Eye = Picture("things/eyes"), Microphone = Picture("things/microphone"), Check = Picture("things/check"), Shadow = Sign.Shadow;
 
-    /// By its name below assets/pictures.
-    public static Sprite Picture(string name) => new(name, new PictureFile($"pictures/{name}.webp"));
+    /// By its name below assets/pictures; the same one every time.
+    public static Sprite Picture(string name)
+    {
+        if (!s_pictures.TryGetValue(name, out var picture)) s_pictures.Add(name, picture = new(name, new PictureFile($"pictures/{name}.webp")));
+        return picture;
+    }
 
     static Sprite Icon(string name) => Picture($"icons/{name}");
 }

@@ -26,6 +26,9 @@ public sealed partial class LoadingPanel : Behaviour
     float _time;
     int _unitId = -1, _formatIndex, _formatCount, _shownPercent = -1;
 
+    /// Full, and asking for a touch.
+    internal bool IsComplete => _complete;
+
     static bool IsVenko => KZ.App.Act.Publisher == Publisher.Venko;
 
     protected override void OnCreate() => _versionText.Text = Text.Verbatim(IsVenko ? $"SEA v{C.ApkVersion[..^2]}00" : $"v{C.ApkVersion}");

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using LocalServer;
+
+namespace Bench;
+
+/// How long somebody who has played before waits for the first picture, and until he may touch the screen. The program is the one that ./play starts.
+static class StartFigures
+{
+    const int Starts = 5;
+
+    internal static void Print(string program)
+    {
+        var folder = Directory.CreateTempSubdirectory("wandlight-").FullName;
+        MakePlayer(folder);
+        var times = Enumerable.Range(0, Starts).Select(_ => Start(program, folder)).ToArray();
+        Console.WriteLine($"start_first_picture_ms={Median(times.Select(static t => t.Picture)):0}");
+        Console.WriteLine($"start_touch_the_screen_ms={Median(times.Select(static t => t.Touch)):0}");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void MakePlayer(string folder)
+    {
+        Utl.DqData.LoadTablesOnce();
+        var me = Gallery.Accounts.Everything();
+        using (var host = new Host(folder, new())) host.Server.Know(me);
+        Folders.Data = folder;
+        Api.LogInManager.SetLogInInfoAtDisk(me.Id, me.Profile.AccessToken!, "");
+        Preferences.Close();
+    }
+
+    static (double Picture, double Touch) Start(string program, string folder)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--offscreen", "--data", folder])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location },
+        })!;
+        var picture = WaitFor("picture");
+        var touch = WaitFor("touch");
+        game.Kill();
+        game.WaitForExit();
+        return (picture, touch);
+
+        double WaitFor(string moment) => game.StandardOutput.ReadLine() == moment ? Stopwatch.GetElapsedTime(begin).TotalMilliseconds : throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
+    }
+
+    static double Median(IEnumerable<double> times) => times.Order().ElementAt(Starts / 2);
+}
