@@ -85,7 +85,8 @@ static class Lands
         if (!locked) return collage.Pixels;
         var night = Collage.Packed(Night);
         collage.Change(pixel => Collage.Blend(Grey(pixel), night, 110));
-        collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 420), 150);
+        // Above the head of whoever stands there.
+        collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
         return collage.Pixels;
     }
 

@@ -30,6 +30,7 @@ sealed class LibraryScenes : SceneSet
         Add("AlbumDetailWindow-alone", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (72, 520));
         Add("AlbumDetailWindow-land", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (72, 591));
         Add("AlbumDetailWindow-missing", Window.AlbumDetailWindow, static () => Look(Type.가디언, 31, 0));
+        Add("AlbumDetailWindow-foreign", Window.AlbumDetailWindow, static () => Look(Type.가디언, 1, 0));
         Add("AlbumDetailWindow-hero", Window.AlbumDetailWindow, static () => Look(Type.마스터, 1, 0));
         Add("AlbumDetailWindow-tale", Window.AlbumDetailWindow, static () => Look(Type.스토리, 1, 0));
         Add("AlbumDetailWindow-servant", Window.AlbumDetailWindow, static () =>
