@@ -6,6 +6,8 @@ namespace Gallery;
 /// What waits around the field, and who flies past.
 sealed class PresentScenes : SceneSet
 {
+    const int Hurry = 200;
+
     public PresentScenes()
     {
         this["Presents"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () =>
@@ -16,18 +18,19 @@ sealed class PresentScenes : SceneSet
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
             foreach (var sign in new[] { Badge.TargetType.DeathCount, Badge.TargetType.Post }) Api.Events.AddEvent(Badge.GetFromPool(sign, true, Badge.SetType.Set));
         })) { Frames = 50 };
-        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 90 };
+        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 120 };
         this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 
-    /// The first flight comes with a lesson, at once.
+    /// The first flight is the star's, and comes with its lesson at once. Of the later ones some show an advert; they take their time.
     static void Fly(bool withAdverts)
     {
         (UserData.MapValue.CurrentStage, UserData.ServerValue.RebirthCount, UI.G.DoingOtherContents) = (3, 0, false);
         Dq.Ask.User.SetTinkerBellAdsCount(UserData.ServerValue, withAdverts ? 0 : C.Game.MaxTinkerBellAdsCount);
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 2, 3, true));
+        Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 2, withAdverts ? 4 : 3, true));
+        if (withAdverts) Clock.Scale = Hurry;
     }
 
     static MainUIScene Open(Action then)
@@ -45,6 +48,8 @@ sealed class PresentScenes : SceneSet
         {
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
             then();
+            while (Clock.Scale > 1 && View.Find("Tuto_ShootingStar") is null) yield return Pause.Frame;
+            Clock.Scale = 1;
         }
     }
 }
