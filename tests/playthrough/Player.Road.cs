@@ -31,6 +31,7 @@ sealed partial class Player
         Follow();
         if (Now >= _nextGifts) return TakeGifts();
         if (Now >= _nextShopping) return Shop();
+        if (WantsToGrow) return Grow();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
         return !IsBossTooStrong ? Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1) : IsTired ? StartAnew() : null;

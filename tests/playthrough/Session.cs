@@ -18,7 +18,7 @@ sealed class Session : IDisposable
     readonly Stopwatch _watch = Stopwatch.StartNew();
     readonly string _shots;
     readonly string? _folder;
-    readonly DateTime _begin = DateTime.UtcNow;
+    readonly DateTime _begin;
 
     /// What the game allocated in frames of plain battle: how much, and in how many of them anything at all.
     long _battleBytes;
@@ -27,8 +27,9 @@ sealed class Session : IDisposable
 
     internal int Errors { get; private set; }
 
-    internal Session(int seed, string data, string shots, double careless)
+    internal Session(int seed, int day, string data, string shots, double careless)
     {
+        _begin = DateTime.UtcNow.AddDays(day);
         if (data == "") data = _folder = Directory.CreateTempSubdirectory("playthrough").FullName;
         (Folders.Data, _shots) = (data, shots);
         if (shots != "")

@@ -15,6 +15,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     Label _beforeLevel, _afterLevel, _amount;
     Image _icon;
     AmountPicker _gage;
+    Button _useBtn;
 
     Gd.Guardian.Guardian? _data;
     int _wpLevel;
@@ -35,6 +36,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
         if (FocusedGuardian.Find() is { } found) _data = found;
         (_gage.Most, _gage.Value, _btnClick) = (MostAtOnce, 0, false);
         _amount.Text = Text.Number(0);
+        _useBtn.Dimmed = true;
         if (_data is not { } guardian || UI.G.FocusConvertType is not (Convert.Cristal or Convert.Yggdrasil)) return;
         _icon.Picture = IsFruit ? Art.Fruit : Art.Crystal;
         _wpLevel = Api.Query.Equip.PureMagicStone(guardian.MagicStoneId).Level;
@@ -54,6 +56,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
             return;
         }
         _amount.Text = Text.Number(count);
+        _useBtn.Dimmed = count == 0;
         var (level, excess) = IsFruit ? AfterFruit(guardian, count) : AfterCrystals(guardian, count);
         _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(level);
         // What would be wasted is given back.

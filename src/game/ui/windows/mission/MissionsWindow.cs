@@ -25,9 +25,9 @@ public sealed partial class MissionsWindow : PopupWindow
         // Others choose from their lists by the same event.
         _gameObjectEvents
             .Registe((E.SelectMenu e) => { if (Shown && (Types)e.Index is Types.SeasonDetail or Types.CultivateDetail) OpenMenu((Types)e.Index, false); })
-            .Registe((E.UpdateMission e) => { if (e.Mission.Complete) SetDailyInfo(); })
-            .Registe((E.UpdateAchievement e) => { if (e.Achievement.Step > 0) SetLimitInfo(); })
-            .Registe((E.UpdateChallengeMission e) => { if (e.ChallengeMission.Step > 0) SetMissionPointInfo(); })
+            .Registe((E.UpdateMission e) => { if (Shown && e.Mission.Complete) SetDailyInfo(); })
+            .Registe((E.UpdateAchievement e) => { if (Shown && e.Achievement.Step > 0) SetLimitInfo(); })
+            .Registe((E.UpdateChallengeMission e) => { if (Shown && e.ChallengeMission.Step > 0) SetMissionPointInfo(); })
             .Registe((E.EndSendPacket _) =>
             {
                 if (!Shown) return;

@@ -11,16 +11,22 @@ public abstract class BoxWindow : PopupWindow
     Spotlight _light;
     protected PrizeBox _box;
 
-    protected Element Box(Element title, Element subject, Element text) => Layers([
-        new Dim(rays: true),
-        _anim = Layers([ (_box = new PrizeBox(Reveal)) ]).At(Spot.Centre),
-        _view = Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
-            title,
-            _light = new Spotlight(subject),
-            text,
-            SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
-        ]).Wide(Sizes.Window).At(Spot.Centre),
-    ]);
+    protected Element Box(Element title, Element subject, Element text)
+    {
+        var all = Layers([
+            new Dim(rays: true),
+            _anim = Layers([ (_box = new PrizeBox(Reveal)) ]).At(Spot.Centre),
+            _view = Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
+                title,
+                _light = new Spotlight(subject),
+                text,
+                SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
+            ]).Wide(Sizes.Window).At(Spot.Centre),
+        ]);
+        // Nobody has to hit the box itself.
+        all.Touch.Click = () => _box.Open();
+        return all;
+    }
 
     protected override void OpenWinodw()
     {

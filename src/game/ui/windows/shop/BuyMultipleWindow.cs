@@ -11,6 +11,7 @@ public sealed class BuyMultipleWindow : PopupWindow
     Label _beforeAmount, _afterAmount, _amount;
     Image[] _icons;
     AmountPicker _gage;
+    Button _buyBtn;
 
     T.Dq.GameStoreInfo? _info;
     Trade? _trade;
@@ -25,7 +26,7 @@ public sealed class BuyMultipleWindow : PopupWindow
             Change(Goods(_icons[0], _beforeAmount = Title()), Goods(_icons[1], _afterAmount = Title())),
             _amount = Heading(),
             _gage = new AmountPicker(ChangedGageValue),
-            Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), Button(Say(Common.Exchange), OKBtn) ]),
+            Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _buyBtn = Button(Say(Common.Exchange), OKBtn) ]),
         ]);
 
         static Stack Goods(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount.Centred() ]);
@@ -70,6 +71,7 @@ public sealed class BuyMultipleWindow : PopupWindow
     {
         var amount = _gage.Value;
         _amount.Text = Text.Number(amount);
+        _buyBtn.Dimmed = amount == 0;
         (_beforeAmount.Text, _afterAmount.Text) = _trade!.Way is null ? (Pieces(_holdings), Pieces(_holdings + amount)) : (Pieces(_info!.Price * amount), Pieces(amount));
 
         static Text Pieces(int count) => Text.Verbatim(C.Ui.PCSFormat).With(count);

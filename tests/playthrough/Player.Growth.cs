@@ -1,0 +1,169 @@
+using ForemostUI;
+using MainUI;
+using T.Guardian;
+
+namespace Playthrough;
+
+// What makes him stronger beside gold: the wand, the crew, whatever can be awakened, brewed, engraved and worn.
+sealed partial class Player
+{
+    const int FirstGrowth = 30, Kept = 3000;
+    const double BetweenGrowth = 1500;
+
+    double _nextGrowth;
+    int _pupil;
+
+    bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
+
+    IEnumerable<Step> Grow()
+    {
+        _nextGrowth = Now + BetweenGrowth;
+        yield return Do(Claim());
+        yield return Do(Use(MenuType.MagicStick, 12, static () => Row<MagicStickLevelItem>()));
+        for (var form = 0; form < C.MagicStick.MaxStep; form++)
+            if (Row<MagicStickSkillItem>(form) is { } skill && !OfRow(skill)!.Dimmed) yield return Do(Use(MenuType.MagicStick, 1, () => skill));
+        yield return Do(Use(MenuType.Servant, 3, static () => Row<ServantMenuItem>()));
+        yield return Do(FillCrew());
+        yield return Do(Teach());
+        yield return Do(Brew());
+        if (UserData.StorageValue.Ruby > Kept) yield return Do(Draw());
+    }
+
+    /// The button at the end of a row, as long as it can be paid.
+    IEnumerable<Step> Use(MenuType list, int times, Func<MenuWindowItem?> row)
+    {
+        yield return Do(Open(list));
+        for (; times > 0 && OfRow(row()) is { Dimmed: false, Interactable: true, Shown: true } button; times--)
+        {
+            yield return Do(Press(button, 1));
+            yield return Do(Agree());
+        }
+    }
+
+    /// Yes stands last, and a show goes on by itself or with a touch. Whoever asks for too much is closed.
+    IEnumerable<Step> Agree(PopupWindow? home = null)
+    {
+        for (var tries = 0; Window is { } window && window != home && tries < 30; tries++)
+        {
+            See(window.Object.Name);
+            // As much as can be paid.
+            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
+            {
+                Tap(slider.Middle with { X = slider.Middle.X + slider.Size.X / 2 - 2 });
+                yield return 1;
+            }
+            var buttons = Buttons(window);
+            var yes = Array.FindLast(buttons, static button => !button.Dimmed);
+            if (buttons.Length == 0) Tap(s_enemy);
+            else Tap((tries % 10 > 5 || yes is null ? buttons[0] : yes).Middle);
+            yield return 1;
+        }
+    }
+
+    /// All missions that are done.
+    IEnumerable<Step> Claim()
+    {
+        Api.Popup.Open(E.WindowType.MissionsWindow);
+        yield return 2;
+        yield return Do(Read());
+        if (Window is not MissionsWindow missions) yield break;
+        foreach (var tab in missions.Object.GetAll<Tab>())
+        {
+            yield return Do(Press(tab, 1));
+            for (var claimed = 0; claimed < 10 && Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is { } row; claimed++)
+            {
+                yield return Do(Press(row.Object.GetAll<Button>()[^1], 1));
+                yield return Do(Agree(missions));
+            }
+        }
+        yield return Do(PressIn<MissionsWindow>(0));
+
+        static bool CanClaim(AchievementItem row) => row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button && CanTouch(button) && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
+    }
+
+    /// Only the crew learns from a new morning: those who know least.
+    IEnumerable<Step> FillCrew()
+    {
+        if (Enumerable.Range(0, C.Master.MaxGuardianCrew).All(static place => Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함)) yield break;
+        Api.Popup.Open(E.WindowType.MyInfoWindow);
+        yield return 2;
+        yield return Do(Read());
+        for (var place = 0; place < C.Master.MaxGuardianCrew && Window is MyInfoWindow; place++)
+        {
+            if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) continue;
+            yield return Do(Press(OfRow(Row<GuardianCrewItem>(place)), 1));
+            if (Array.Find(Scenes.GetAll<SelectCrewItem>(), static row => row.Object.Active) is { } friend) yield return Do(Press(OfRow(friend), 1));
+        }
+        See("crew");
+        yield return Do(Agree(Scenes.GetAll<MyInfoWindow>() is [var profile] ? profile : null));
+        yield return Do(PressIn<MyInfoWindow>(0));
+    }
+
+    /// The next of them: fruit, a better stone, clothes.
+    IEnumerable<Step> Teach()
+    {
+        var friends = S.GameSystem.Guardian.SortList!.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true }).ToArray();
+        if (friends.Length == 0) yield break;
+        var row = Row<GuardianMenuItem>(S.GameSystem.Guardian.SortList!.IndexOf(friends[_pupil++ % friends.Length]));
+        yield return Do(Open(MenuType.Guardian));
+        yield return Do(Press(row?.Object.Element, 1));
+        if (Window is not GuardianInfoWindow window) yield break;
+        var tabs = window.Object.GetAll<Tab>();
+        foreach (var (tab, lesson) in new (int, Func<Button?>)[]
+        {
+            (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(alsoOff: false)[^1]),
+            (1, () => window.Object.GetAll<GuardianEquipItem>()[0].Object.GetAll<Button>()[^2]),
+            (2, () => window.Object.GetAll<GuardianEquipItem>()[^1].Object.GetAll<Button>()[^2]),
+            (3, () => Array.Find(window.Object.GetAll<CostumeListItem>(), static clothes => clothes.Object.Active && clothes.Object.GetAll<Button>(alsoOff: false).Length > 1)?.Object.GetAll<Button>(alsoOff: false)[^1]),
+        })
+        {
+            yield return Do(Press(tabs[tab], 1));
+            if (lesson() is not { Dimmed: false } button) continue;
+            yield return Do(Press(button, 1));
+            yield return Do(Agree(window));
+        }
+        yield return Do(PressIn<GuardianInfoWindow>(0));
+        yield return Do(Finish());
+    }
+
+    /// The first row of each shelf that he can pay.
+    IEnumerable<Step> Brew()
+    {
+        yield return Do(Enter(Guide(23)));
+        if (Window is not AlchemyWindow laboratory) yield break;
+        foreach (var tab in laboratory.Object.GetAll<Tab>())
+        {
+            yield return Do(Press(tab, 1));
+            yield return Do(Read());
+            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), static row => OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
+            yield return Do(Press(OfRow(recipe), 1));
+            yield return Do(Agree(laboratory));
+        }
+        yield return Do(PressIn<AlchemyWindow>(0, 1));
+        // Half a gauge wakes the guardian of the land.
+        if (Window is SubContentsWindow board && Array.Find(board.Object.GetAll<Button>(), static button => button.Object.GetAll<Label>() is [{ Text: var word }] && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken))) is { Dimmed: false } awaken)
+        {
+            yield return Do(Press(awaken, 1));
+            yield return Do(PressIn<YesNoWindow>(^1, 2));
+            yield return Do(Finish());
+        }
+        yield return Do(PressIn<SubContentsWindow>(0, 1));
+    }
+
+    /// Ten prizes at once.
+    IEnumerable<Step> Draw()
+    {
+        UI.G.FocusGachaType = T.Server.GachaType.SeasonCostume;
+        Api.Popup.Open(E.WindowType.SelectGachaWindow);
+        yield return 2;
+        See("draw");
+        if (Scenes.GetAll<SelectGachaWindow>() is not [var boxes] || Buttons(boxes) is not [.., { Dimmed: false } ten])
+        {
+            yield return Do(Finish());
+            yield break;
+        }
+        yield return Do(Press(ten, 12));
+        See("prizes");
+        yield return Do(Finish());
+    }
+}
