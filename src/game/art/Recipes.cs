@@ -44,7 +44,7 @@ static class Recipes
         IconBall orb#B9C2D9 green-orb red-orb
         IconCrew marks/people shield flag
         IconFood bread cheese soup pie cake cookie honey apple croissant pretzel donut cupcake ice-cream dango popcorn
-        IconInfo[0] question stones/ruby stones/emerald stones/sapphire star coin+gamepad stones/mana fruit seedling juice lemonade marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
+        IconInfo[0] question stones/ruby stones/emerald stones/sapphire star chocolate stones/mana fruit seedling lemonade juice marks/rune marks/ancient-rune bottle marks/wisp marks/shard ticket+dress stones/amethyst crystal-ball
         IconMagic wand#8FE07A+leaf wand#8FE07A+seedling wand#8FE07A+blossom wand+bulb wand+star wand+sun wand#5CC0FF+drop wand#5CC0FF+moon wand#5CC0FF+planet wand#FF7BB8+heart
             wand#FF7BB8+ribbon wand#B06BE0+glowing-star wand#B06BE0+rainbow wand#B06BE0+crown wand+tree
         IconMission[21] infinity marks/paw

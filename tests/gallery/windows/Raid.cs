@@ -29,6 +29,7 @@ sealed class RaidScenes : SceneSet
         Scenes.Active.Add(new("map", new S.Map()));
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
         (UI.G.FocusRaidType, UI.G.PakageType, UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (raid, RegularType.Free, 1, 2_450, 1_120);
+        (G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MaxCombo) = (212, 61, 48);
         (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime) = (2_345_678, 21.37f);
         Api.Popup.Open(window);
     })) { Frames = 110, Taps = taps, TapsFrom = 40 };

@@ -19,7 +19,7 @@ public sealed class GuardianPartyItem : MenuWindowItem
 
     protected override void OnCreate()
     {
-        _action.Text = Say(Common.TakeOff);
+        _action.Text = Say(Common.Remove);
         _price.Shown = false;
     }
 

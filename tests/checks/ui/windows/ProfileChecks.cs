@@ -75,7 +75,7 @@ public sealed class ProfileChecks : PlayWithScreens
         Look();
         for (var i = 0; i < 3; i++)
         {
-            Press("Information");
+            Press("Details");
             Headless.Run(20);
             if (i == 0)
             {
@@ -86,7 +86,7 @@ public sealed class ProfileChecks : PlayWithScreens
             Press("Profile");
         }
         Assert.Equal(2, answers);
-        Press("Information");
+        Press("Details");
         string Places() => string.Join(" ", Words.Where(static w => w.StartsWith("Raid place")));
         Assert.Equal("Raid place: - Raid place: 7", Places());
         Assert.Contains("45.67", Words);
@@ -98,7 +98,7 @@ public sealed class ProfileChecks : PlayWithScreens
         Press("Profile");
         UserData.ServerValue.UserId = "GU_somebody";
         _peer.Answer = _ => """{ "RData": { "Ranks": [] } }""";
-        Press("Information");
+        Press("Details");
         Headless.Run(20);
         Assert.Equal("", Places());
     }

@@ -30,7 +30,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         _card.Picture.Shown = _card.Lines.Shown = guardian is not null;
         _backGround.Shown = _nameText.Shown = guardian is null;
         if (guardian is not null) _card.Show(guardian);
-        _action.Text = Say(guardian is null ? Common.Choose : Common.TakeOff);
+        _action.Text = Say(guardian is null ? Common.Choose : Common.Remove);
     }
 
     protected override void ButtonClick()

@@ -9,11 +9,13 @@ namespace ForemostUI;
 public sealed class InventoryWindow : PopupWindow
 {
     const int Columns = 4;
+    const float Missing = .4f;
 
     static readonly bool s_isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     Label _slotText;
     readonly Label[] _bienesTexts = new Label[(int)BienesType.End];
+    readonly Image[] _pictures = new Image[(int)BienesType.End];
 
     /// One edition has no return seasons, the others no energy from elsewhere.
     static bool IsHere(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
@@ -24,7 +26,7 @@ public sealed class InventoryWindow : PopupWindow
     ]);
 
     Element Goods(BienesType goods) => Slot(() => ViewInfo(goods), [
-        Card([ Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
+        Card([ _pictures[(int)goods] = Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
     ]);
 
     static Sprite? Picture(BienesType goods) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconInfo, (int)goods));
@@ -52,7 +54,9 @@ public sealed class InventoryWindow : PopupWindow
 
     void Count(BienesType goods)
     {
-        if (IsHere(goods)) _bienesTexts[(int)goods].Text = Text.Number(Goods(UserData.ServerValue, goods));
+        if (!IsHere(goods)) return;
+        var count = Goods(UserData.ServerValue, goods);
+        (_bienesTexts[(int)goods].Text, _pictures[(int)goods].Alpha) = (Text.Number(count), count > 0 ? 1 : Missing);
     }
 
     static long Goods(T.Ud.Server account, BienesType goods) => goods switch

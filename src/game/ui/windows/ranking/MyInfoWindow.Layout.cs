@@ -11,7 +11,7 @@ partial class MyInfoWindow
     {
         _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(sorts: true) ];
         return Window(Say(Common.Profile), CloseBtn, [
-            Grid(2, _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Information), () => MyInfoClick(true)) ]),
+            Grid(2, _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Details), () => MyInfoClick(true)) ]),
             _profile = Card([
                 Row(Sizes.Gap, [
                     Layers([
