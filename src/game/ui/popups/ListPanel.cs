@@ -9,6 +9,7 @@ public abstract class ListPanel : PopupPanel
 
     /// The list itself, with the arrow that says that there is more below.
     protected Element List(MenuWindowItem[] rows) => Layers([
+        Horizon(),
         _content = Scroll([ .. _listItems = rows ]),
         _arrow = More(Sign.Down, Spot.Bottom),
     ]).Grow();

@@ -5,11 +5,13 @@ public abstract class PopupPanel : Behaviour
 {
     const float BlinkDuration = 1.5f, ArrowBelow = 20, ShortList = 315;
 
+    static readonly Horizon s_horizon = new();
     static float _time;
 
     protected Element? _hidePanel;
     protected Image? _arrow;
     protected Scroll? _content;
+    Image? _horizon;
 
     bool _viewArrow = true;
 
@@ -26,6 +28,12 @@ public abstract class PopupPanel : Behaviour
     public static float BlinkTime => _time;
     public static void InitBlinkTime() => _time = 0;
 
+    /// Lies below the content, and is seen where that leaves room for it.
+    protected Image Horizon() => _horizon = new Image(s_horizon) { Stretched = true }.Wide(Wandlight.Layout.Horizon.Wide).Tall(Wandlight.Layout.Horizon.Tall).At(Spot.Bottom).Untouchable();
+
+    /// Nothing else stands there.
+    protected virtual bool SeesFar => true;
+
     protected override void OnFrame()
     {
         if (!IsInit)
@@ -34,6 +42,7 @@ public abstract class PopupPanel : Behaviour
             Start(Init());
         }
         if (_content is not { } content) return;
+        _horizon?.Enabled = SeesFar && content.Content.Size.Y + Wandlight.Layout.Horizon.Tall < content.Size.Y;
         ShowArrow(Object.Position.X == 0 && content.Offset < ArrowBelow && content.Content.Size.Y > Math.Max(ShortList, content.Size.Y));
         if (CanBlinkTime) _time += _time < BlinkDuration ? Clock.Delta : -BlinkDuration;
     }

@@ -21,6 +21,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
     protected override void OnCreate()
     {
         _price.Shown = false;
+        _button.Wide(Sizes.Trade);
         if (place == 0) _button.Named("Tuto_Crew_Btn");
     }
 

@@ -17,7 +17,7 @@ public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindow
     {
         _action.Text = Say(Common.Choose);
         _price.Shown = false;
-        _button.Named("Tuto_Crew_Select");
+        _button.Wide(Sizes.Trade).Named("Tuto_Crew_Select");
     }
 
     /// Another guardian has this place in the list now.

@@ -15,6 +15,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     bool _isStale;
 
     protected override Element Layout() => Layers([
+        Horizon(),
         _content = _listItems = Rows<AchievementItem>(),
         _arrow = More(Sign.Down, Spot.Bottom),
     ]).Grow();

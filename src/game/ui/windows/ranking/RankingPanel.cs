@@ -21,7 +21,8 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
     protected override Element Layout()
     {
         var list = Layers([
-            _list = Rows<RankingListItem>(),
+            Horizon(),
+            _content = _list = Rows<RankingListItem>(),
             _alone = Column(Sizes.Gap, [ Layers([ Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre), _self = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero), Paragraph(Say(Ranking.Alone)).Centred() ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
             _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
         ]).Grow();
@@ -29,6 +30,8 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         _sortBtns = [ Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch), Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch) ];
         return Column(Sizes.Near, [ Row(Sizes.Near, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
     }
+
+    protected override bool SeesFar => !_alone.Shown && !_notListed.Shown;
 
     /// The window comes with its board, but not too late either: it can be closed while the way to the server is bad.
     protected override IEnumerator<Pause> Init()
