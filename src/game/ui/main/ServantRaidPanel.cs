@@ -7,7 +7,7 @@ namespace MainUI;
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = 100;
-    const float MaxTime = 30, PerTime = .28f, HitTime = 1.2f, NormalTime = .792f, MissShown = 1, FirstNote = 1, LastNote = 29, LeastJitter = .21f, MostJitter = .35f, Side = 148, Higher = 60;
+    const float MaxTime = 30, PerTime = .28f, HitTime = 1.2f, NormalTime = .792f, MissShown = 1, FirstNote = 1, LastNote = 29, LeastJitter = .21f, MostJitter = .35f, Side = 148, Higher = 22;
 
     readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
     readonly bool[] _actives = new bool[Places];
