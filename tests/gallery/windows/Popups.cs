@@ -10,7 +10,7 @@ sealed class PopupScenes : SceneSet
     {
         this["LoadingPanel"] = new(Foreground.Starting(Step.Step5_DBLoading, .62f)) { Frames = 60 };
         this["LoadingPanel-touch"] = new(Foreground.Starting(Step.Step10_WaitLoadingPanelToInGame, 1)) { Frames = 90 };
-        this["StageDoor"] = new(Samples.Battle, static () => Closing()) { Frames = 15 };
+        this["StageDoor"] = new(Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), static () => Closing()) { Frames = 15 };
         this["YesNoWindow"] = new(Samples.Battle, Foreground.Playing(Confirm.ExitGame)) { Frames = 40 };
         this["YesNoWindow-long"] = new(Samples.Battle, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
         this["ConfirmWindow"] = new(Samples.Battle, Foreground.Playing(Confirm.NotEnoughGoldStorage)) { Frames = 40 };
