@@ -32,6 +32,11 @@ public sealed class Account
     /// The report of the last small game, by its number.
     public int LastGame = -1;
 
+    /// What the last answers have brought, by the numbers of their questions. The game adds it to its gold, unless it does not hear of it.
+    public Dictionary<P.Packet, Payment> Gold = [];
+
+    public sealed record Payment(int Order, long Gold);
+
     /// Today's gifts of the shop.
     public DateTime LastGift;
     public int Gifts;

@@ -81,7 +81,8 @@ public sealed class GameServer : IDisposable
         var account = Find(id);
         if (ask is P.Login.Req login)
         {
-            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings)) throw new Refusal(Err.InvalidGoogleAccessToken);
+            // Who did not hear that he has moved must not begin anew: he signs in again, by his new way.
+            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindMoved(id) is not null) throw new Refusal(Err.InvalidGoogleAccessToken);
         }
         else
         {

@@ -54,6 +54,7 @@ partial class GameManager
         var game = Array.FindLastIndex(C.Disk.GameMarks, static mark => Api.Disk.GetBool(mark, false));
         // Its report may have arrived, and only the answer was lost.
         P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{C.Disk.GameMarks[game]}Order", -1);
+        P.Login.gReq.UnheardOrders = Server.Unheard;
         foreach (var mark in C.Disk.GameMarks) Unmark(mark);
         Preferences.Flush();
 

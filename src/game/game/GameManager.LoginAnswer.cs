@@ -63,6 +63,8 @@ partial class GameManager
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
+        storage.Gold += res.UnheardGold;
+        Server.ForgetUnheard();
         Utl.DqData.SetOwner(G.UserId);
         UserData.OldAssign(false);
     }

@@ -36,6 +36,8 @@ partial class LogInManager
                 Popup.Tell(Question.AlreadyLinkAccount);
                 SignIn.Leave(type);
             }
+            // The queue has told of these two.
+            else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect)) Popup.Tell(Question.UnknownErr);
             answered();
         });
     }

@@ -95,7 +95,7 @@ public static partial class F
                     item == StoreItemType.고급_장비_상자 ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 : AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3);
                 break;
             case StoreItemType.닉네임_변경권:
-                if (UserData.ServerValue.NickName == "(default)") Reply.Open(E.WindowType.NickNameWindow);
+                if (UserData.ServerValue.NickName == C.Common.NoNickName) Reply.Open(E.WindowType.NickNameWindow);
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 Ask.Storage.SetSealedInventoryItem(storage, ChangeSealedInventoryKind.AddItem, res.EmptySealedIndex, res.SealedStoneId,

@@ -56,6 +56,11 @@ public sealed partial class Guardian
         guardian.Level += guardian.GetAddLevelToLimitSkillLevel(guardian.Level, addLevel);
         for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
             if (guardian.Db.SkillDatas[slot].LimitLevel < guardian.Level && guardian.Skills[slot].Level < 1) guardian.Skills[slot].Level = 1;
+        FinishLastSkill(guardian);
+    }
+
+    static void FinishLastSkill(Gd.Guardian.Guardian guardian)
+    {
         if (guardian.Level >= C.Guardian.MaxGuardianLevel[0] && guardian.Rank == Grade.Platinum) guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
     }
 

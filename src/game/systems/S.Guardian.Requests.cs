@@ -110,16 +110,15 @@ public sealed partial class Guardian
         switch (type)
         {
             case Ask.UpgradeType.RebirthLevelUp:
-                Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
-                Ud.SetRebirthExp(guardian.Type, res.RebirthExp);
+                SetRebirth(guardian, res);
                 if (res.CurrentFruit != -1) Dq.Ask.Storage.SetFruit(UserData.StorageValue, ChangeFruitKind.RebirthLevelUp, res.CurrentFruit, -1);
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
                 return;
             case Ask.UpgradeType.Transcendence:
                 if (guardian.Rank == Grade.Gold) Awaken(guardian, res);
                 if (guardian.Level >= C.Guardian.MaxGuardianLevel[0]) guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
-                guardian.TranscendenceGrade = res.TranscendenceGrade;
-                Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
+                if (res.TranscendenceGrade != -1) guardian.TranscendenceGrade = res.TranscendenceGrade;
+                SetRebirth(guardian, res);
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
                 return;
             case Ask.UpgradeType.Promotion:
@@ -142,12 +141,19 @@ public sealed partial class Guardian
         Mark(E.SetNewIcon.TargetType.AlbumGuardian);
     }
 
+    /// -1 stands for nothing new.
+    static void SetRebirth(Gd.Guardian.Guardian guardian, Ask.Res res)
+    {
+        if (res.RebirthLevel != -1) Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
+        if (res.RebirthExp != -1) Ud.SetRebirthExp(guardian.Type, res.RebirthExp);
+    }
+
     static void Focus(int unit, UI.AnimationType animation) => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (unit, animation);
 
     static void Awaken(Gd.Guardian.Guardian guardian, Ask.Res res)
     {
         Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
-        guardian.Rank = (Grade)res.GuardianGrade;
+        if (res.GuardianGrade != -1) guardian.Rank = (Grade)res.GuardianGrade;
         Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, guardian.Type);
         Reply.Open(E.WindowType.RelicAnimWindow);
     }

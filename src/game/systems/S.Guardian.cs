@@ -59,6 +59,9 @@ public sealed partial class Guardian : Manager<Guardian>
         {
             var guardian = new Gd.Guardian.Guardian(type);
             GameDatas.Add(guardian);
+            // The answer that changed him may have been lost, and his levels are the game's.
+            if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
+            FinishLastSkill(guardian);
             if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, C.Guardian.MaxRebirthLevel + 1 + 100 * (grade - 1));
         }
         Api.Cash.Update(T.Cash.Type.Guardian_Init);

@@ -33,6 +33,11 @@ partial class Answers
         _ => Task.None,
     };
 
+    /// Each has its day, and some wait for packages. Until then the game does not count either.
+    bool HasBegun(Task task) =>
+        Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(task)
+        && Ask.GameEvent.GetEventCount(Profile, Counter.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(task);
+
     long CountTask(Task task)
     {
         var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;

@@ -42,7 +42,8 @@ partial class Answers
     P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req ask)
     {
         Need(ask.CType is >= ChallengeMissionType.한_스테이지_나자르_10회_처치 and <= ChallengeMissionType.보스_몬스터_처치 && ask.Count >= 0);
-        SetCount(ask.CType, ask.Count);
+        // Whoever missed the last answer tells once more what was paid already.
+        if (ask.Step >= Goals.GetChallengeMissionStep(ask.CType)) SetCount(ask.CType, ask.Count);
         // Whoever counts must hear of it, even if he is already through.
         _challenges.Add(ask.CType);
         return new();
@@ -106,8 +107,7 @@ partial class Answers
     P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
     {
         Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End && Ask.Achievement.GetEventAchievementStep(Goals, type) == 0);
-        Need(Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(type));
-        Need(Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(type));
+        Need(HasBegun(type));
         var place = (int)type;
         Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
         Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);

@@ -27,11 +27,14 @@ partial class Answers
             MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
+        answer.UnheardGold = account.Gold.Values.Where(paid => ask.UnheardOrders?.Contains(paid.Order) == true).Sum(static paid => paid.Gold);
+        account.Gold.Clear();
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
         answer.EventInfoPopup &= answer.EventButtonView;
         answer.LobbyBannerSpriteIds = [.. Settings.LobbyBannerSpriteIds ?? [], .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
-        if (ask.IsNeedAllUserData || IsNew)
+        // Who has not heard that he was reborn would keep his levels, too.
+        if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount)
             answer.AllUd = new()
             {
                 Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics, Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using T.Dq;
 using T.Storage;
+using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
@@ -42,8 +43,10 @@ partial class Answers
 
     P.GameBackUp.Res GameBackUp(P.GameBackUp.Req ask)
     {
+        // Who has not heard of his rebirth tells the levels of a former life.
+        Need(ask.RebirthCount >= Profile.RebirthCount);
         var told = ask.AllUd;
-        Take(Goals, told.Achievements);
+        TakeGoals(told.Achievements);
         Take(Hero, told.Master);
         Take(Guardians, told.Guardians);
         Take(Map, told.Map);
@@ -53,6 +56,16 @@ partial class Answers
         account.Record = ask.UserRecord ?? account.Record;
         account.LastBackUp = Now;
         return new() { IsSuccess = true };
+    }
+
+    /// He may not have heard yet what else was counted for the event.
+    void TakeGoals(JsonObject? told)
+    {
+        Task[] tasks = [.. Enumerable.Range(1, (int)Task.End - 1).Select(static task => (Task)task)];
+        long Count(Task task) => Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage);
+        var counted = Array.ConvertAll(tasks, Count);
+        Take(Goals, told);
+        foreach (var (task, count) in tasks.Zip(counted)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, Math.Max(count, Count(task)));
     }
 
     /// Only what the client owns.

@@ -193,6 +193,8 @@ partial class Answers
                 answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
                 answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
                 break;
+            // The next name is free.
+            case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
                 // Whoever is being fought for wakes with his land, and must not be past gold by then.
                 GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g)

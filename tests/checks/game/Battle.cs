@@ -15,6 +15,15 @@ public abstract class Battle : Play
     {
         base.Prepare();
         (Place.GuardianBoss, Place.CurrentStage, Place.CurrentArea) = (GuardianType.Aru, 500, 1);
+        MakeField();
+        new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
+            .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
+            .Registe((E.UpdateAreaStatus e) => Areas.Add((e.MoveAreaKind, e.CurrentArea)))
+            .EndRegiste();
+    }
+
+    internal static void MakeField()
+    {
         foreach (var tree in (SceneObject[])[Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object]) Scenes.Active.Add(tree);
         Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new GameManager());
@@ -23,8 +32,6 @@ public abstract class Battle : Play
         new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
             .Registe((E.PlayWarning _) => Api.Process.SendSignal("EndWarning"))
             .Registe((E.PlayResult e) => Api.Process.SendSignal(e.PlayType == E.PlayResult.Type.TimeOut ? "TimeOut" : "Complete"))
-            .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
-            .Registe((E.UpdateAreaStatus e) => Areas.Add((e.MoveAreaKind, e.CurrentArea)))
             .EndRegiste();
     }
 

@@ -101,7 +101,7 @@ public class HouseRuleChecks : Caller
     {
         var me = Know(Gallery.Accounts.Weeks());
         var req = P.GameBackUp.Req.GetFromPool(null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null, new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
-        (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
+        (req.UserId, req.Token, req.PacketOrder, req.RebirthCount) = (User, Token, ++Order, me.Profile.RebirthCount);
         var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
         Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
         Assert.Equal(DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.StrikeAttack), Me.Hero.GetSkillLevel(1));

@@ -116,7 +116,12 @@ public static partial class Ask
                     List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsOfClient(t));
                     List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) => a.SetEventAchievementStep(Slot(t), v));
                     List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v), i => !IsChallengeOfClient(i));
-                    List(ref d.ChallengeMissionStep, 0, 48, i => a.GetChallengeMissionStep(i), (i, v) => a.SetChallengeMissionStep(i, v));
+                    List(ref d.ChallengeMissionStep, 0, 48, i => a.GetChallengeMissionStep(i), (i, v) =>
+                    {
+                        // What was paid is not counted again, also if the client has not heard of it.
+                        if (IsChallengeOfClient(i) && v > a.GetChallengeMissionStep(i)) a.SetChallengeMissionCount(i, 0);
+                        a.SetChallengeMissionStep(i, v);
+                    });
                 }
                 if (guardians is { } g)
                 {

@@ -18,6 +18,9 @@ public static partial class C
     {
         public const int MinNickName = 2, MaxNickName = 24, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5, RankingWaitTime = 5;
         public const float WaitServerUITime = 1;
+
+        /// Of who has not chosen a name yet, or may choose another one.
+        public const string NoNickName = "(default)";
     }
 
     public static class Coupon

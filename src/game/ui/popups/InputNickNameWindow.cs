@@ -7,12 +7,10 @@ namespace ForemostUI;
 public sealed partial class InputNickNameWindow : PopupWindow
 {
     const float TimeLimit = 2;
-    const int Tries = 3, Milliseconds = 4000;
 
     Paragraph _alertMessage;
     TextField _nickName;
     float _showTime;
-    P.Packet _isConnecting = P.Packet.End;
 
     protected override void OnCreate() => _nickName.Entered = ButtonClick;
 
@@ -31,7 +29,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
 
     void ButtonClick()
     {
-        if (_isConnecting == P.Packet.ChangeNickName) return;
+        if (Server.IsWaiting(P.Packet.ChangeNickName)) return;
         var error = Dq.Ask.Common.CheckNickName(_nickName.Typed);
         if (error == Err.Success)
         {
@@ -42,11 +40,10 @@ public sealed partial class InputNickNameWindow : PopupWindow
         Complain(error);
     }
 
-    void SetNickName(string s) => _isConnecting = Server.AddPacket(P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown), Tries, Milliseconds);
+    void SetNickName(string s) => Server.Ask(P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown));
 
     void TakeAnswer(Err result)
     {
-        _isConnecting = P.Packet.End;
         if (result != Err.Success)
         {
             Complain(result);

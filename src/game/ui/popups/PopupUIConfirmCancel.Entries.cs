@@ -57,7 +57,7 @@ partial class PopupUIConfirmCancel
         var (season, level) = (G.ReprintDungeon.Season, G.ReprintDungeon.Level);
         Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), () => P.StartReprint.Req.GetFromPool(season, level, Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.ReprintDungeon) + 1), static res =>
         {
-            G.ReprintDungeon.Key = res.ReprintKey;
+            G.ReprintDungeon.Key = UserData.ReprintValue.ReprintKey = res.ReprintKey;
             Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
             Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
         });

@@ -11,7 +11,6 @@ namespace ForemostUI;
 partial class PopupUIConfirmCancel
 {
     internal const int CoolTimePrice = 20;
-    const int GoldOfEvent = 100_000;
 
     static Gd.Storage.Storage? Purse => Api.Query.Storage.GetGameData();
 
@@ -129,7 +128,7 @@ partial class PopupUIConfirmCancel
         Send<P.SpecialEvent.Res>(P.Packet.SpecialEvent, type, () => P.SpecialEvent.Req.GetFromPool(type), res =>
         {
             Reply.Refresh(res.Packet);
-            if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(GoldOfEvent, ChangeGoldKind.BuyGold);
+            if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
             // A bingo board tells its number and its lines where others tell the rubies, and a skill stone is told there as well.
             if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여)) Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         }, Err.NotEnoughUserMsgBox);

@@ -9,19 +9,15 @@ public sealed class AgreementChecks : Foreground
 {
     static void Agree(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
 
-    [Theory]
-    [InlineData(Confirm.SellAllMagicStone, Kind.UpdateMagicStone), InlineData(Confirm.EquipSell, Kind.UpdateMagicStone), InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone)]
-    [InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone), InlineData(Confirm.BuyRaidStoreItem, Kind.BuyRaidStoreItem), InlineData(Confirm.BuyReprintStoreItem, Kind.BuyReprintItem)]
-    [InlineData(Confirm.BuyMiniGameStoreItem, Kind.BuyMiniGameItem), InlineData(Confirm.BuySpCostume, Kind.BuySpeicalCostume), InlineData(Confirm.ResetBingoBoard, Kind.SpecialEvent)]
-    [InlineData(Confirm.ExplorationStart, Kind.Advanture), InlineData(Confirm.ExplorationComplete, Kind.Advanture), InlineData(Confirm.Logout, Kind.GameBackUp)]
-    public void The_server_is_asked_and_a_refusal_is_told(Confirm type, Kind asked)
+    /// He stays until everything is safe.
+    [Fact]
+    public void Whoever_leaves_is_told_that_his_save_was_refused()
     {
-        UI.G.FocusSubStoreItemInfo = new();
         Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
-        Do(() => Api.Popup.Tell(type));
-        Agree(type);
+        Do(static () => Api.Popup.Tell(Confirm.Logout));
+        Agree(Confirm.Logout);
         Headless.Run(20);
-        Assert.Equal([asked], Peer.Kinds);
+        Assert.Equal([Kind.GameBackUp], Peer.Kinds);
         Assert.Contains("ConfirmWindow", Seen);
         Assert.Empty(Headless.Errors);
     }

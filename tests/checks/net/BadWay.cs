@@ -1,0 +1,60 @@
+using System.Text;
+using LocalServer;
+using T.Server;
+
+namespace Checks;
+
+/// What may happen to a question on its way, and to its answer.
+public enum Fault { None, LostQuestion, LostAnswer, LateAnswer, CutAnswer, Nonsense, Repeated, Restart, Refused, TooPoor, Silence, Emptiness }
+
+/// A bad connection: it does to every second question of each kind what the test says.
+sealed class BadWay(Transport way) : Transport
+{
+    /// For the last faults. A success that brings nothing is the emptiest answer.
+    static readonly Err[] s_refusals = [Err.InvalidReqValue, Err.NotEnoughRuby, Err.Unknown, Err.Success];
+
+    internal Fault Fault = Fault.None;
+    /// No answer comes through any more.
+    internal bool IsDown;
+
+    internal Action Restart = static () => { };
+    internal readonly List<P.Packet> Sent = [];
+
+    public override void Send(Request request)
+    {
+        var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
+        Sent.Add(kind);
+        var fault = IsDown ? Fault.LostAnswer : Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
+        if (fault == Fault.None) way.Send(request);
+        else if (fault == Fault.LostQuestion) request.Answer(RequestState.Failed);
+        else if (fault >= Fault.Refused) request.Answer(RequestState.Finished, 200, Encoding.UTF8.GetBytes($$"""{ "Result": {{(int)s_refusals[fault - Fault.Refused]}} }"""));
+        else
+        {
+            var body = Ask(request);
+            if (fault == Fault.Repeated) body = Ask(request);
+            if (fault == Fault.Restart) Restart();
+            if (fault is Fault.LostAnswer or Fault.Restart) request.Answer(RequestState.Failed);
+            else if (fault == Fault.LateAnswer) request.Answer(RequestState.TimedOut);
+            else request.Answer(RequestState.Finished, 200, fault == Fault.CutAnswer ? body[..(body.Length / 2)] : fault == Fault.Nonsense ? "<html>"u8.ToArray() : body);
+        }
+    }
+
+    byte[] Ask(Request request)
+    {
+        var inner = new Request(request.Address, request.Content, 10_000, request.Headers);
+        way.Send(inner);
+        Xunit.Assert.True(inner.Wait(10_000) && inner.State == RequestState.Finished);
+        return inner.Body;
+    }
+}
+
+/// The server itself at the other end, without a wire: an answer is there at once.
+sealed class ShortWay(Func<GameServer> server) : Transport
+{
+    public override void Send(Request request)
+    {
+        var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
+        var question = Dq.Json.ToObject<T.Packet.PacketText>(Encoding.UTF8.GetString(request.Content!)).Bytes!;
+        request.Answer(RequestState.Finished, 200, Encoding.UTF8.GetBytes(server().Answer(kind, Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(question)))));
+    }
+}

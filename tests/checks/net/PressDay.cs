@@ -1,0 +1,224 @@
+using LocalServer;
+using static Wandlight.Layout.Texts;
+using Notice = E.ConfirmPopupType;
+
+namespace Checks.Popups;
+
+/// A player with all his windows, and the real server behind a bad connection.
+sealed partial class PressDay : PlayWithScreens
+{
+    /// Who asks for what. What comes once cannot be pressed again.
+    internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false);
+
+    static readonly DateTime s_moment = Headless.Start.AddHours(1);
+    static Settings s_rules = new();
+    static GameServer? s_server;
+
+    /// These belong to the game: the server learns of them with the next backup. What is only shown holds whatever the server says.
+    static readonly HashSet<string> s_own =
+    [
+        "AccessToken", "AchievementCount", "CurrentArea", "DailyMissionReset", "Gold", "LobbyBg", "MainUnit", "MissionCount", "RaidClearTime", "RaidDamage", "RaidTapCount", "SkillTime", "SkillsUsedTime",
+        "UserId",
+    ];
+
+    readonly Func<string, string, string> _usualSign = Device.Store.Sign;
+    readonly Fault _fault;
+    readonly BadWay _way;
+    readonly List<string> _answers = [];
+
+    /// Accounts need the tables, which are there by then.
+    internal PressDay(Fault fault, Func<Account> player)
+    {
+        var me = player();
+        _fault = fault;
+        s_rules = new() { Event = GameEvents.Shop };
+        s_rules.Coupons[Coupon] = new() { MsgType = T.Server.Msg.루비, Count = 5 };
+        s_server = new(Folder, s_rules);
+        Web.Transport = _way = new(new ShortWay(() =>
+        {
+            // What a player draws does not depend on how often he asks.
+            Dq.Luck.Source = new(7);
+            return s_server;
+        }))
+        {
+            Restart = static () =>
+            {
+                s_server.Dispose();
+                s_server = new(Folder, s_rules);
+            },
+        };
+        Device.Store.Sign = static (order, product) => s_server.Sign(order, product);
+        foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        (G.UserId, G.Token, G.EMail) = (me.Id, me.Profile.AccessToken!, "-");
+        s_server.Know(me);
+        s_server.Boards.Enter(me.Id, new() { UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id });
+        Api.Unit.StaticInit();
+        // Nobody earns gold beside.
+        KZ.UI.UIKZMgr.s_CanEnemyDamage = false;
+        foreach (var manager in (Behaviour[])[new S.PurchaseManager(), new S.OrvoAdsManager(), new S.LocalDisk(), new Api.LogInManager()]) Headless.Make(manager);
+        Hear((E.EndSendPacket e) => _answers.Add($"{e.Res?.Packet} {e.Res?.Result}"));
+        // A patient player.
+        Hear((E.ConfirmPopupRequest e) => { if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type)); });
+        Headless.Run(3);
+        Arrive();
+        SignIn();
+    }
+
+    protected override void Prepare() => Battle.MakeField();
+
+    public override void Dispose()
+    {
+        (Dq.Luck.Source, Device.Store.Sign, KZ.UI.UIKZMgr.s_CanEnemyDamage, G.EventButtonView) = (Random.Shared, _usualSign, true, false);
+        s_server!.Dispose();
+        base.Dispose();
+    }
+
+    sealed class Ear : Behaviour;
+
+    static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event => new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe(listen).EndRegiste();
+
+    static Account Me => s_server!.Find(G.UserId)!;
+
+    /// Without an answer that would tell of it.
+    static void OnBothSides(Action<T.Ud.Server> change)
+    {
+        foreach (var profile in (T.Ud.Server[])[UserData.ServerValue, Me.Profile]) change(profile);
+        s_server!.Know(Me);
+    }
+
+    internal void Begin()
+    {
+        ReadNotices();
+        Api.Popup.CloseAll();
+        Headless.Run(2, .1);
+        Server.RemoveAllPacket();
+        _way.Sent.Clear();
+        Forget();
+        OnBothSides(static profile => (profile.AwakenGage, profile.SummonGage) = (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5));
+    }
+
+    void Forget()
+    {
+        _answers.Clear();
+        _told.Clear();
+        Headless.Errors.Clear();
+    }
+
+    /// Notices wait for each other.
+    static void ReadNotices()
+    {
+        for (var i = 0; i < 10 && UI.G.TopWindow == E.WindowType.ConfirmWindow; i++)
+        {
+            Press("OK");
+            Headless.Run(3, .1);
+        }
+        if (UI.G.TopWindow != E.WindowType.NotEnoughRubyWindow) return;
+        Api.Popup.Close();
+        Headless.Run(3, .1);
+    }
+
+    internal void Press(Row row)
+    {
+        ReadNotices();
+        Forget();
+        Arrive();
+        var before = _way.Sent.Count;
+        _way.Fault = row.IsOnce && _fault >= Fault.Refused ? Fault.None : _fault;
+        row.Press();
+        for (var i = 0; i < 100 && !_way.Sent.Skip(before).Contains(row.Kind); i++) Headless.Run(1, .1);
+        Settle();
+        _way.Fault = Fault.None;
+    }
+
+    /// He presses, nothing comes back, and he begins again.
+    internal void PressAndLeave(Row row)
+    {
+        Arrive();
+        _way.IsDown = true;
+        row.Press();
+        for (var i = 0; i < 50 && !_way.Sent.Contains(row.Kind); i++) Headless.Run(1, .1);
+        Headless.Run(3, .1);
+        _way.IsDown = false;
+        UserData.BackUpNow!();
+        SignIn();
+    }
+
+    internal void SignIn()
+    {
+        Server.RemoveAllPacket();
+        Api.Popup.CloseAll();
+        Headless.Run(3, .1);
+        var login = GameManager.Instance.Start(GameManager.Login());
+        for (var i = 0; i < 100 && !login.Done; i++)
+        {
+            Headless.Run(1, .1);
+            // The next row chooses it.
+            if (UI.G.TopWindow == E.WindowType.NickNameWindow) Api.Process.SendSignal("ChangeNickName");
+        }
+        Xunit.Assert.True(login.Done && G.IsLoginSuccess);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Post(E.ReadyToPlay.GetFromPool());
+        Settle();
+        UserData.BackUpNow!();
+    }
+
+    /// One answer may lead to another question.
+    static void Settle()
+    {
+        for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
+        {
+            Headless.Run(1, .1);
+            calm = Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 ? 0 : calm + 1;
+        }
+    }
+
+    /// Each row is pressed at the same moment, so that good and bad days can be compared.
+    static void Arrive()
+    {
+        var began = Clock.UtcNow;
+        Dq.UtcClock.Source = () => s_moment + (Clock.UtcNow - began);
+        G.LastSendUseMsgPacket = default;
+    }
+
+    internal bool HasSucceeded => _answers.Count > 0 && _answers[^1].EndsWith(" Success", StringComparison.Ordinal);
+
+    /// These two complain in their own windows, all others by one notice.
+    internal bool HasComplained(Row row) => row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName ? Words.Contains($"{Say(T.Lang.UI.AlertMessage.알_수_없는_오류가_발생했습니다)}")
+        : _told.Count(static notice => notice != Notice.RetryConnecting) + (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow ? 1 : 0) == 1;
+
+    public override string ToString() => $"(heard {string.Join(", ", _answers)}; told {string.Join(", ", _told)})";
+
+    /// A copy of all that the game knows.
+    internal static Records.Record[] Save() => [.. Me.Records.Select(static record =>
+    {
+        var copy = (Records.Record)Activator.CreateInstance(record.GetType())!;
+        copy.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
+        return copy;
+    })];
+
+    /// What the server has and the game does not.
+    internal static string[] Missing() => Differences(Me.Records, s_own);
+
+    /// What the game does not have as it is here. Members of a family count as one.
+    internal static string[] Differences(Records.Record[] right, HashSet<string> except)
+    {
+        List<string> text = [];
+        foreach (var record in right)
+        {
+            var live = (Records.Record)T.DqData.Get(record.GetKind())!;
+            var ours = live.GetChangeDatas(record);
+            foreach (var (name, value) in record.GetChangeDatas(live))
+                if (!s_counted.Contains(name) && !except.Contains(name.TrimEnd(s_digits)) && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString())) text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
+        }
+        return [.. text];
+    }
+
+    static readonly char[] s_digits = [.. "0123456789"];
+
+    /// Kills and levels are counted by the game.
+    static readonly string[] s_counted = [$"ChallengeMissionCount{(int)Kills}", $"EventAchievementCount{Dq.Ask.Achievement.GetEventAchievementIndex(Task)}"];
+
+    /// Who has waited for an answer has it some seconds later.
+    static bool IsSame(string? one, string? other) =>
+        one == other || DateTime.TryParse(one?.Trim('"'), out var first) && DateTime.TryParse(other?.Trim('"'), out var second) && Math.Abs((first - second).TotalSeconds) < 60;
+}
