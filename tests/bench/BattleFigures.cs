@@ -45,7 +45,7 @@ static class BattleFigures
         var window = Scenes.GetAll<ForemostUI.GoldStorageUpgradeWindow>(alsoOff: true) is [var old] ? old : Make();
         window.Shown = true;
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, E.WindowType.GoldStorageUpgradeWindow));
-        while (window.Object.Position != default) Frame(0);
+        while (View.Find(window.Object.Name) is null) Frame(0);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(false, E.WindowType.GoldStorageUpgradeWindow));
         for (var i = 0; i < 9; i++) Frame(i);

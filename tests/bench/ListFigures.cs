@@ -38,7 +38,8 @@ static class ListFigures
 
     static void Run(int frames) => Measure(frames, static _ => { });
 
-    static long Measure(int frames, Action<int> before)
+    /// Bytes a frame.
+    internal static long Measure(int frames, Action<int> before)
     {
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < frames; i++)

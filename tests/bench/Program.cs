@@ -1,15 +1,9 @@
 using Bench;
 
-SceneFigures.Print();
-BundleFigures.Print();
-FieldFigures.Print();
-RecordFigures.Print();
-EventFigures.Print();
-BattleFigures.Print();
-WindowFigures.Print();
-ListFigures.Print();
-CashFigures.Print();
-PictureFigures.Print();
-PageFigures.Print();
-ServerFigures.Print();
-if (args is [var program]) StartFigures.Print(program);
+(string Name, Action Print)[] figures =
+[
+    ("scene", SceneFigures.Print), ("bundles", BundleFigures.Print), ("field", FieldFigures.Print), ("records", RecordFigures.Print), ("events", EventFigures.Print), ("battle", BattleFigures.Print),
+    ("windows", WindowFigures.Print), ("moments", MomentFigures.Print), ("lists", ListFigures.Print), ("cash", CashFigures.Print), ("pictures", PictureFigures.Print), ("pages", PageFigures.Print), ("server", ServerFigures.Print), ("start", StartFigures.Print),
+];
+foreach (var (name, print) in figures)
+    if (args.Length == 0 || args.Contains(name)) print();

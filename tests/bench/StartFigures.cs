@@ -8,8 +8,9 @@ static class StartFigures
 {
     const int Starts = 5;
 
-    internal static void Print(string program)
+    internal static void Print()
     {
+        var program = Path.Combine(AppContext.BaseDirectory, "../../../../../src/desktop/bin/Release/net10.0/Wandlight.dll");
         var folder = Directory.CreateTempSubdirectory("wandlight-").FullName;
         MakePlayer(folder);
         var times = Enumerable.Range(0, Starts).Select(_ => Start(program, folder)).ToArray();

@@ -1,67 +1,55 @@
 using System.Diagnostics;
 using Engine.Native;
-using ForemostUI;
 using Gallery;
-using Window = E.WindowType;
 
 namespace Bench;
 
-/// The slowest frame between the wish for a window and the moment it stands there, the worst of all windows beside the road: when it is made, and later.
+/// The slowest frame between the wish for a window and the moment it stands there, the worst of all windows: the first time, when nothing of it has been drawn yet, and later.
 static class WindowFigures
 {
-    const int Settle = 150, Patience = 90;
-
-    static readonly Window[] s_windows =
-    [
-        Window.SubContentsWindow, Window.MyInfoWindow, Window.RankingWindow, Window.UserDetailWindow, Window.RaidWindow, Window.RaidResultWindow, Window.ReprintListWindow, Window.ReprintWindow,
-        Window.AdventureWindow, Window.ExplorationWindow, Window.MiniGameWindow, Window.MiniGameResultWindow,
-        Window.OptionWindow, Window.InfomationWindow, Window.SelectLoginWindow, Window.LibraryWindow, Window.MissionsWindow,
-    ];
+    const int Settle = 40, Patience = 60;
 
     internal static void Print()
     {
         TrialFolder.Use();
+        Foreground.Waits = true;
+        string[] scenes = [.. TestScenes.Names.Where(static name => !name.EndsWith("-kr") && TestScenes.WindowOf(name) is not null)];
+        // The other states of a window look much alike.
+        var times = scenes.Where(name => name.Split('-') is [var window, ..] && (name == window || !scenes.Contains(window))).Select(Measure).ToArray();
+        Foreground.Waits = false;
+        Print("first", static times => times.First);
+        Print("again", static times => times.Again);
+
+        void Print(string name, Func<(string Scene, double First, double Again), double> time)
+        {
+            var slowest = times.OrderByDescending(time).ToArray();
+            Console.WriteLine($"window_{name}_ms={time(slowest[0]):0.0}");
+            Console.Error.WriteLine($"{name}: {string.Join(", ", slowest.Select(of => $"{of.Scene} {time(of):0.0}"))}");
+        }
+    }
+
+    /// On pages of its own.
+    static (string Scene, double First, double Again) Measure(string scene)
+    {
         using var screen = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(screen);
-        TestScenes.Load("MyInfoWindow-newcomer");
-        Run(Settle);
-        Close();
-        foreach (var (name, what) in new[] { ("first", "made"), ("again", "opened") })
-        {
-            var times = s_windows.Select(static window => (Window: window, Time: Open(window))).OrderByDescending(static of => of.Time).ToArray();
-            Console.WriteLine($"window_{name}_ms={times[0].Time:0.0}");
-            Console.Error.WriteLine($"{what}: {string.Join(", ", times.Select(static of => $"{of.Window} {of.Time:0.0}"))}");
-        }
+        TestScenes.Load(scene);
+        for (var i = 0; i < Settle; i++) Loop.RunFrame(Frames.Step);
+        return (scene, Open(scene), Open(scene));
     }
 
-    static double Open(Window type)
+    static double Open(string scene)
     {
-        Api.Popup.Open(type);
         var worst = 0d;
-        for (var i = 0; i < Patience && !Scenes.GetAll<PopupWindow>().Any(window => window.Type == type && window.Object.Position == default); i++) worst = Math.Max(worst, Run(1));
-        worst = Math.Max(worst, Run(2));
-        Close();
-        return worst;
-    }
-
-    static void Close()
-    {
+        Foreground.Open();
+        for (var i = 0; TestScenes.Missing(scene) is { } window; i++)
+        {
+            if (i > Patience) throw new InvalidOperationException($"{window} does not open");
+            worst = Math.Max(worst, Frames.Run());
+        }
+        worst = Math.Max(worst, Frames.Run(5));
         Api.Popup.Close();
-        Run(10);
-    }
-
-    /// The slowest of them, in milliseconds.
-    static double Run(int frames)
-    {
-        var worst = 0d;
-        for (var i = 0; i < frames; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
-            worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            // Other threads have the rest of a frame.
-            Thread.Sleep(15);
-        }
+        for (var i = 0; i < 10; i++) Loop.RunFrame(Frames.Step);
         return worst;
     }
 }

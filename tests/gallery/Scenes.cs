@@ -50,9 +50,6 @@ public static class TestScenes
         return (name, SupportLanguge.US);
     }
 
-    /// Frames in which most windows stand.
-    const int Usual = 30;
-
     /// Saves a picture of the scene, and tells what does not fit in it.
     public static List<string> Draw(string name, string folder, DesktopWindow window)
     {
@@ -62,8 +59,7 @@ public static class TestScenes
         for (var frame = 0; frame < FramesOf(name); frame++)
         {
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
-            // A window that is late waits for pictures from other threads, which have no time while frames run as fast as here.
-            if (frame > Usual && Missing(name) is not null) Thread.Sleep(10);
+            Pictures.Finish();
         }
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
@@ -84,8 +80,10 @@ public static class TestScenes
     /// A scene called like a window shows it, whatever else came up meanwhile.
     public static string? Missing(string name)
     {
-        var type = name.Split('-')[0];
-        if (typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) != true) return null;
-        return Scenes.GetAll<ForemostUI.PopupWindow>().Any(window => window.GetType().Name == type && window.Object.World.M31 is > 0 and < Screen.Width) ? null : type;
+        return WindowOf(name) is { } type && View.Find(type) is null ? type : null;
     }
+
+    /// The window after which a scene is called, if it is one.
+    public static string? WindowOf(string name) =>
+        name.Split('-')[0] is var type && typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) == true ? type : null;
 }

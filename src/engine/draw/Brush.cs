@@ -22,6 +22,10 @@ public sealed class Brush(Quads quads)
     /// Adds light instead of covering.
     public bool Additive;
 
+    /// Nobody sees what it draws: pictures that are not there yet are asked for, and missed until then.
+    internal bool Rehearses { get; init; }
+    internal bool Lacks;
+
     public uint Packed(Colour tint) => tint.Packed(Alpha, Additive);
 
     /// Covers a box with one colour.

@@ -36,6 +36,12 @@ static class Pages
     static readonly List<Page> All = [];
     static PageStore? _store;
 
+    /// What this frame has put on the pages, in pixels; a letter costs as much as a large picture, since it is drawn right then.
+    internal static int Work { get; private set; }
+    const int Each = 30_000;
+
+    internal static void BeginFrame() => Work = 0;
+
     /// Changes whenever cells may have died.
     internal static int Epoch { get; private set; }
 
@@ -74,6 +80,7 @@ static class Pages
             if (Place(All[i], width, height) is not var (x, y)) continue;
             _store?.Write(i, x, y, Bordered(pixels));
             All[i].LastUsed = Clock.Frame;
+            Work += Each + width * height;
             return new()
             {
                 Page = i, Stamp = All[i].Stamp, Width = pixels.Width, Height = pixels.Height,

@@ -3,12 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// A vector that is painted once for each size in which it stands on the screen, and kept on the picture pages.
-public abstract class Shape : Picture
+public abstract class Shape : PagePicture
 {
-    sealed record Copy(int Width, int Height, bool Grey, Cell Cell);
-
-    readonly List<Copy> _copies = [];
-
     public override Vector2 Size => new(1, 1);
 
     /// How far it reaches out of its box: shadows, glows, lines.
@@ -17,13 +13,14 @@ public abstract class Shape : Picture
     /// If set, only so much at the left and the right end is painted, and what lies between is stretched. Wide frames then take little room.
     protected virtual float? Ends(float height) => null;
 
+    /// Any thread may ask for it.
     protected abstract void Paint(Painter painter, Rect box);
 
     internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
     {
         if (box.Width <= 0 || box.Height <= 0) return null;
         var (width, height, margin) = Pixels(box);
-        return Find(width, height, margin, brush.Dull) is { } cell ? (cell, Outer(brush.Snap(box), width, height, margin)) : null;
+        return Find(brush, width, height) is { } cell ? (cell, Outer(brush.Snap(box), width, height, margin)) : null;
     }
 
     public override void Draw(Brush brush, Rect box, Colour tint)
@@ -34,7 +31,7 @@ public abstract class Shape : Picture
             base.Draw(brush, box, tint);
             return;
         }
-        if (box.Height <= 0 || Find(2 * end + 2, height, margin, brush.Dull) is not { } cell) return;
+        if (box.Height <= 0 || Find(brush, 2 * end + 2, height) is not { } cell) return;
         var outer = Outer(brush.Snap(box), width, height, margin);
         float side = (end + margin) / Screen.Scale, middle = (cell.Left + cell.Right) / 2, share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
         var colour = brush.Packed(tint);
@@ -44,29 +41,20 @@ public abstract class Shape : Picture
     }
 
     (int Width, int Height, int Margin) Pixels(Rect box) =>
-        (Math.Max(1, (int)MathF.Round(box.Width * Screen.Scale)), Math.Max(1, (int)MathF.Round(box.Height * Screen.Scale)), (int)MathF.Ceiling(Overhang * Screen.Scale));
+        (Math.Max(1, (int)MathF.Round(box.Width * Screen.Scale)), Math.Max(1, (int)MathF.Round(box.Height * Screen.Scale)), Margin);
+
+    int Margin => (int)MathF.Ceiling(Overhang * Screen.Scale);
 
     /// The box with its overhang, at whole pixels.
     static Rect Outer(Rect box, int width, int height, int margin) =>
         new(box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale, (width + 2 * margin) / Screen.Scale, (height + 2 * margin) / Screen.Scale);
 
-    Cell? Find(int width, int height, int margin, bool grey)
+    private protected override Func<Pixels> Maker(Raster raster, int width, int height)
     {
-        foreach (var copy in _copies)
-            if (copy.Width == width && copy.Height == height && copy.Grey == grey && copy.Cell.Alive) return copy.Cell;
-        return Loop.Platform.Raster is { } raster ? Make(raster, width, height, margin, grey) : null;
-    }
-
-    Cell Make(Raster raster, int width, int height, int margin, bool grey)
-    {
-        _copies.RemoveAll(static c => !c.Cell.Alive);
-        var scale = Screen.Scale;
+        var (scale, margin) = (Screen.Scale, Margin);
         // A large window can show a shape larger than a page.
         var shrink = Math.Min(1, Pages.Largest / (float)(Math.Max(width, height) + 2 * margin));
-        var pixels = raster.Paint((int)((width + 2 * margin) * shrink), (int)((height + 2 * margin) * shrink), scale * shrink,
+        return () => raster.Paint((int)((width + 2 * margin) * shrink), (int)((height + 2 * margin) * shrink), scale * shrink,
             painter => Paint(painter, new(margin / scale, margin / scale, width / scale, height / scale)));
-        var cell = Pages.Add(grey ? pixels.Greyed() : pixels);
-        _copies.Add(new(width, height, grey, cell));
-        return cell;
     }
 }

@@ -14,14 +14,19 @@ public static class View
     readonly record struct Seen(Element Element, Rect Opening, bool Touchable);
 
     static readonly List<Seen> Drawn = [];
-    static readonly Brush Brush = new(new());
+    static readonly Brush Onstage = new(new()), Backstage = new(new()) { Rehearses = true };
+    static Brush Brush = Onstage;
 
-    public static Quads Quads => Brush.Quads;
+    /// So much work for the pages leaves a rehearsal to the next frame.
+    const int Enough = 2_000_000;
+
+    public static Quads Quads => Onstage.Quads;
 
     internal static void Draw()
     {
         Quads.Clear();
         Drawn.Clear();
+        Pages.BeginFrame();
         Field.Draw(Brush);
         foreach (var canvas in Canvas.InOrder())
             if (canvas is { Enabled: true, Parked: false }) Guard.Run(canvas, Draw);
@@ -31,8 +36,9 @@ public static class View
     static void Draw(Canvas canvas)
     {
         for (var above = canvas.Object.Parent; above is not null; above = above.Parent)
-            if (above.Canvas is { Enabled: false } or { Parked: true }) return;
+            if (above.Canvas is { Enabled: false } or { Parked: true } || above.Element is { Rehearses: true }) return;
         // One that failed may have left another opening.
+        Brush = Onstage;
         Quads.Open(new(Screen.Box));
         Draw(canvas.Object, canvas, Above(canvas.Object));
     }
@@ -54,20 +60,42 @@ public static class View
         var air = around;
         if (at.Element is { Enabled: true } element)
         {
+            if (element.Rehearses && Brush == Onstage)
+            {
+                Rehearse(element, canvas, around);
+                return;
+            }
+            if (Brush == Backstage && Pages.Work > Enough)
+            {
+                Brush.Lacks = true;
+                return;
+            }
             Brush.MoveTo(at, element.LastSize);
             if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box)) return;
-            Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
+            if (Brush == Onstage) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = Inside(element, around);
             (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
             if (air.Alpha > 0) element.Draw(Brush);
             if (element.Opening is { } opening)
             {
                 air = air with { Opening = opening with { Box = Brush.OnScreen(opening.Box).Cut(around.Opening.Box) } };
-                Quads.Open(air.Opening);
+                Brush.Quads.Open(air.Opening);
             }
         }
         for (var i = 0; i < at.Children.Count; i++) Draw(at.Children[i], canvas, air);
-        if (air.Opening != around.Opening) Quads.Open(around.Opening);
+        if (air.Opening != around.Opening) Brush.Quads.Open(around.Opening);
+    }
+
+    /// Draws it for nobody, as far as this frame has time.
+    static void Rehearse(Element element, Canvas canvas, in Air around)
+    {
+        Brush = Backstage;
+        Brush.Quads.Clear();
+        Brush.Quads.Open(around.Opening);
+        Brush.Lacks = false;
+        Draw(element.Object, canvas, around);
+        element.Lacks = Brush.Lacks;
+        Brush = Onstage;
     }
 
     /// The topmost element at a point that takes touches. Points are measured as touches are: from the lower left corner.

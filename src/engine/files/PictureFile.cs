@@ -8,29 +8,12 @@ public sealed class PictureFile(string path) : SpriteSource
 {
     const int Missing = 64, Head = 30;
 
-    /// What another thread has read, until somebody sees it, and in which size.
-    Task<Pixels?>? _ahead;
-    (int Width, int Height) _prepared;
-    Vector2? _size;
+    Lazy<Vector2>? _size;
     bool _reported;
 
-    public override Vector2 Size => _size ??= Measure(Shipped.Head(path, Head)) ?? Report(new Vector2(Missing));
+    public override Vector2 Size => (_size ??= new(() => Measure(Shipped.Head(path, Head)) ?? Report(new Vector2(Missing)))).Value;
 
-    public override void Prepare(int step)
-    {
-        if (_ahead is null && Loop.Platform.Raster is { } raster) ReadAhead(raster, PixelsOf(step));
-    }
-
-    void ReadAhead(Raster raster, (int Width, int Height) size) => (_prepared, _ahead) = (size, Task.Run(() => raster.Decode(Shipped.Bytes(path), size.Width, size.Height)));
-
-    public override bool IsReady => _ahead is not { IsCompleted: false };
-
-    public override Pixels Read(Raster raster, int width, int height)
-    {
-        var ahead = _prepared == (width, height) ? _ahead?.Result : null;
-        _ahead = null;
-        return ahead ?? raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
-    }
+    public override Pixels Read(Raster raster, int width, int height) => raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
 
     /// The size stands in the first bytes, in one of three forms. No picture has to be decoded for a layout.
     internal static Vector2? Measure(ReadOnlySpan<byte> head)

@@ -16,6 +16,9 @@ public static class Pictures
 
     public static Sprite ToSprite(Pixels pixels, string name = "") => new(name, new Made(pixels));
 
+    /// For those who run frames faster than the clock: whatever other threads have begun to draw is there when this returns.
+    public static void Finish() => Order.Finish();
+
     sealed class Made(Pixels pixels) : SpriteSource
     {
         public override Vector2 Size => new(pixels.Width, pixels.Height);

@@ -2,39 +2,36 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Native;
 
-/// The picture pages as layers of a few textures, so that a frame is drawn in few goes. Each texture comes when its first page is needed:
-/// without a graphics card, clearing all of them would hold the start for a second.
+/// The picture pages, a texture each. It comes when its page is needed: without a graphics card clearing one takes some milliseconds,
+/// and all of them would hold the start, or several at once a frame.
 sealed unsafe class GlPages(GL gl) : PageStore
 {
-    /// Pages in each texture.
-    internal const int Layers = 4;
-
-    readonly uint[] _textures = new uint[(Pages.Most + Layers - 1) / Layers];
+    readonly uint[] _textures = new uint[Pages.Most];
 
     public override void Write(int page, int x, int y, Pixels pixels)
     {
-        Bind(page / Layers);
-        gl.TexSubImage3D<uint>(TextureTarget.Texture2DArray, 0, x, y, page % Layers, (uint)pixels.Width, (uint)pixels.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Data);
+        Bind(page);
+        gl.TexSubImage2D<uint>(TextureTarget.Texture2D, 0, x, y, (uint)pixels.Width, (uint)pixels.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Data);
     }
 
-    internal void Bind(int texture)
+    internal void Bind(int page)
     {
-        ref var name = ref _textures[texture];
+        ref var name = ref _textures[page];
         if (name == 0) name = Make();
-        else gl.BindTexture(TextureTarget.Texture2DArray, name);
+        else gl.BindTexture(TextureTarget.Texture2D, name);
     }
 
     uint Make()
     {
         var name = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2DArray, name);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.BindTexture(TextureTarget.Texture2D, name);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         // Said before there is any room: many drivers would make some for smaller copies, too.
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMaxLevel, 0);
-        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, Pages.Side, Pages.Side, Layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pages.Side, Pages.Side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         return name;
     }
 }

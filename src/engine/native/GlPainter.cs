@@ -15,24 +15,24 @@ sealed unsafe class GlPainter
     {
         (_gl, _pages) = (gl, pages);
         var program = gl.CreateProgram();
-        gl.AttachShader(program, Compile(ShaderType.VertexShader, $$"""
+        gl.AttachShader(program, Compile(ShaderType.VertexShader, """
             #version 330 core
-            layout(location=0) in vec2 place; layout(location=1) in vec3 onPage; layout(location=2) in vec4 tint;
+            layout(location=0) in vec2 place; layout(location=1) in vec2 onPage; layout(location=2) in vec4 tint;
             uniform vec3 pixels;
-            out vec2 at; out vec3 cell; out vec4 colour;
+            out vec2 at; out vec2 cell; out vec4 colour;
             void main() {
-                at = place; cell = vec3(onPage.xy, mod(onPage.z, {{GlPages.Layers}}.0)); colour = tint;
+                at = place; cell = onPage; colour = tint;
                 vec2 share = place * pixels.z / pixels.xy;
                 gl_Position = vec4(share.x * 2.0 - 1.0, 1.0 - share.y * 2.0, 0, 1);
             }
             """));
         gl.AttachShader(program, Compile(ShaderType.FragmentShader, """
             #version 330 core
-            in vec2 at; in vec3 cell; in vec4 colour;
-            uniform sampler2DArray pages; uniform vec3 pixels; uniform vec4 opening; uniform float rounding;
+            in vec2 at; in vec2 cell; in vec4 colour;
+            uniform sampler2D page; uniform vec3 pixels; uniform vec4 opening; uniform float rounding;
             out vec4 result;
             void main() {
-                result = texture(pages, cell) * colour;
+                result = texture(page, cell) * colour;
                 if (rounding > 0.0 && at.y > opening.w - rounding) {
                     float inside = clamp(at.x, opening.x + rounding, opening.z - rounding);
                     float beyond = length(vec2(at.x - inside, at.y - (opening.w - rounding))) - rounding;
@@ -53,7 +53,7 @@ sealed unsafe class GlPainter
         for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
         var size = (uint)sizeof(Vertex);
         gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
-        gl.VertexAttribPointer(1, 3, VertexAttribPointerType.Float, false, size, (void*)8);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -89,16 +89,16 @@ sealed unsafe class GlPainter
             _gl.Uniform1(_rounding, opening.Round);
             while (first < end)
             {
-                var texture = TextureOf(first);
+                var page = PageOf(first);
                 var next = first + 1;
-                while (next < end && next - first < Most && TextureOf(next) == texture) next++;
-                if (texture != bound) _pages.Bind(bound = texture);
+                while (next < end && next - first < Most && PageOf(next) == page) next++;
+                if (page != bound) _pages.Bind(bound = page);
                 _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(next - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);
                 first = next;
             }
         }
 
-        int TextureOf(int quad) => (int)quads.Vertices[4 * quad].Page / GlPages.Layers;
+        int PageOf(int quad) => (int)quads.Vertices[4 * quad].Page;
 
         int Pixel(float units) => (int)MathF.Round(units * pane.Scale);
     }

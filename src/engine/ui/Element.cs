@@ -25,6 +25,18 @@ public abstract partial class Element : Component
     /// For this element and all in it, from 0 to 1. A movement that goes too far counts as there.
     public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
+    /// Asked in each frame, it keeps the element out of sight and touch while its pictures are made: a few in each frame, large ones by other threads. True once none is missing.
+    public bool Rehearse()
+    {
+        if (Loop.Platform.Raster is null || _rehearsed == Clock.Frame - 1 && !Lacks) return true;
+        (_rehearsed, Lacks) = (Clock.Frame, true);
+        return false;
+    }
+
+    int _rehearsed = -1;
+    internal bool Rehearses => _rehearsed == Clock.Frame;
+    internal bool Lacks;
+
     /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
     public bool TakesTouches { get; set; }
 

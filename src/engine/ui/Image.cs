@@ -33,6 +33,12 @@ public class Image : Element
     protected internal override void Draw(Brush brush)
     {
         if (Picture is not { } picture) return;
+        if (brush.Rehearses && picture is Sprite { IsMeasured: false } unknown)
+        {
+            unknown.Prepare();
+            brush.Lacks = true;
+            return;
+        }
         brush.Dull = Grey || brush.Dull && !Vivid;
         var box = PictureBox;
         picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);

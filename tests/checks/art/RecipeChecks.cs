@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine.Native;
+using Wandlight.Layout;
 using Wandlight.Recipes;
 using Xunit;
 
@@ -81,25 +82,26 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal(names.Select(LookOf), together);
     }
 
-    /// More than are held until somebody sees them: the first ones are drawn again.
+    /// More than are kept until somebody sees them: the first ones are made again.
     [Fact]
-    public void A_picture_is_the_same_whether_it_was_prepared_or_not()
+    public void Pictures_are_the_same_whether_other_threads_made_them_or_not()
     {
-        string[] names = [.. Enumerable.Range(1, 40).Select(monster => $"Monster_{monster:0000}0")];
-        Drawn[] pictures = [.. names.Select(name => new Drawn(name))];
-        foreach (var picture in pictures) picture.Prepare(0);
-        Assert.Equal(names.Select(LookOf), pictures.Select(picture => LookOf(picture.Read(_window.Raster!, 400, 400))));
+        var plain = Make();
+        var prepared = Make();
+        foreach (var picture in prepared) picture.Prepare();
+        Assert.Equal(LookOf(Show(plain)), LookOf(Show(prepared)));
+
+        static Sprite[] Make() => [.. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))), Wandlight.Layout.Art.Picture("things/star")];
     }
 
-    /// Also when it is needed in another size than was thought.
-    [Theory]
-    [InlineData(128), InlineData(40)]
-    public void A_picture_from_a_file_can_be_prepared_as_well(int side)
+    Pixels Show(Sprite[] pictures)
     {
-        PictureFile Star() => new("pictures/things/star.webp");
-        var prepared = Star();
-        prepared.Prepare(0);
-        Assert.Equal(LookOf(Star().Read(_window.Raster!, side, side)), LookOf(prepared.Read(_window.Raster!, side, side)));
+        var grid = Build.Grid(12, [.. pictures.Select(static picture => (Element)Build.Image(picture).Square(40))]).OnCanvas();
+        Scenes.Active.Add(grid.Object);
+        Headless.Run();
+        var seen = _window.LastFrame;
+        grid.Shown = false;
+        return seen;
     }
 
     [Theory]

@@ -27,7 +27,7 @@ sealed class LobbyScenes : SceneSet
     static void Look(int guardian)
     {
         UI.G.SelectedLobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
-        Api.Popup.Open(E.WindowType.UnEquipWindow);
+        Foreground.Ask(static () => Api.Popup.Open(E.WindowType.UnEquipWindow));
     }
 
     internal static GameLobbyScene Open(Action? then = null, int who = 7)

@@ -7,15 +7,13 @@ namespace ForemostUI;
 /// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
 public abstract class PopupWindow : Behaviour
 {
-    /// Frames.
+    /// Frames in which its pictures should be there. Afterwards it comes all the same.
     const int Patience = 20;
 
     static readonly Vector3 s_aside = new(1000, 0, 0);
 
     protected PopupPanel[] _panels = [];
 
-    /// Large pictures that take a while to draw. The window waits a moment for them, so that no frame has to.
-    protected Sprite[] _slowPictures = [];
     int _waited;
     protected T.GameObjectEvents _gameObjectEvents;
 
@@ -24,6 +22,9 @@ public abstract class PopupWindow : Behaviour
     Button? _guideBtn;
     long _article;
     bool _check, _closeClick;
+
+    /// It is there for all to see. What counts time begins then.
+    protected bool IsSeen => !_check;
 
     /// All panels have built what they show.
     protected bool _setting;
@@ -68,15 +69,17 @@ public abstract class PopupWindow : Behaviour
     /// It waits beside the screen until everything in it is there.
     protected virtual void CheckInitPanels()
     {
-        _setting = Array.TrueForAll(_panels, static panel => panel.Setting) && (++_waited > Patience || Array.TrueForAll(_slowPictures, static picture => picture.IsReady));
+        _setting = Array.TrueForAll(_panels, static panel => panel.Setting);
         if (_setting) ShowWindow();
         else HideWindow();
     }
 
+    /// In its place, but unseen until its pictures are drawn, so that no frame is held up by them.
     protected void ShowWindow()
     {
-        _check = false;
         Object.Position = _showPos;
+        if (_waited++ < Patience && Object.Element?.Rehearse() == false) return;
+        _check = false;
         _pop.Play();
         Api.Events.AddEvent(E.CompleteOpenPopup.GetFromPool(Type));
     }
@@ -86,8 +89,9 @@ public abstract class PopupWindow : Behaviour
     /// Others call this first, then fill in what they show.
     protected virtual void OpenWinodw()
     {
-        (_check, _closeClick, _waited) = (true, false, 0);
-        foreach (var picture in _slowPictures) picture.Prepare();
+        // One that stands there already does not go for it.
+        _waited = IsSeen && Object.Position == _showPos ? Patience : 0;
+        (_check, _closeClick) = (true, false);
         PopupPanel.InitBlinkTime();
         // One of them moves the clock that all arrows share.
         var clock = Array.Find(_panels, static panel => panel.HasArrow);

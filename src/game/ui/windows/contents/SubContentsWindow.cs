@@ -42,7 +42,6 @@ public sealed partial class SubContentsWindow : PopupWindow
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        _slowPictures = Each(Doors, static door => Banner(door + 1));
         _returnSeasonBanner.Shown = !IsSarvo;
     }
 

@@ -38,15 +38,8 @@ partial class LibraryWindow
 
     Row Bonus(Picture sign, int index) => Row(Sizes.Gap, [ Icon(sign), _explains[index] = Label().ToLeft().Grow() ]);
 
-    Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
-        Pieces.Banner(Image(Ahead(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
-        .. people.Select((somebody, i) => Image(Ahead(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
+    static Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
+        Pieces.Banner(Image(R.Named.Sprite(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
+        .. people.Select((somebody, i) => Image(R.Named.Sprite(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
     ]).Tall(Entry));
-
-    Sprite Ahead(string name)
-    {
-        var picture = R.Named.Sprite(name);
-        _pictures.Add(picture);
-        return picture;
-    }
 }

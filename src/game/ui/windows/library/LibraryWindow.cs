@@ -9,19 +9,17 @@ namespace ForemostUI;
 /// Where everything lies that was collected and written down: the albums, the daily gifts, and the help. It also tells what the collection is good for.
 public sealed partial class LibraryWindow : PopupWindow
 {
-    const float Duration = 1.5f, Aside = 20, Below = 50, Patience = .3f;
+    const float Duration = 1.5f, Aside = 20, Below = 50;
 
     /// "PCS" is the same in all languages.
     const string Yellow = "{0} <color=#FFC200FF>PCS</color>", Pink = "{0} <color=#FFB3BDFF>PCS</color>", YellowInfo = "<color=#FFC200FF>{0}</color> {1}", PinkInfo = "<color=#FFB3BDFF>{0}</color> {1}";
 
-    /// Other threads draw them before the window comes.
-    readonly List<Sprite> _pictures = [];
     readonly Label[] _titles = new Label[7], _counts = new Label[7], _explains = new Label[2];
     Button[] _albums;
     Button _guideBanner, _tipBanner;
     Scroll _content, _content2;
     Image _arrow, _arrow2;
-    float _time, _time2, _waited;
+    float _time, _time2;
 
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
 
@@ -36,15 +34,8 @@ public sealed partial class LibraryWindow : PopupWindow
         SetNewIcon();
         SetTitle();
         SetExplain();
-        _content.Offset = _content2.Offset = _time = _time2 = _waited = 0;
-        foreach (var picture in _pictures) picture.Prepare();
+        _content.Offset = _content2.Offset = _time = _time2 = 0;
         base.OpenWinodw();
-    }
-
-    protected override void CheckInitPanels()
-    {
-        if ((_waited += Clock.Delta) >= Patience || _pictures.TrueForAll(static picture => picture.IsReady)) base.CheckInitPanels();
-        else HideWindow();
     }
 
     /// Help that still pays somebody comes first.

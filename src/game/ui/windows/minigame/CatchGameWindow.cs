@@ -40,6 +40,7 @@ public sealed partial class CatchGameWindow : GameWindow
 
     protected override MiniGame Game => MiniGame.Catch;
     protected override int Hindrance => _ilenoarCount;
+    protected override Sprite?[] Surprises => _ilenoarSprites;
 
     protected override void OnCreate()
     {

@@ -26,6 +26,9 @@ public abstract partial class GameWindow : PopupWindow
     /// What the server counts beside the points.
     protected abstract int Hindrance { get; }
 
+    /// Pictures that come in the middle of a round. They are drawn before, so that no frame has to.
+    protected virtual Sprite?[] Surprises => [];
+
     /// Seconds on the clock at its start.
     protected virtual float PlayTime => C.Game.MaxMiniGameTime;
 
@@ -67,6 +70,7 @@ public abstract partial class GameWindow : PopupWindow
         _timer.Start(1);
         _playWarning.Stop();
         SetTimer(_playTime);
+        foreach (var picture in Surprises) picture?.Prepare();
         ReadyToPlay();
         _start = true;
     }
@@ -74,7 +78,7 @@ public abstract partial class GameWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_start) return;
+        if (!_start || !IsSeen) return;
         Play(Clock.Delta);
         _playWarning.Run(Clock.Delta);
     }

@@ -36,6 +36,7 @@ public sealed partial class MineGameWindow : GameWindow
 
     protected override MiniGame Game => MiniGame.Mine;
     protected override int Hindrance => _nazarCount;
+    protected override Sprite?[] Surprises => [.. _nazarSprites, _bome];
 
     protected override void OnCreate()
     {

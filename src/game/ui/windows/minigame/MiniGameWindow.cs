@@ -24,7 +24,6 @@ public sealed partial class MiniGameWindow : PopupWindow
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        _slowPictures = [ .. s_pictures.Select(static picture => picture.Who) ];
         // The games of this season come first.
         foreach (var game in (UI.G.MiniGameArray ?? []).Reverse()) _banners[game is >= MiniGame.Mine and <= MiniGame.Avoid ? game - MiniGame.Mine : 0].Object.PlaceFirst();
     }

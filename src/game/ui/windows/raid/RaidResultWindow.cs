@@ -43,7 +43,7 @@ public sealed class RaidResultWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_resultInited) return;
+        if (!_resultInited || !IsSeen) return;
         _resultInited = _time < 1;
         _resultText.Text = _clear ? s_seconds.With(_resultInited ? float.Lerp(SlowestTime, _clearTime, _time) : _clearTime) : Text.Number(_resultInited ? (long)(_damage * _time) : _damage);
         _time += Clock.Delta;

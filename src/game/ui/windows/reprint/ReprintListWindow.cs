@@ -7,7 +7,6 @@ namespace ForemostUI;
 public sealed partial class ReprintListWindow : PopupWindow
 {
     const float Lists = 455;
-    const int SeenFirst = 3, OffersSeen = 5;
 
     Scroll _content;
     ReprintSeasonItem[] _banners;
@@ -27,13 +26,6 @@ public sealed partial class ReprintListWindow : PopupWindow
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
         ]);
     }
-
-    protected override void OnCreate() => _slowPictures =
-    [
-        .. Enumerable.Range(0, SeenFirst).Select(static i => ReprintSeasonItem.Banner(C.ReprintDungeon.MaxSeason - i)).OfType<Sprite>(),
-        .. C.ReprintDungeon.CostumeStoreList.Take(OffersSeen).Select(static offer => DataBase.Instance?.GuardiansValue.GetSpecialCostume(offer.Count)).OfType<T.Db.Guardian.SpecialCostume>()
-            .Select(static costume => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (T.Guardian.GuardianType)costume.UnitIndex, costume.CostumeIndex, false))).OfType<Sprite>(),
-    ];
 
     protected override void SetEventRegiste()
     {

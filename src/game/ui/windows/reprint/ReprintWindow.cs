@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed class ReprintWindow : ChampionWindow
 {
     const float Lists = 430;
-    const int BossRegion = 10, LastWithTwoCostumes = 7, MissionsSeen = 4;
+    const int BossRegion = 10, LastWithTwoCostumes = 7;
 
     Label _amethystText;
     int _season, _level;
@@ -31,8 +31,6 @@ public sealed class ReprintWindow : ChampionWindow
             Column([ _panels[0] ]).Tall(Lists),
         ]);
     }
-
-    protected override void OnCreate() => _slowPictures = [ .. Enumerable.Range(1, MissionsSeen).Select(static level => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconMission, level))).OfType<Sprite>() ];
 
     protected override void SetEventRegiste()
     {

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// Pixels that another thread makes before anybody sees them. Who needs them earlier makes them himself.
+sealed class Order
+{
+    /// So many wait for somebody to take them; what was ordered first is forgotten, and made again when it is needed.
+    const int Most = 128;
+
+    static readonly Queue<Order> s_waiting = [];
+
+    /// Half of the machine, so that frames go on.
+    static readonly TaskScheduler s_workers = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+
+    Lazy<Pixels>? _pixels;
+
+    internal Order(Func<Pixels> make)
+    {
+        var pixels = _pixels = new(make);
+        while (s_waiting.TryPeek(out var first) && (first._pixels is null || s_waiting.Count >= Most)) s_waiting.Dequeue()._pixels = null;
+        s_waiting.Enqueue(this);
+        Task.Factory.StartNew(() => _pixels == pixels ? pixels.Value : null, default, default, s_workers);
+    }
+
+    internal bool IsForgotten => _pixels is null;
+    internal bool IsReady => _pixels is not { IsValueCreated: false };
+
+    internal Pixels? Take()
+    {
+        var pixels = _pixels;
+        _pixels = null;
+        return pixels?.Value;
+    }
+
+    internal static void Finish()
+    {
+        foreach (var order in s_waiting) _ = order._pixels?.Value;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// Frames as a player has them: other threads work in between.
+static class Frames
+{
+    internal static readonly TimeSpan Step = TimeSpan.FromSeconds(1 / 60d);
+
+    /// The slowest of them, in milliseconds.
+    internal static double Run(int frames = 1, Action<int>? before = null)
+    {
+        var worst = 0d;
+        for (var i = 0; i < frames; i++)
+        {
+            before?.Invoke(i);
+            var start = Stopwatch.GetTimestamp();
+            Loop.RunFrame(Step);
+            var time = Stopwatch.GetElapsedTime(start);
+            worst = Math.Max(worst, time.TotalMilliseconds);
+            if (Step > time) Thread.Sleep(Step - time);
+        }
+        return worst;
+    }
+}

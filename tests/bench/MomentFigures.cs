@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using Engine.Native;
+using ForemostUI;
+using Gallery;
+using MainUI;
+using Playthrough;
+
+namespace Bench;
+
+/// Moments that must not stutter: ten prizes come out of a box, a hundred stones are sorted and scrolled past, a round of each small game is played.
+static class MomentFigures
+{
+    const int Prizes = 60 * 9, Scrolling = 400, Round = 60 * 70;
+
+    static readonly E.WindowType[] s_games = [E.WindowType.MineGameWindow, E.WindowType.CatchGameWindow, E.WindowType.RunnerGameWindow, E.WindowType.AvoidGameWindow];
+
+    internal static void Print()
+    {
+        TrialFolder.Use();
+        using var screen = DesktopWindow.Open("bench", offscreen: true);
+        Loop.Start(screen);
+        Begin("MultipleGachaWindow");
+        Console.WriteLine($"draw_ms={Frames.Run(Prizes):0.0}");
+
+        Begin("GuardianInfoWindow-stones");
+        Frames.Run(60);
+        Fill();
+        Frames.Run(20);
+        var panel = Scenes.GetAll<InventoryPanel>().First(static panel => !panel.IsSealed);
+        var orders = panel.Object.GetAll<SortButtons>()[0].Object.GetAll<Button>();
+        Console.WriteLine($"sort_ms={Frames.Run(60, frame => { if (frame % 10 == 0) orders[frame / 20 % orders.Length].Press(); }):0.0}");
+        var list = panel.Object.GetAll<Scroll>()[0];
+        void ThereAndBack(int frame) => list.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Scrolling)) / 2 * list.Range;
+        // Meanwhile the new bag is saved.
+        ListFigures.Measure(3 * Scrolling, ThereAndBack);
+        Console.WriteLine($"stone_bytes={ListFigures.Measure(Scrolling, ThereAndBack)}");
+
+        var rounds = s_games.Select(static game => (Game: game, Slowest: Play($"{game}"), Bytes: Watch($"{game}"))).ToArray();
+        Console.WriteLine($"round_ms={rounds.Max(static round => round.Slowest):0.0}");
+        Console.WriteLine($"round_bytes={rounds.Max(static round => round.Bytes)}");
+        Console.Error.WriteLine($"rounds: {string.Join(", ", rounds.Select(static round => $"{round.Game} {round.Slowest:0.0} ms, {round.Bytes} bytes"))}");
+    }
+
+    static void Begin(string scene)
+    {
+        TestScenes.Load(scene);
+        for (var i = 0; i < 10 || TestScenes.Missing(scene) is not null; i++) Frames.Run();
+    }
+
+    static void Fill()
+    {
+        var bag = UserData.StorageValue;
+        Dq.Ask.Storage.SetCurrentInventorySize(bag, C.Storage.FinalInventorySize);
+        for (var i = 0; i < C.Storage.FinalInventorySize; i++) bag.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(1 + i % 3), 40 + 37 * i % 900, false, 0));
+    }
+
+    /// The slowest frame of a round, in milliseconds.
+    static double Play(string game)
+    {
+        Begin(game);
+        var gamer = Gamer.Of(Scenes.GetAll<GameWindow>()[0]);
+        var worst = 0d;
+        for (var i = 0; i < Round; i++)
+        {
+            gamer.Act();
+            var start = Stopwatch.GetTimestamp();
+            Loop.RunFrame(Frames.Step);
+            worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return worst;
+    }
+
+    /// What a frame allocates while nobody presses anything.
+    static long Watch(string game)
+    {
+        Begin(game);
+        ListFigures.Measure(Round / 2, static _ => { });
+        return ListFigures.Measure(Round / 3, static _ => { });
+    }
+}

@@ -1,0 +1,78 @@
+using Engine.Native;
+using Gallery;
+using Xunit;
+
+namespace Checks.Screens;
+
+/// Windows come without holding up a frame: nothing large is drawn by the thread that runs them.
+public sealed class OpeningChecks : IDisposable
+{
+    const int Large = 64 * 64, Patience = 60;
+
+    readonly DesktopWindow _window = DesktopWindow.Open("checks", offscreen: true);
+    readonly Studio _studio;
+
+    public OpeningChecks()
+    {
+        Headless.Begin();
+        Loop.Start(_studio = new(_window));
+        Foreground.Waits = true;
+    }
+
+    public void Dispose()
+    {
+        Foreground.Waits = false;
+        Loop.Start(Platform.None);
+        _window.Dispose();
+    }
+
+    [Theory]
+    [InlineData("MissionsWindow")]
+    [InlineData("SubContentsWindow")]
+    [InlineData("RaidResultWindow")]
+    [InlineData("GuardianInfoWindow")]
+    public void A_window_draws_nothing_large_in_a_frame(string scene)
+    {
+        TestScenes.Load(scene);
+        Headless.Run(20);
+        _studio.Drawn.Clear();
+        Foreground.Open();
+        for (var i = 0; i < Patience && TestScenes.Missing(scene) is not null; i++)
+        {
+            Headless.Run();
+            Thread others = new(Pictures.Finish);
+            others.Start();
+            others.Join();
+        }
+        Assert.Null(TestScenes.Missing(scene));
+        Assert.Equal([], _studio.Drawn);
+    }
+
+    /// The same graphics, with a book about what this thread draws.
+    sealed class Studio(DesktopWindow window) : Platform
+    {
+        internal List<string> Drawn => ((Book)Raster).Large;
+
+        public override Raster Raster { get; } = new Book(window.Raster);
+        public override PageStore Pages => window.Pages;
+        public override float Scale => window.Scale;
+    }
+
+    sealed class Book(Raster raster) : Raster
+    {
+        readonly int _thread = Environment.CurrentManagedThreadId;
+        internal List<string> Large { get; } = [];
+
+        public override Pixels Paint(int width, int height, float scale, Action<Painter> paint) => Noted(width, height, raster.Paint(width, height, scale, paint));
+        public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height) => Noted(width, height, raster.Decode(file, width, height));
+        public override (int Width, int Height)? Measure(ReadOnlySpan<byte> file) => raster.Measure(file);
+        public override byte[] Png(Pixels pixels) => raster.Png(pixels);
+        public override Face? ReadFace(ReadOnlyMemory<byte> fontFile) => raster.ReadFace(fontFile);
+
+        TPicture Noted<TPicture>(int width, int height, TPicture picture)
+        {
+            if (Environment.CurrentManagedThreadId == _thread && width * height > OpeningChecks.Large) Large.Add($"{width} x {height}");
+            return picture;
+        }
+    }
+}
