@@ -42,11 +42,14 @@ partial class Tutorial
         if (ViewState == ViewState.Visible && Target != "") FocusTarget();
     }
 
+    /// Nobody can press what lies under an open window.
+    static Element? Find(string name) => View.Find(name) is { } found && !Api.Query.IsUnderWindow(found) ? found : null;
+
     void FocusTarget()
     {
-        var target = Target == "" ? null : View.Find(Target);
+        var target = Target == "" ? null : Find(Target);
         _missed = target is null ? _missed + Clock.RealDelta : 0;
-        if (_missed > BeforeWay && _way != "") target = View.Find(_way);
+        if (_missed > BeforeWay && _way != "") target = Find(_way);
         IsInSight = target is not null;
         _rectFocus.Shown = IsInSight;
         _arrowPosition.Shown = IsInSight && _viewArrow;

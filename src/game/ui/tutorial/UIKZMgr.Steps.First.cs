@@ -89,7 +89,7 @@ partial class UIKZMgr
         yield return Read();
         Fight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
         for (var stage = CurrentStage; stage == CurrentStage;) yield return Pause.Frame;
-        EndFight(Still.Enemy);
+        EndFight(Still.Nothing);
         yield return Read(of: "Tuto_TapDPS");
         yield return Read(clear: true, of: "Tuto_TapDPS");
     }

@@ -69,7 +69,7 @@ partial class UIKZMgr
         var group = TutoGroup!;
         group.ShowExplain(false);
         group.SetFocusFollowrAndLaycastBgTransparent(what, true, way);
-        for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay || !IsCalm ? 0 : lost + Clock.RealDelta)
+        for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay ? 0 : IsCalm ? lost + Clock.RealDelta : lost)
         {
             // Nobody knows the way back: better no lesson than one without an end.
             if (lost > Patience)

@@ -18,15 +18,16 @@ namespace Checks.Lessons;
 public sealed class LessonChecks : IDisposable
 {
     const int Patience = 1500;
+    const string Refusal = """{ "Result": -100000 }""";
 
     /// What he does in the middle of it.
-    public enum Mischief { None, Skips, Restarts, TapsAnywhere }
+    public enum Mischief { Skips, Restarts, TapsAnywhere, LosesAnswers, IsRefused }
 
     /// Where each of them is told, and what must be so.
     static readonly Dictionary<Lesson, (Popup Window, Action? Needs)> s_lessons = new()
     {
         [Lesson.Step_1_게임_방법_안내] = default, [Lesson.Step_2_골드_및_골드_보관함_안내] = default, [Lesson.Step_3_피렐_육성_안내] = (default, HasNoGold),
-        [Lesson.Step_4_보스안내] = (default, MeetsBoss), [Lesson.Step_5_가디언_획득_및_안내] = (default, MeetsBoss), [Lesson.Step_6_가디언_육성안내] = (default, HasNoGold),
+        [Lesson.Step_4_보스안내] = (default, MeetsBoss), [Lesson.Step_5_가디언_획득_및_안내] = (default, MeetsBoss), [Lesson.Step_6_가디언_육성안내] = (default, HasFirstGuardian),
         [Lesson.Step_7_슈팅스타] = (default, SeesStar), [Lesson.Step_8_성물_뽑기] = default, [Lesson.Step_8_1_성물_획득] = (Popup.RelicWindow, HasRelic), [Lesson.Step_9_환생] = default,
         [Lesson.Step_10_마석] = (default, HasMagicStone), [Lesson.Step_11_업적] = (Popup.MissionsWindow, null), [Lesson.Step_12_서번트] = default, [Lesson.Step_13_컨텐츠] = (Popup.SubContentsWindow, null),
         [Lesson.Step_14_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid), [Lesson.Step_15_탐험] = (Popup.ExplorationWindow, null),
@@ -34,6 +35,12 @@ public sealed class LessonChecks : IDisposable
         [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid), [Lesson.Step_19_나자르] = (default, CanChallenge), [Lesson.Step_20_크루] = (Popup.MyInfoWindow, HasNoCrew),
         [Lesson.Step_21_컨텐츠_개방_안내] = default, [Lesson.Step_22_컴페니언_안내] = (default, HasNoParty), [Lesson.Step_23_스킬석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_24_스킬석_장착] = (default, HasSkillStone),
         [Lesson.Step_25_봉인석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_26_봉인석_장착] = (default, HasSealedStone), [Lesson.Step_27_코믹_스토리] = (Popup.SubStoryWindow, null), [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
+    };
+
+    /// Some are told one after the other.
+    static readonly Dictionary<Lesson, Lesson> s_next = new()
+    {
+        [Lesson.Step_5_가디언_획득_및_안내] = Lesson.Step_6_가디언_육성안내, [Lesson.Step_6_가디언_육성안내] = Lesson.Step_22_컴페니언_안내, [Lesson.Step_10_마석] = Lesson.Step_21_컨텐츠_개방_안내,
     };
 
     public static TheoryData<Lesson> Lessons => [.. s_lessons.Keys];
@@ -84,17 +91,25 @@ public sealed class LessonChecks : IDisposable
         Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
     }
 
-    static void Until(Func<bool> over, string what)
+    static void Until(Func<bool> over, string what) => Until(over, () => what);
+    static void Until(Func<bool> over, Func<string> what)
     {
         for (var i = 0; i < Patience && !over(); i++)
         {
             Headless.Run();
             Answer();
         }
-        Assert.True(over(), what);
+        Assert.True(over(), what());
     }
 
+    /// As if he had never heard of it.
     static void Ask(Lesson lesson)
+    {
+        UserData.ServerValue.TutorialProgress = lesson == Lesson.Step_1_게임_방법_안내 ? 0 : 1 << (int)Lesson.Step_1_게임_방법_안내;
+        Begin(lesson);
+    }
+
+    static void Begin(Lesson lesson)
     {
         var (window, needs) = s_lessons[lesson];
         needs?.Invoke();
@@ -108,10 +123,17 @@ public sealed class LessonChecks : IDisposable
         // The alchemists have a page for each kind of stone.
         if (window == Popup.AlchemyWindow) Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
-        Until(static () => UIKZMgr.IsProgressTutorial, $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
+        Until(static () => UIKZMgr.IsProgressTutorial, () => $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
     }
 
-    static void HasNoGold() => UserData.StorageValue.Gold = 0;
+    /// His vault holds whatever he may need.
+    static void HasNoGold() => (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) = (0, Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1);
+
+    static void HasFirstGuardian()
+    {
+        HasNoGold();
+        HasNoParty();
+    }
 
     static void MeetsBoss()
     {
@@ -120,6 +142,8 @@ public sealed class LessonChecks : IDisposable
         UserData.MapValue.CurrentArea = 10;
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
         Until(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
+        // It stands as long as there is something to be read before it.
+        S.Map.Instance.Enemy!.Hp = long.MaxValue / 2;
     }
 
     /// He has met the boss of this stage, and fights on before him.
@@ -179,8 +203,11 @@ public sealed class LessonChecks : IDisposable
         var ask = _peer.Asked[^1].Req;
         return kind switch
         {
+            P.Packet.TutorialProgress => $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
             P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss }),
             P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
+            // Off already: the second of two quick presses.
+            P.Packet.UpdateSkillStone when (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip && UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) == s_nothing => Refusal,
             P.Packet.UpdateSkillStone => Dq.Json.ToJson(new P.UpdateSkillStone.Res
             {
                 InventoryIndex = 0, SkillStoneId = (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip ? UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) : s_nothing,
@@ -206,6 +233,7 @@ public sealed class LessonChecks : IDisposable
         else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge && View.Find("Tuto_ChallengeBtn") is { } challenge) Headless.Tap(challenge.Middle);
         else if (Speaker.IsReadingText || View.Find("ArrowPosition") is null)
         {
+            if (!Speaker.IsReadingText && Api.Query.Stage.IsBossRegion) S.Map.Instance.Enemy!.Hp = long.Min(S.Map.Instance.Enemy.Hp, 1);
             Input.Press(s_middle);
             Input.Release(s_middle);
             Headless.Run(2, Speaker.IsReadingText ? .1 : .02);
@@ -224,16 +252,24 @@ public sealed class LessonChecks : IDisposable
         Assert.True(!UIKZMgr.IsProgressTutorial || enough(), $"{what}: {Speaker.Lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}, with {UI.G.TopWindow} on top");
     }
 
-    /// Signs out and comes back. The battle is not in the middle of a move then, since it stays as it is here.
+    /// Closes the game and starts it again. Nobody could answer for a boss here.
     static void Leave()
     {
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
-        // Nobody could answer for a boss.
         UserData.MapValue.CurrentArea = 1;
+        Api.Popup.CloseAll();
+        Server.RemoveAllPacket();
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
-        Headless.Run(3);
+        Headless.Run(2);
+        Assert.False(UIKZMgr.IsProgressTutorial);
+        Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
+        Dq.Starter.SetStartStep(Dq.StartStep.Step9_WaitSceneLoadComplete, 1, null);
+        Headless.Run(2);
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle does not begin");
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
+        Headless.Run(2);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        Headless.Run(3);
+        Headless.Run(2);
     }
 
     static void Gets(AddInventoryItemKind how, bool hasGuardian = true)
@@ -302,6 +338,7 @@ public sealed class LessonChecks : IDisposable
         foreach (var (sign, happens, brings) in signs)
         {
             Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+            server.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
             happens();
             // Not much longer, or the battle itself comes to the next area.
             for (var i = 0; i < (brings == default ? 12 : 100) && !UIKZMgr.IsProgressTutorial; i++) Headless.Run();
@@ -322,80 +359,152 @@ public sealed class LessonChecks : IDisposable
         }
     }
 
+    /// What she speaks of and what is to be pressed: all of it is on the screen, and neither her words nor "Skip" lie on it.
     [Theory]
     [MemberData(nameof(Lessons))]
-    public void What_a_line_speaks_of_is_in_sight_in_all_languages(Lesson lesson)
+    public void What_a_lesson_points_at_is_in_sight_in_all_languages(Lesson lesson)
     {
         Ask(lesson);
         List<string> hidden = [];
-        var line = -1;
-        for (var steps = 0; UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson && steps < Patience; GoOn(), steps++)
+        HashSet<(int Line, string Target)> seen = [];
+        for (var steps = 0; Hears(lesson) && steps < Patience; GoOn(), steps++)
         {
-            if (line == Speaker.ReadingIndex || !Speaker.IsReadingText) continue;
-            line = Speaker.ReadingIndex;
+            // The next line has begun by then, and lists have slid in.
+            Headless.Run(2);
+            for (var frames = 0; Speaker.Target != "" && !Speaker.IsInSight && frames < 60; frames++) Headless.Run();
+            var now = (Speaker.ReadingIndex, Speaker.Target);
+            if (!Speaker.IsReadingText && now.Target == "" || !seen.Add(now)) continue;
             for (var language = SupportLanguge.KR; language < SupportLanguge.End; language++)
             {
                 if (!R.Lang.Reset(language, true)) continue;
                 Headless.Run(2);
-                if (Speaker.Target == "") continue;
-                if (!Speaker.IsInSight || View.Find("RectFocus") is not { } frame)
-                {
-                    hidden.Add($"{line} {language}: no {Speaker.Target}");
-                    continue;
-                }
-                if (!Screen.Box.Contains(Corner(frame, -1)) || !Screen.Box.Contains(Corner(frame, 1))) hidden.Add($"{line} {language}: beside the screen");
-                if (View.Find("ExplainTextBG") is { } words && MathF.Abs(words.Middle.Y - frame.Middle.Y) < (words.Size.Y + frame.Size.Y) / 2 - 12) hidden.Add($"{line} {language}: the words cover {Speaker.Target}");
+                if (now.Target == "") continue;
+                if (View.Find("RectFocus") is null || View.Find(now.Target) is not { } target) hidden.Add($"{now} {language}: not to be seen");
+                else if (Room(target) is var room && (!Screen.Box.Contains(new(room.Left, room.Top)) || !Screen.Box.Contains(new(room.Right, room.Bottom)))) hidden.Add($"{now} {language}: beside the screen");
+                else if (Array.Find(["ExplainTextBG", "SkipBtn"], name => View.Find(name) is { } cover && Room(cover).Meets(room)) is { } covers) hidden.Add($"{now} {language}: below {covers}");
             }
             R.Lang.Reset(SupportLanguge.US, true);
         }
-        Assert.False(UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson, $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
+        Assert.False(Hears(lesson), $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
         // One edition has a line more about accounts.
-        Assert.Equal(R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0), line + 1);
+        Assert.Equal(R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0), seen.Select(static now => now.Line).Distinct().Count());
         Assert.Empty(Headless.Errors);
 
-        static Vector2 Corner(Element element, int side) => element.Middle + side * (element.Size / 2 - Vector2.One);
+        // Frames may touch each other.
+        static Rect Room(Element element) => Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
     }
 
-    /// The answer of the server is lost or refused as well. Afterwards the battle goes on as always, and the next lesson comes.
+    /// What she says next is about the damage of the new friend, who shows it.
+    [Fact]
+    public void The_fight_goes_on_once_the_first_guardian_is_won()
+    {
+        Ask(Lesson.Step_5_가디언_획득_및_안내);
+        Assert.False(Api.Query.CanEnemyDamege);
+        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        Until(static () => Api.Query.CanEnemyDamege, "nobody fights");
+        Assert.Equal(2, Speaker.ReadingIndex);
+    }
+
+    /// Whatever he does there, or before the next line while something is to be pressed: the battle goes on afterwards, the back key leads back, and what comes next does come.
     [Theory]
     [MemberData(nameof(Lessons))]
     public void Nobody_gets_stuck_at_any_line(Lesson lesson)
     {
         for (var line = 0; ; line++)
         {
+            var waits = false;
             foreach (var mischief in Enum.GetValues<Mischief>())
             {
-                // By then he has read it with each of the answers.
-                if (mischief == Mischief.None && line > 2) continue;
-                var (fault, asked) = ((line + (int)mischief) % 3, 0);
-                _peer.Answer = kind => kind != P.Packet.TutorialProgress || asked++ > 0 || fault == 0 ? Serve(kind) : fault == 1 ? null : """{ "Result": -100000 }""";
-                var what = $"{lesson}, line {line}, {mischief}";
-                Ask(lesson);
-                Learn(() => Speaker.ReadingIndex >= line, what);
-                if (!UIKZMgr.IsProgressTutorial) return;
-                Do(mischief, lesson, what);
-                Learn(static () => false, what);
-                Assert.True(UIKZMgr.s_CanEnemyDamage && !UIKZMgr.s_TimerStop && !UIKZMgr.s_StopStar, what);
-                Leave();
+                if (!GetTo(lesson, line, false, mischief)) return;
+                waits |= !Speaker.IsReadingText;
+                Misbehave(lesson, line, mischief);
             }
+            foreach (var mischief in Enum.GetValues<Mischief>())
+                if (waits && GetTo(lesson, line, true, mischief)) Misbehave(lesson, line, mischief);
         }
     }
 
-    static void Do(Mischief mischief, Lesson lesson, string what)
+    /// False if he has heard all of it before.
+    bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
-        var luck = new Random(7);
-        if (mischief == Mischief.Skips)
+        // A lesson that begins asks, too.
+        MeetTrouble(mischief);
+        Ask(lesson);
+        Learn(() => !Hears(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText), $"{lesson}, to line {line}, {mischief}");
+        Headless.Run(2);
+        return Hears(lesson);
+    }
+
+    static bool Hears(Lesson lesson) => UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson;
+
+    void Misbehave(Lesson lesson, int line, Mischief mischief)
+    {
+        var what = $"{lesson}, line {line}, {mischief}";
+        MeetTrouble(mischief);
+        _peer.Asked.Clear();
+        Do(mischief, lesson, line, what);
+        Learn(static () => false, what);
+        if (s_next.TryGetValue(lesson, out var next))
         {
-            Headless.Tap(View.Find("SkipBtn")!.Middle);
-            Headless.Run(3);
-            // The next one may follow at once.
-            Assert.False(UIKZMgr.IsProgressTutorial && (Lesson)Speaker.Lesson == lesson, what);
+            Until(() => HasBegun(next), $"{what}: {next} does not follow");
+            Learn(static () => false, what);
         }
+        // The server hears of all of it in the end.
+        Until(static () => !Server.IsWaiting(P.Packet.TutorialProgress), what);
+        Assert.True(mischief == Mischief.IsRefused || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
+        Until(static () => Api.Query.CanEnemyDamege, $"{what}: no enemy can be hurt");
+        Assert.False(UIKZMgr.s_TimerStop || UIKZMgr.s_StopStar, what);
+        GoBack(what);
+        Leave();
+    }
+
+    /// What the server does from now on.
+    void MeetTrouble(Mischief mischief)
+    {
+        HashSet<int> lost = [];
+        var refused = 0;
+        _peer.Answer = kind =>
+            mischief == Mischief.LosesAnswers && lost.Add((int)_peer.Asked[^1].Req["PacketOrder"]!) ? null
+            : mischief == Mischief.IsRefused && refused++ == 0 ? Refusal
+            : Serve(kind);
+    }
+
+    bool HasBegun(Lesson lesson) => _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
+
+    /// Out of whatever has been left open, to the question whether he wants to leave, and back from there.
+    static void GoBack(string what)
+    {
+        for (var presses = 0; presses < 8 && !Api.Query.IsTold(E.ConfirmPopupType.ExitGame); presses++) Back();
+        Assert.True(Api.Query.IsTold(E.ConfirmPopupType.ExitGame), $"{what}: the back key leaves him before {UI.G.TopWindow}");
+        for (var presses = 0; presses < 3 && UI.G.TopWindow != Popup.None; presses++) Back();
+        Assert.True(UI.G.TopWindow == Popup.None, $"{what}: the back key does not close {PopupUIConfirmCancel.PopupType}");
+
+        static void Back()
+        {
+            Input.Press(Key.Escape);
+            Headless.Run(6);
+        }
+    }
+
+    static void Skip(Lesson lesson, string what)
+    {
+        Headless.Tap(View.Find("SkipBtn")!.Middle);
+        Headless.Run(3);
+        // The next one may follow at once.
+        Assert.False(Hears(lesson), what);
+    }
+
+    static void Do(Mischief mischief, Lesson lesson, int line, string what)
+    {
+        var luck = new Random(line);
+        if (mischief == Mischief.Skips) Skip(lesson, what);
         if (mischief == Mischief.Restarts)
         {
+            // The server counts it as told, but he has not heard its end.
+            Until(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
             Leave();
-            Assert.False(UIKZMgr.IsProgressTutorial, what);
+            Begin(lesson);
         }
         for (var i = 0; mischief == Mischief.TapsAnywhere && i < 20 && UIKZMgr.IsProgressTutorial; i++) Headless.Tap(new(luck.Next((int)Screen.Width), luck.Next((int)Screen.Height)));
     }
