@@ -9,15 +9,17 @@ public sealed class GalleryChecks
 {
     public GalleryChecks() => Headless.Begin();
 
-    /// Once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
+    /// In every scene once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
     /// Something follows, and be it a sound that says no: what has nothing to say takes no touches.
     [Fact]
     public void Every_button_can_be_pressed()
     {
-        HashSet<(Source, Type?)> pressed = [];
+        var count = 0;
         List<string> errors = [];
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
-            while (FindNew(name, pressed) is { } button)
+        {
+            HashSet<(Source, Type?)> pressed = [];
+            for (; FindNew(name, pressed) is { } button; count++)
             {
                 var words = $"{name}, {button} in {Around(button)}";
                 var isSilent = !MustAnswer(button);
@@ -26,8 +28,9 @@ public sealed class GalleryChecks
                 if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any()) errors.Add($"{words}: nothing follows");
                 if (Headless.Errors.Count > 0) errors.Add($"{words}: {string.Join('\n', Headless.Errors)}");
             }
+        }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
-        Assert.True(pressed.Count > 150, $"{pressed.Count} buttons could be pressed");
+        Assert.True(count > 500, $"{count} buttons could be pressed");
     }
 
     static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
@@ -44,13 +47,13 @@ public sealed class GalleryChecks
         return kinds;
     }
 
-    /// People make a face when somebody touches them.
-    static bool[] Looks(Button button) => [.. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true })];
+    /// People make a face when somebody touches them, stones turn over, and a choice unfolds.
+    static object?[] Looks(Button button) => [button is Dropdown { IsOpen: true }, .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null)];
 
-    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, and what needs a fight or a lesson that goes on.
+    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy, and what needs a lesson that goes on.
     static bool MustAnswer(Button button) =>
-        button is { Interactable: true, Chosen: false } and not Dropdown && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
-        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow)) && around != typeof(MainUI.SkillBtn) && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
+        button is { Interactable: true, Chosen: false } && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
+        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow)) && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege) && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
 
     static Type? Around(Button button) => button.Object.GetAbove<Behaviour>()?.GetType();
 

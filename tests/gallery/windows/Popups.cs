@@ -15,7 +15,7 @@ sealed class PopupScenes : SceneSet
         this["YesNoWindow-long"] = new(Samples.Battle, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
         this["ConfirmWindow"] = new(Samples.Battle, Foreground.Playing(Confirm.NotEnoughGoldStorage)) { Frames = 40 };
         this["SelectLoginWindow"] = new(Foreground.Starting(Step.Step6_LoginGoogle, .91f, static () => Api.Popup.Open(E.WindowType.SelectLoginWindow))) { Frames = 40 };
-        this["SelectLoginWindow-link"] = new(Samples.Battle, Foreground.Playing(E.WindowType.SelectLoginWindow)) { Frames = 40 };
+        this["SelectLoginWindow-link"] = new(Samples.Battle, static () => new UserData(), static () => new Api.LogInManager(), Foreground.Playing(E.WindowType.SelectLoginWindow)) { Frames = 40 };
         this["NickNameWindow"] = new(Foreground.Starting(Step.Step8_LoginDqServer, .94f, static () => Api.Popup.Open(E.WindowType.NickNameWindow))) { Frames = 40 };
         this["SelectCountryWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.SelectCountryWindow)) { Frames = 40 };
         this["EvaluationWindow"] = new(Samples.Battle, Foreground.Playing(E.WindowType.EvaluationWindow)) { Frames = 40 };

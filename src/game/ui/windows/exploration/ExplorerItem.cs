@@ -12,6 +12,7 @@ public abstract class ExplorerItem : MenuWindowItem
     (int Who, Grade Grade, int Level) _said = (-1, Grade.None, 0);
 
     protected abstract int Servant { get; }
+    protected override bool Opens => Servant > 0;
 
     protected override void OnFrame()
     {
@@ -37,7 +38,6 @@ public abstract class ExplorerItem : MenuWindowItem
 
     protected override void MenuClick()
     {
-        if (Servant == 0) return;
         (global::UI.G.FocusUnitId, global::UI.G.FocusInfoType) = (Servant, global::UI.InformationType.ServantInfo);
         Clicked(true);
         Api.Popup.Open(E.WindowType.InfomationWindow);

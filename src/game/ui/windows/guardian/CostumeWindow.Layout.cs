@@ -9,7 +9,7 @@ partial class CostumeWindow
     protected override Element Layout() => Window(Say(Common.코스튬), CloseBtn, [
         Layers([
             _shadowImage = Shade(Figure, 8, 8),
-            Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
+            _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
             RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
         ]).Tall(Stage),
         Card([

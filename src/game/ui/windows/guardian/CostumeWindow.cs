@@ -19,7 +19,7 @@ public sealed partial class CostumeWindow : FigureWindow
         _costumeIndex = costume;
         SetWords(unit.UnitType(), unit.UnitIndex(), costume);
         _interactable = Owns(unit, costume);
-        _checkBtn.Dimmed = !_interactable;
+        _checkBtn.Dimmed = _figure.Idle = !_interactable;
         ShowHit(false);
         Start(ShowPicture(unit, costume));
     }

@@ -13,6 +13,7 @@ public abstract class FigureWindow : PopupWindow
     protected Image _charactor, _hitImage, _shadowImage, _icon, _frame;
     protected Label _nameText, _rank, _rankText;
     protected Paragraph _detail;
+    protected Button _figure;
 
     protected IUnit? _unit;
     protected int _costumeIndex;

@@ -11,7 +11,7 @@ partial class AlbumDetailWindow
         Layers([
             Mask([ Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.Far), _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, Horizon) ]).Tall(Stage),
             _shadowImage = Shade(Figure, 8, 8 - Ground), _shadowHitImage = Shade(Figure, 8, 8 - Ground),
-            Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
+            _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
             _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
             _subBtnObj = Column(Sizes.Near, [ .. _subBtns = [ View(Art.Guardians, ViewType.Charactor), View(Art.Picture("things/mountain"), ViewType.Background), View(Art.Landscape, ViewType.All) ] ]).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
             _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far, inAlbum: true),

@@ -97,6 +97,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     void SetButtonEnable(ViewType view)
     {
+        _figure.Idle = !_interactable || view == ViewType.Background;
         for (var i = 0; i < _subBtns.Length; i++) _subBtns[i].Chosen = i == (int)view && (_interactable || _haveBg);
         _subBtns[(int)ViewType.Charactor].Dimmed = !_interactable;
         _subBtns[(int)ViewType.All].Dimmed = _bgId == NoLand;
