@@ -33,6 +33,44 @@ public sealed class GalleryChecks
         Assert.True(count > 500, $"{count} buttons could be pressed");
     }
 
+    /// Nobody who asked hears of an answer without meaning. Where the window stays, its button asks once more.
+    [Fact]
+    public void Whoever_hears_nothing_can_press_again()
+    {
+        using var peer = new Peer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
+        var count = 0;
+        List<string> dead = [];
+        foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
+        {
+            HashSet<(Source, Type?)> pressed = [];
+            while (FindNew(name, pressed) is { } button)
+            {
+                var words = $"{name}, {button} in {Around(button)}";
+                Dq.UtcClock.Source = static () => Clock.UtcNow;
+                Server.RemoveAllPacket();
+                if (Ask(peer, button) is not { Length: > 0 } asked || !button.Exists() || !IsWithinReach(button)) continue;
+                count++;
+                if (!asked.Intersect(Ask(peer, button)).Any()) dead.Add($"{words}: {string.Join(' ', asked)}");
+            }
+        }
+        Assert.Equal([], dead);
+        Assert.InRange(count, 30, 1000);
+    }
+
+    /// What a press leads to, also if it has to be confirmed.
+    static P.Packet[] Ask(Peer peer, Button button)
+    {
+        peer.Asked.Clear();
+        Headless.Tap(button.Middle);
+        Headless.Run(15);
+        if (View.Find("Tuto_CommonPopup_OKBtn") is { } yes) Headless.Tap(yes.Middle);
+        Headless.Run(40, .1);
+        // A mimic may fall in the fight behind it.
+        return [.. peer.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
+    }
+
+    static bool IsWithinReach(Button button) => !button.Idle && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));
+
     static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
 
     /// The kinds of events that are posted meanwhile.
@@ -65,7 +103,7 @@ public sealed class GalleryChecks
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
         Headless.Errors.Clear();
-        return Scenes.GetAll<Button>().FirstOrDefault(button => !button.Idle && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle)) && pressed.Add((button.Source, Around(button))));
+        return Scenes.GetAll<Button>().FirstOrDefault(button => IsWithinReach(button) && pressed.Add((button.Source, Around(button))));
     }
 
     /// The game finds a window by its name, and so does whoever wants to look at it.

@@ -11,7 +11,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Button _button;
     Clip _arrive;
 
-    bool _enable, _isAway, _isConnecting;
+    bool _enable, _isAway;
 
     protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick);
 
@@ -26,12 +26,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) => SetBtnView(e.HasReward, _isAway))
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetBtnView(false, _isAway); });
-        if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) =>
-        {
-            if (e.PacketType != P.Packet.SpecialPacket_v2) return;
-            _isConnecting = false;
-            Look();
-        });
+        if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialPacket_v2) Look(); });
         events.EndRegiste();
         Shown = false;
     }
@@ -70,9 +65,8 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         switch (type)
         {
             case Type.Gold: SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway); break;
-            case Type.DailyRuby1Month when _isConnecting: Api.Popup.Click(works: false); break;
+            case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(works: false); break;
             case Type.DailyRuby1Month:
-                _isConnecting = true;
                 UIKZMgr.RewardButton(UIKZMgr.RewardType.Ruby);
                 Api.Popup.Click(ButtonClickType.SellButton);
                 break;

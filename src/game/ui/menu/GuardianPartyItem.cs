@@ -9,9 +9,6 @@ public sealed class GuardianPartyItem : MenuWindowItem
     readonly GuardianCard _card = new();
     Element _free;
 
-    /// A removal is on its way.
-    bool _isClick;
-
     static T.Guardian.GuardianType Member => UserData.SkillStorageValue.GetPartyMember(UI.G.FocusPartyIndex);
 
     protected override Element Picture() => Layers([ _card.Picture.KeepsRoom(), _free = Image(Art.Guardians).Square(Sizes.Portrait) ]);
@@ -23,7 +20,7 @@ public sealed class GuardianPartyItem : MenuWindowItem
         _price.Shown = false;
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark()).Registe((E.EndSendPacket e) => _isClick &= e.Res is not (null or P.ChangePartyMember.Res));
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());
 
     protected override void SetMenu()
     {
@@ -36,8 +33,6 @@ public sealed class GuardianPartyItem : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable) || _isClick) return;
-        _isClick = true;
-        Api.Events.AddEvent(E.RequestPartyMember.GetFromPool(T.Guardian.GuardianType.선택안함, UI.G.FocusPartyIndex, true));
+        if (Clicked(_interactable) && !Server.IsWaiting(P.Packet.ChangePartyMember)) Api.Events.AddEvent(E.RequestPartyMember.GetFromPool(T.Guardian.GuardianType.선택안함, UI.G.FocusPartyIndex, true));
     }
 }

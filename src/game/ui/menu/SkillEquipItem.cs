@@ -11,9 +11,6 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 {
     Button _upgrade;
 
-    /// A change is on its way.
-    bool _lockClick;
-
     static int Place => UI.G.FocusPartyIndex;
 
     protected override int StoneId => UserData.SkillStorageValue.GetEquipSkillStone(Place);
@@ -25,12 +22,6 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
     ]);
 
     protected override void OnCreate() => _infoText.Named("Tuto_SkillStone_Explain");
-
-    protected override void SetEventRegiste(T.GameObjectEvents events)
-    {
-        base.SetEventRegiste(events);
-        events.Registe((E.EndSendPacket _) => _lockClick = false);
-    }
 
     protected override void SetMenu()
     {
@@ -73,8 +64,6 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override void EquipLock()
     {
-        if (IsEmpty || _lockClick) return;
-        _lockClick = true;
-        Api.Events.AddEvent(Update.GetFromPool(Place, IsLocked(StoneId) ? Update.Type.Unlock : Update.Type.Lock));
+        if (!IsEmpty && !Server.IsWaiting(P.Packet.UpdateEquipSkill)) Api.Events.AddEvent(Update.GetFromPool(Place, IsLocked(StoneId) ? Update.Type.Unlock : Update.Type.Lock));
     }
 }

@@ -11,9 +11,6 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 {
     Button _upgradeBtn;
 
-    /// A lock was asked for, and nothing has come of it yet.
-    bool _lockClick;
-
     bool IsSealed => Type == Inventory.SealedStone;
 
     protected override int StoneId => IsSealed ? UI.G.GuardianSealedId : UI.G.GuardianEquipId;
@@ -28,12 +25,6 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     {
         _button.Named(IsSealed ? "Tuto_Seal_Unequip" : "Tuto_MagicStone_Unequip");
         if (IsSealed) _upgradeBtn.Named("Tuto_Seal_Upgrade");
-    }
-
-    protected override void SetEventRegiste(T.GameObjectEvents events)
-    {
-        base.SetEventRegiste(events);
-        events.Registe((E.EndSendPacket _) => _lockClick = false);
     }
 
     Confirm NoStone => IsSealed ? Confirm.NoEquipSealedStone : Confirm.NoEquipMagicStone;
@@ -74,8 +65,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     protected override void EquipLock()
     {
-        if (_lockClick || IsEmpty || FocusedGuardian.Find() is not { } guardian) return;
-        _lockClick = true;
+        if (Server.IsWaiting(IsSealed ? P.Packet.UpdateEquipSealed : P.Packet.UpdateEquip) || IsEmpty || FocusedGuardian.Find() is not { } guardian) return;
         var isLocked = IsLocked(StoneId);
         var kind = IsSealed ? isLocked ? Request.RequestKind.SealedUnlock : Request.RequestKind.SealedLock : isLocked ? Request.RequestKind.EquipUnlock : Request.RequestKind.EquipLock;
         Api.Events.AddEvent(Request.GetFromPool(kind, guardian.Type, 0));

@@ -12,7 +12,6 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
 
     /// Enough was done, and it was taken already.
     bool _complete, _getReward;
-    bool _isConnecting;
 
     protected override Element Layout() => RowCard([[
         _icon = Image().Square(Sizes.Portrait),
@@ -20,12 +19,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
     ]]);
 
-    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI e) =>
-    {
-        if (e.PacketType != P.Packet.RewardRaid) return;
-        _isConnecting = false;
-        SetMenu();
-    }).EndRegiste();
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardRaid) SetMenu(); }).EndRegiste();
 
     /// The panel has put it into its list.
     public void EndSetting() => SetMenu();
@@ -52,9 +46,8 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
     protected virtual void ButtonClick()
     {
         if (_getReward) return;
-        Api.Popup.Click(_complete && !_isConnecting ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
-        if (!_complete || _isConnecting) return;
-        _isConnecting = true;
-        Api.Events.AddEvent(E.RequestRaidReward.GetFromPool(type, global::UI.G.FocusRaidType));
+        var can = _complete && !Server.IsWaiting(P.Packet.RewardRaid);
+        Api.Popup.Click(can ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
+        if (can) Api.Events.AddEvent(E.RequestRaidReward.GetFromPool(type, global::UI.G.FocusRaidType));
     }
 }
