@@ -26,6 +26,10 @@ sealed partial class Player(Action<string> shoot, double careless)
     /// The second hand has nothing to do.
     internal bool OnlyFights => _plan.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
 
+    /// He does not listen, and does not wait for what plays by itself.
+    bool IsCareless => Dq.Luck.Source.NextDouble() < careless;
+    static Vector2 Anywhere => new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height));
+
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal void Act()
@@ -35,6 +39,11 @@ sealed partial class Player(Action<string> shoot, double careless)
         {
             _nextTap = Now + 1 / TapsASecond;
             Tap(s_enemy, Fighting);
+        }
+        if (Dq.Timer.GetState() != T.Timer.State.Default && IsCareless)
+        {
+            Tap(Anywhere);
+            if (Dq.Luck.Source.Next(20) == 0) Input.Press(Key.Escape);
         }
         if (Now < _nextTouch) return;
         _nextTouch = Now + Glance;
@@ -59,7 +68,7 @@ sealed partial class Player(Action<string> shoot, double careless)
     {
         if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson]) return false;
         See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
-        if (Dq.Luck.Source.NextDouble() < careless) Tap(new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height)));
+        if (IsCareless) Tap(Anywhere);
         else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame }) Tap(frame.Middle);
         // Over a window he has looked at what was framed; on the field he fights on.

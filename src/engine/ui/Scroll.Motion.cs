@@ -93,6 +93,7 @@ partial class Scroll
     float Tight(float dragged)
     {
         float over = Beyond(dragged), most = Length(LastSize);
+        if (over == 0) return dragged;
         return dragged - over + Stretch * over * most / (most + Stretch * Math.Abs(over));
     }
 

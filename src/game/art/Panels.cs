@@ -96,6 +96,9 @@ static class Panels
         return collage.Pixels;
     }
 
+    /// How far above the lower edge of a cut-in's picture his feet are cut off.
+    public const int Floor = 8;
+
     /// Behind somebody who does something great: light that runs past.
     public static Pixels CutIn(Raster raster, int skill)
     {
@@ -106,17 +109,17 @@ static class Panels
         collage.Paint(raster, painter =>
         {
             painter.Fill = Fill.Down(0, height, Colour.Mix(colour, Night, .55f), colour, Colour.Mix(colour, Night, .6f));
-            painter.Polygon(new(0, 34), new(width, 0), new(width, height - 34), new(0, height));
+            painter.Polygon(new(0, 34), new(width, 0), new(width, height - Floor), new(0, height - Floor));
             var random = new Random(skill);
             for (var i = 0; i < 44; i++)
             {
-                float y = 20 + random.NextSingle() * (height - 40), x = random.NextSingle() * width, length = 60 + random.NextSingle() * 260, thick = 1 + random.NextSingle() * 5;
+                float y = 34 + random.NextSingle() * (height - 34 - 2 * Floor), x = random.NextSingle() * width, length = 60 + random.NextSingle() * 260, thick = 1 + random.NextSingle() * 5;
                 painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).Fade(.25f + random.NextSingle() * .5f);
                 painter.Polygon(new(x, y), new(x + length, y - length * .054f - thick), new(x + length, y - length * .054f + thick));
             }
             (painter.Fill, painter.Line) = (Press, 7);
             painter.Path(new(-5, 36), new(width + 5, 2));
-            painter.Path(new(-5, height - 2), new(width + 5, height - 36));
+            painter.Path(new(-5, height - Floor), new(width + 5, height - Floor));
         });
         return collage.Pixels;
     }

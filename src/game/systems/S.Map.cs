@@ -101,7 +101,7 @@ public sealed partial class Map : Manager<Map>
         Start(MoveArea(MoveAreaKind.ForceChallengeBoss));
     }
 
-    static string GetEnemyName(T.Db.Map.Enemy enemy) => enemy.eType switch
+    internal static string GetEnemyName(T.Db.Map.Enemy enemy) => enemy.eType switch
     {
         EnemyType.GBoss or EnemyType.AGBoss => R.Lang.Text(LangGuardian.Name, enemy.Index),
         EnemyType.MBoss => R.Lang.Text(LangMBoss.Name, enemy.Index),

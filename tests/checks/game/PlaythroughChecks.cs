@@ -20,8 +20,9 @@ public class PlaythroughChecks
     /// Ten lessons belong to the first eleven stages. Those over windows come when he opens them.
     const int FirstLessons = 10;
 
+    /// Who is careless also presses anything while a banner, a door or somebody's portrait passes by.
     [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
-    public void Lessons_never_hold_anybody_up(double careless)
+    public void Neither_lessons_nor_what_plays_by_itself_ever_hold_anybody_up(double careless)
     {
         var said = Play("--minutes", "12", "--careless", $"{careless}");
         Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));

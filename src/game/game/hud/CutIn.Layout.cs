@@ -12,7 +12,7 @@ partial class CutIn
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Wide).Tall(Band).At(Spot.Bottom),
-            Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ]).Wide(Wide).Tall(Band + Head - 26).At(Spot.Top),
+            Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ]).Wide(Wide).Tall(Band + Head - Wandlight.Recipes.Panels.Floor).At(Spot.Top),
             _balloon = Image().Untouchable().Square(150).At(Spot.Right, -34, -10),
         ]).Wide(Wide).Tall(Band + Head).At(Spot.Centre, 0, -150),
     ]);
@@ -22,6 +22,7 @@ partial class CutIn
         State(StateName,
             Shown(_scene, true),
             Right(_light, (0, -Wide), (.14f, 0, Curve.Out), (Seconds - .16f, 0), (Seconds, Wide, Curve.In)),
+            Alpha(_light, (0, 0), (.1f, 1), (Seconds - .16f, 1), (Seconds, 0)),
             Right(_unit, (.06f, 560), (.28f, 0, Curve.Over), (Seconds - .2f, -26, Curve.Even), (Seconds, -720, Curve.In)),
             Scale(_balloon, (.22f, 0), (.42f, 1, Curve.Over), (Seconds - .18f, 1), (Seconds - .05f, 0)),
             Turn(_balloon, (.3f, 0), (.4f, 9), (.5f, -7), (.6f, 4), (.7f, 0)))

@@ -2,12 +2,14 @@ namespace MainUI;
 
 partial class EnemyStatus
 {
-    /// The number stands on the bar in groups of three digits, the highest first.
+    const float Time = 260;
+
+    /// The time of a boss runs beside his name, so nothing below moves when he comes. The number stands on the bar in groups of three digits, the highest first.
     protected override Element Layout()
     {
         (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group().Hidden()));
         return Column(Sizes.Hair, [
-            _nameText = Label().As(Styles.OnArt).Named("Tuto_EnemyName"),
+            Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(Time) ]),
             Layers([
                 _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),
                 _hpTextObject = Row(0, [

@@ -9,13 +9,11 @@ public sealed partial class EnemyStatus : Behaviour
     Label[] _hpTexts, _hpDots;
     Gauge _hpBar;
     Element _hpTextObject;
-    readonly Timer _timer;
+    readonly Timer _timer = new();
 
     long _hp, _maxHP;
     int _grade = -1;
     bool _isDeath;
-
-    public EnemyStatus(Timer timer) => _timer = timer;
 
     protected override void OnCreate() => _hpBar.Start(0);
 

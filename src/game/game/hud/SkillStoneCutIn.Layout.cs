@@ -17,7 +17,7 @@ partial class SkillStoneCutIn
                 _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -36, -28),
             ]).Wide(Wide).Tall(Tall + 14).At(Spot.Bottom, 0, -5),
             _bgImage = Image().Untouchable().Square(66).At(Spot.Right, -30).Hidden(),
-        ]).Wide(Wide).Tall(Tall).At(Spot.Left, 0, -230).Named("MoveObject").Hidden(),
+        ]).Wide(Wide).Tall(Tall).At(Spot.Left, 0, -26).Named("MoveObject").Hidden(),
     ]);
 
     protected override void OnCreate()

@@ -5,15 +5,16 @@ namespace MainUI;
 partial class Warning
 {
     static readonly Shape s_rays = new Rays(Colours.Red);
+    static readonly TextStyle s_name = Styles.Damage with { Outline = Colours.Night };
 
     Element _light;
 
     protected override Element Layout() => Layers([
         _banner = _warningImage = Image().Untouchable().Wide(Screen.Width).Tall(190).At(Spot.Centre, 0, -150),
         _boss = Layers([
-            _light = Image(s_rays).Untouchable().Square(Screen.Width).At(Spot.Centre, 0, -150),
-            _unitImage = Image().Untouchable().Square(460).At(Spot.Centre, 0, -150),
-            _guardianName = Image().Untouchable().Wide(480).Tall(108).At(Spot.Centre, 0, 110),
+            _light = Image(s_rays).Untouchable().Square(Screen.Width).At(Spot.Centre, 0, -175),
+            _unitImage = Image().Untouchable().Square(430).At(Spot.Centre, 0, -175),
+            _guardianName = Label().As(s_name).Centred().Wide(Screen.Width - 2 * Sizes.Edge).At(Spot.Centre, 0, -28),
         ]),
     ]);
 

@@ -7,10 +7,11 @@ namespace MainUI;
 /// A boss is coming. The great ones show themselves and say something; then the fight begins.
 public sealed partial class Warning : Behaviour
 {
-    const int WarpBanner = 1, ServantChampionName = 100, FirstVoice = 4;
+    const int WarpBanner = 1, FirstVoice = 4;
     const float SecondsToMusic = 1.16f;
 
-    Image _unitImage, _guardianName, _warningImage;
+    Image _unitImage, _warningImage;
+    Label _guardianName;
     Element _banner, _boss;
     Animator _animator;
 
@@ -31,14 +32,15 @@ public sealed partial class Warning : Behaviour
     void Play(E.PlayWarning e)
     {
         _warningImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Warning, e.IsWarp ? WarpBanner : 0));
-        var (type, index, costume) = Api.Unit.EnemyDbToUnitInfo(DataBase.Map.Enemy(e.EnemyId)!);
+        var enemy = DataBase.Map.Enemy(e.EnemyId)!;
+        var (type, index, costume) = Api.Unit.EnemyDbToUnitInfo(enemy);
         _guardianBoss = type is Type.가디언 or Type.세나그엘 or Type.서번트_챔피언;
         _animator.Set("GuardianBoss", _guardianBoss);
         if (_guardianBoss)
         {
             _voice = type == Type.서번트_챔피언;
             _unitId = type == Type.세나그엘 ? Api.Id.ToId(Type.스토리, 1) : Api.Id.ToId(type, index);
-            _guardianName.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GuardianName, _voice ? ServantChampionName : index));
+            _guardianName.Text = Text.Verbatim(S.Map.GetEnemyName(enemy));
             Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
         }
         if (_active) return;

@@ -6,20 +6,15 @@ partial class MainUIScene
 {
     const float BelowBars = 270;
 
-    protected override Element Layout()
-    {
-        var timer = new Timer();
-        return Layers([
-            Panel(Frames.Battlefield, [
-                new TopValues(GoldChargeWindow),
-                new EnemyStatus(timer),
-                timer,
-                Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).Named("Tuto_Nazar_TopBtns"), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), new SideButtons() ]).At(Spot.TopRight) ]),
-            ]).At(Spot.Top),
-            Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
-            new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
-        ]).OnCanvas();
-    }
+    protected override Element Layout() => Layers([
+        Panel(Frames.Battlefield, [
+            new TopValues(GoldChargeWindow),
+            new EnemyStatus(),
+            Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]).Named("Tuto_Nazar_TopBtns"), new Presents() ]).At(Spot.TopLeft), Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight) ]),
+        ]).At(Spot.Top),
+        Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
+        new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
+    ]).OnCanvas();
 
     MenuBtnsView Ways() => new([
         NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Badge.Achievement, Badge.MissionPoint),

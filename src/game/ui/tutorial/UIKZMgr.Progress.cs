@@ -38,7 +38,7 @@ partial class UIKZMgr
     void OnFirst(E.UpdateCash e)
     {
         if (e.Type == Cash.Relic_Add && Dq.Ask.Relic.HasCount(UserData.RelicsValue, false) == 1) SetTutorial(Lesson.Step_8_1_성물_획득);
-        if (e.Type == Cash.Guardian_Open && !IsProgressTutorial && Api.Query.Guardian.OpenCount <= 1) SetTutorial(Lesson.Step_6_가디언_육성안내);
+        if (e.Type == Cash.Guardian_Open && Api.Query.Guardian.OpenCount <= 1) SetTutorial(Lesson.Step_6_가디언_육성안내);
     }
 
     static Lesson? FirstOpening(Window window) => window switch

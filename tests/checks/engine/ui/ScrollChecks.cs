@@ -182,6 +182,28 @@ public class ScrollChecks
         Assert.InRange(list.Offset, 0, 21);
     }
 
+    /// As a list does whose menu closes before the finger has left.
+    [Fact]
+    public void It_may_lose_all_its_room_under_a_finger()
+    {
+        Add(20);
+        var list = new Scroll(_column) { Height = 500 };
+        Headless.Show(new Layers()).Hold(Parts.Column(list));
+        Headless.Run();
+        Input.Press(new Vector2(300, 600));
+        Headless.Run();
+        Input.Move(new(300, 700));
+        Headless.Run();
+        list.Height = 0;
+        Headless.Run();
+        Input.Move(new(300, 750));
+        Headless.Run();
+        Input.Release(new(300, 750));
+        list.Height = 500;
+        Headless.Run();
+        Assert.InRange(list.Offset, 50, 200);
+    }
+
     [Fact]
     public void The_wheel_turns_what_lies_under_the_mouse_and_stops_at_the_end()
     {
