@@ -3,9 +3,22 @@ using System.Runtime.InteropServices;
 using System.Text.Json;
 using LocalServer;
 
-// The server alone: --port N, --data DIR, --settings FILE.
+// The server alone.
+const string Help = """
+    server [options]
+      --port N         where it listens; without this, at any free port
+      --data DIR       where the accounts live
+      --settings FILE  what it does differently: any of src/server/Settings.cs
+    """;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-string? Word(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+Dictionary<string, string> words = [];
+foreach (var pair in args.Chunk(2))
+{
+    if (pair is [("--port" or "--data" or "--settings") and var name, var value] && words.TryAdd(name, value)) continue;
+    var asked = pair[0] == "--help";
+    (asked ? Console.Out : Console.Error).WriteLine(asked ? Help : $"{string.Join(' ', pair)}: this is no option.\n{Help}");
+    return asked ? 0 : 2;
+}
 
 using var ended = new ManualResetEventSlim();
 void End(PosixSignalContext signal)
@@ -18,9 +31,9 @@ using var closed = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 Dev.Output = static (_, text) => Console.Error.WriteLine(text);
 try
 {
-    var settings = Settings.Read(Word("--settings"));
+    var settings = Settings.Read(words.GetValueOrDefault("--settings"));
     settings.HasOwnClock = true;
-    using var host = new Host(Word("--data") ?? Engine.Folders.Data, settings, ushort.Parse(Word("--port") ?? "0"));
+    using var host = new Host(words.GetValueOrDefault("--data") ?? Engine.Folders.Data, settings, ushort.Parse(words.GetValueOrDefault("--port", "0")));
     Console.WriteLine(host.Address);
     Utl.DqData.LoadTablesOnce();
     ended.Wait();

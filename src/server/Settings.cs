@@ -1,9 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer;
 
 /// What may run for a while. The records have room for one at a time. Its button and its banner come with it.
 public enum GameEvents { None, Shop, Bingo }
 
 /// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
+[JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Disallow)]
 public sealed class Settings
 {
     public string GuestToken = C.Game.GuestToken;
@@ -15,6 +18,7 @@ public sealed class Settings
     public int YggdrasilRate = 5, GuardianSoulRate = 50;
 
     /// Every second task of the shop waits for packages, which LimitPackagePopup offers.
+    [JsonConverter(typeof(JsonStringEnumConverter<GameEvents>))]
     public GameEvents Event;
 
     /// What each code brings, once for every account.

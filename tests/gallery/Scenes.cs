@@ -29,6 +29,10 @@ public static class TestScenes
 
     public static IEnumerable<string> Names => All.Keys.SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
+    /// A line for all scenes of one screen: "RelicWindow -enchanted -locked".
+    public static IEnumerable<string> Families =>
+        All.Keys.GroupBy(static name => name.Split('-')[0]).Select(static names => names.Key + string.Concat(names.Where(name => name != names.Key).Select(name => $" {name[names.Key.Length..]}")));
+
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
 

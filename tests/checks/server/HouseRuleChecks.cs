@@ -22,6 +22,14 @@ public class HouseRuleChecks : Caller
     }
 
     [Fact]
+    public void A_misspelt_setting_is_named()
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        File.WriteAllText(file, """{ "Cupons": {} }""");
+        Assert.Contains("Cupons", Assert.Throws<System.Text.Json.JsonException>(() => Settings.Read(file)).Message);
+    }
+
+    [Fact]
     public void Bingo_pays_for_every_line()
     {
         Assert.Equal(InvalidReqValue, (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
@@ -45,7 +53,7 @@ public class HouseRuleChecks : Caller
     [Fact]
     public void The_shop_of_an_event_sells_as_much_as_it_has()
     {
-        Restart("""{ "Event": 1, "MultipleBossGold": 2.5 }""");
+        Restart("""{ "Event": "Shop", "MultipleBossGold": 2.5 }""");
         Assert.Equal(2.5f, Login(Token).MultipleBossGold);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 900);
         var results = Enumerable.Range(0, 3).Select(_ => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.고급_아이템_상자)).Result);
