@@ -4,10 +4,10 @@ using Gallery;
 
 namespace Bench;
 
-/// The slowest frame between the wish for a window and the moment it stands there, the worst of all windows: the first time, when nothing of it has been drawn yet, and later.
+/// The slowest frame from the wish for a window until it has stood there for a moment, the worst of all windows: the first time, when nothing of it has been drawn yet, and later.
 static class WindowFigures
 {
-    const int Settle = 40, Patience = 60;
+    const int Settle = 40, Patience = 60, Moment = 30;
 
     internal static void Print()
     {
@@ -35,6 +35,8 @@ static class WindowFigures
         Loop.Start(screen);
         TestScenes.Load(scene);
         for (var i = 0; i < Settle; i++) Loop.RunFrame(Frames.Step);
+        // What making the scene has left behind was swept up long ago.
+        GC.Collect();
         return (scene, Open(scene), Open(scene));
     }
 
@@ -47,7 +49,7 @@ static class WindowFigures
             if (i > Patience) throw new InvalidOperationException($"{window} does not open");
             worst = Math.Max(worst, Frames.Run());
         }
-        worst = Math.Max(worst, Frames.Run(5));
+        worst = Math.Max(worst, Frames.Run(Moment));
         Api.Popup.Close();
         for (var i = 0; i < 10; i++) Loop.RunFrame(Frames.Step);
         return worst;

@@ -37,7 +37,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     sealed class Finger((float Right, float Down)[] taps, int from, E.WindowType? window) : Behaviour
     {
-        const int Opening = 12;
+        const int Opening = 12, Changing = 6;
 
         protected override void OnFirstFrame() => Start(Tap());
 
@@ -55,7 +55,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
                 var point = new Vector2(right, Screen.Height - down);
                 Input.Press(point);
                 Input.Release(point);
-                yield return Pause.Frame;
+                // What it brings needs a moment.
+                for (var i = 0; i < Changing; i++) yield return Pause.Frame;
             }
         }
     }

@@ -15,6 +15,9 @@ public abstract class PopupWindow : Behaviour
     protected PopupPanel[] _panels = [];
 
     int _waited;
+
+    /// Of those that share a place, the one that is seen, and the one that was chosen last.
+    int _panel, _nextPanel;
     protected T.GameObjectEvents _gameObjectEvents;
 
     Vector3 _hidePos, _showPos;
@@ -24,7 +27,7 @@ public abstract class PopupWindow : Behaviour
     bool _check, _closeClick;
 
     /// It is there for all to see. What counts time begins then.
-    protected bool IsSeen => !_check;
+    protected bool IsSeen => !_check && Object.Position == _showPos;
 
     /// All panels have built what they show.
     protected bool _setting;
@@ -64,6 +67,7 @@ public abstract class PopupWindow : Behaviour
     protected override void OnFrame()
     {
         if (_check) CheckInitPanels();
+        else ChangePanel();
     }
 
     /// It waits beside the screen until everything in it is there.
@@ -90,7 +94,7 @@ public abstract class PopupWindow : Behaviour
     protected virtual void OpenWinodw()
     {
         // One that stands there already does not go for it.
-        _waited = IsSeen && Object.Position == _showPos ? Patience : 0;
+        _waited = IsSeen ? Patience : 0;
         (_check, _closeClick) = (true, false);
         PopupPanel.InitBlinkTime();
         // One of them moves the clock that all arrows share.
@@ -129,15 +133,28 @@ public abstract class PopupWindow : Behaviour
     /// One of the panels that share a place, and the tab that it lies behind. It begins at its top; the others wait aside and begin anew when they come back.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
+        for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;
+        if (!IsSeen) _panel = chosen;
+        (_nextPanel, _waited) = (chosen, 0);
+        for (var i = 0; i < _panels.Length; i++) PutPanel(i, i == chosen || i == _panel);
+        _panels[chosen].SetDefaultPos();
+        ChangePanel();
+    }
+
+    /// The last one stays until the pictures of the next are drawn.
+    void ChangePanel()
+    {
+        if (_panel == _nextPanel || _panels[_panel].Object.Active && _waited++ < Patience && _panels[_nextPanel].Object.Element?.Rehearse() == false) return;
+        PutPanel(_panel, false);
+        _panel = _nextPanel;
+    }
+
+    void PutPanel(int index, bool isHere)
+    {
         const float aside = 600;
-        for (var i = 0; i < _panels.Length; i++)
-        {
-            if (i < tabs.Length) tabs[i].Chosen = i == chosen;
-            var panel = _panels[i].Object;
-            panel.Position = panel.Position with { X = i == chosen ? 0 : aside };
-            if (i != chosen) _panels[i].IsInit = false;
-            else _panels[i].SetDefaultPos();
-        }
+        var panel = _panels[index];
+        panel.Object.Position = panel.Object.Position with { X = isHere ? 0 : aside };
+        if (!isHere) panel.IsInit = false;
     }
 
     /// For windows whose contents the community explains.

@@ -40,11 +40,6 @@ public class GameEventWindow : SeasonWindow
     ]);
 
     /// What the event shows beside its lists.
-    sealed class Leaf(Element[] content) : PopupPanel
-    {
-        protected override Element Layout() => Column(content);
-    }
-
     protected virtual Element[] Content() =>
     [
         Tray([ Layers([

@@ -17,13 +17,13 @@ partial class MiniGameWindow
     protected override Element Layout()
     {
         (_btnTexts, _scoreTexts, _btns) = (new Amount[Games], new Label[Games], new Button[Games]);
-        _panels = [ new ContentStorePanel(ContentStore.MiniGame) ];
+        _panels = [ new Leaf([ Column(_banners = Each(Games, Banner)).Named("Tuto_MiniGame_Bottom1") ]), new ContentStorePanel(ContentStore.MiniGame) ];
         return Window(Heading(Say(T.SubId.LangGuide.Title, Guide)), CloseBtn, [
             Row(Sizes.Near, [
                 .. _menuBtns = [ Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2") ],
                 Purse(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
             ]),
-            Mask([ _games = Column(_banners = Each(Games, Banner)).Named("Tuto_MiniGame_Bottom1"), _panels[0] ]).Tall(Room),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Room),
         ], ContentsGuideBtn());
     }
 

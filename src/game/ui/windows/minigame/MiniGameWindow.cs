@@ -9,9 +9,8 @@ public sealed partial class MiniGameWindow : PopupWindow
 {
     const int Games = 4, Guide = 29;
 
-    const float Room = 510, Aside = 600;
+    const float Room = 510;
 
-    Element _games;
     Element[] _banners;
     Button[] _btns, _menuBtns;
     Label[] _scoreTexts;
@@ -42,21 +41,14 @@ public sealed partial class MiniGameWindow : PopupWindow
         base.OpenWinodw();
         SetContentGuide(ContentsGuide.미니게임);
         Refresh();
-        OpenMenu(0);
-    }
-
-    void MenuButtonClick(int index)
-    {
-        Api.Popup.Click();
-        OpenMenu(index);
+        ShowPanel(0, _menuBtns);
     }
 
     /// The games, or what their coins buy.
-    void OpenMenu(int index)
+    void MenuButtonClick(int index)
     {
-        ShowPanel(index - 1);
-        _games.Object.Position = _games.Object.Position with { X = index == 0 ? 0 : Aside };
-        for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].Chosen = i == index;
+        Api.Popup.Click();
+        ShowPanel(index, _menuBtns);
     }
 
     void Refresh()
