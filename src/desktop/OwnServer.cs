@@ -22,7 +22,7 @@ public sealed class OwnServer : IDisposable
         try
         {
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
-            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other ? Follow(other) : new Host(Folders.Data, new());
+            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other ? Follow(other) : new Host(Folders.Data, Settings.Read(Folders.Data));
             // Until now the queue has kept everything.
             if (host is not null) C.DQServer.Url = host.Address;
             tables.GetAwaiter().GetResult();

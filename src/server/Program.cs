@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
-using System.Text.Json;
 using LocalServer;
 
 // The server alone.
@@ -8,7 +7,7 @@ const string Help = """
     server [options]
       --port N         where it listens; without this, at any free port
       --data DIR       where the accounts live
-      --settings FILE  what it does differently: any of src/server/Settings.cs
+      --settings FILE  what it does differently: any of src/server/Settings.cs; without this, settings.json beside the accounts
     """;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Dictionary<string, string> words = [];
@@ -31,15 +30,16 @@ using var closed = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 Dev.Output = static (_, text) => Console.Error.WriteLine(text);
 try
 {
-    var settings = Settings.Read(words.GetValueOrDefault("--settings"));
+    var folder = words.GetValueOrDefault("--data") ?? Engine.Folders.Data;
+    var settings = Settings.Read(folder, words.GetValueOrDefault("--settings"));
     settings.HasOwnClock = true;
-    using var host = new Host(words.GetValueOrDefault("--data") ?? Engine.Folders.Data, settings, ushort.Parse(words.GetValueOrDefault("--port", "0")));
+    using var host = new Host(folder, settings, ushort.Parse(words.GetValueOrDefault("--port", "0")));
     Console.WriteLine(host.Address);
     Utl.DqData.LoadTablesOnce();
     ended.Wait();
     return 0;
 }
-catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException)
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or OverflowException)
 {
     Console.Error.WriteLine($"The server cannot start: {failure.Message}");
     return 1;

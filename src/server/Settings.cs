@@ -1,14 +1,17 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// What may run for a while. The records have room for one at a time. Its button and its banner come with it.
+/// What may run for a while. The records have room for one at a time. Its button and its banner come with it, and with the shop the packages that its tasks need.
 public enum GameEvents { None, Shop, Bingo }
 
 /// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Disallow)]
 public sealed class Settings
 {
+    const string Name = "settings.json";
+
     public string GuestToken = C.Game.GuestToken;
 
     /// Alone, the server answers other machines' clocks; inside the game both sides have one.
@@ -17,7 +20,6 @@ public sealed class Settings
     /// In percent: a fruit beside a mimic's stone, a soul at the end of a land.
     public int YggdrasilRate = 5, GuardianSoulRate = 50;
 
-    /// Every second task of the shop waits for packages, which LimitPackagePopup offers.
     [JsonConverter(typeof(JsonStringEnumConverter<GameEvents>))]
     public GameEvents Event;
 
@@ -47,5 +49,17 @@ public sealed class Settings
     /// The packages of an event come with it, or whenever their windows are on.
     internal bool HasPackages => Event != GameEvents.None || PackagePopup || EventPackagePopup || LimitPackagePopup;
 
-    public static Settings Read(string? file) => file is null ? new() : Json.ToObject<Settings>(File.ReadAllText(file));
+    /// From the file of this name, or else from the one that may lie beside the accounts.
+    public static Settings Read(string folder, string? file = null)
+    {
+        if (file is null && !File.Exists(file = Path.Combine(folder, Name))) return new();
+        try
+        {
+            return Json.ToObject<Settings>(File.ReadAllText(file));
+        }
+        catch (JsonException wrong)
+        {
+            throw new FormatException($"{file} cannot be read: {wrong.Message}");
+        }
+    }
 }

@@ -32,6 +32,8 @@ partial class Answers
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
         answer.EventInfoPopup &= answer.EventButtonView;
+        // Every second task of the shop's event waits for one of these packages.
+        answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
         answer.LobbyBannerSpriteIds = [.. Settings.LobbyBannerSpriteIds ?? [], .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
         // Who has not heard that he was reborn would keep his levels, too.
         if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount)

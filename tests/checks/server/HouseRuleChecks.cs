@@ -12,10 +12,9 @@ public class HouseRuleChecks : Caller
 {
     void Restart(string settings)
     {
-        var file = Path.Combine(Folder, "settings.json");
-        File.WriteAllText(file, settings);
+        File.WriteAllText(Path.Combine(Folder, "settings.json"), settings);
         Host.Dispose();
-        Host = new(Folder, Settings.Read(file));
+        Host = new(Folder, Settings.Read(Folder));
         var me = Know(Gallery.Accounts.Everything());
         Mail.Assign(me.Mail, T.Dq.AssignPolicy.Full);
         Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
@@ -26,14 +25,14 @@ public class HouseRuleChecks : Caller
     {
         var file = Path.Combine(Folder, "settings.json");
         File.WriteAllText(file, """{ "Cupons": {} }""");
-        Assert.Contains("Cupons", Assert.Throws<System.Text.Json.JsonException>(() => Settings.Read(file)).Message);
+        Assert.Contains("Cupons", Assert.Throws<FormatException>(() => Settings.Read(Folder, file)).Message);
     }
 
     [Fact]
     public void Bingo_pays_for_every_line()
     {
         Assert.Equal(InvalidReqValue, (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
-        Restart("""{ "Event": 2 }""");
+        Restart("""{ "Event": "Bingo" }""");
         Login(Token);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
         var (drawn, lines) = (new HashSet<int>(), 0);
@@ -83,7 +82,7 @@ public class HouseRuleChecks : Caller
     {
         Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
         var login = Login(Token);
-        Assert.Equal((isOn, isOn, isOn), (login.EventButtonView, login.EventInfoPopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
+        Assert.Equal((isOn, isOn, isOn, isOn), (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
         Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
         Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);

@@ -34,10 +34,13 @@ partial class RealServerChecks
         foreach (var (word, left) in new[] { ("Draw a missing number", 1), ("Draw any number", 0) })
         {
             Assert.False(Find(word).Dimmed);
-            Press(word);
-            Headless.Run(10);
-            Press("No");
-            Headless.Run(10);
+            foreach (var leave in new[] { () => Press("No"), static () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton)) })
+            {
+                Press(word);
+                Headless.Run(10);
+                leave();
+                Headless.Run(10);
+            }
             Press(word);
             Agree();
             Headless.Run(40);
@@ -80,6 +83,18 @@ partial class RealServerChecks
         Headless.Run(10);
         Assert.Equal((200, 1), (Held(Counter.이벤트_하위_코인), Dq.Ask.Server.GetEventCount(_me.Profile, Item.코스튬_쿠폰)));
         Assert.Contains("Sold out", Words);
+
+        // Nobody pays for gold that would fall beside the vault.
+        var purse = Api.Query.Storage.GetGameData()!;
+        purse.Ud.Gold = purse.MaxGold(purse.Ud.GoldStorageLevel);
+        var gold = Scenes.GetAll<EventListItem>().First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "100,000 gold"));
+        gold.Object.GetAbove<Scroll>()!.Offset = 10_000;
+        Headless.Run(10);
+        PressRow(gold);
+        Headless.Run(10);
+        Assert.Equal((E.ConfirmPopupType.NotEnoughGoldStorage, 200), (_told[^1], Held(Counter.이벤트_하위_코인)));
+        Api.Popup.Close();
+        Headless.Run(10);
 
         Press("Special");
         Headless.Run(10);

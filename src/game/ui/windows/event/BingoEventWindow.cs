@@ -24,8 +24,8 @@ public sealed partial class BingoEventWindow : PopupWindow
     int _boardIndex = -1, _frameIndex = -1, _ticketCount = -1, _bingolines = -1;
     float _checkTime;
 
-    /// A draw was asked for, and its answer is not there yet; then its mark grows.
-    bool _clicked, _playCheck;
+    /// The mark of the number that was drawn grows.
+    bool _playCheck;
 
     static T.Ud.Server Account => UserData.ServerValue;
     static int Count(Coin counter) => Events.GetEventCount(Account, counter);
@@ -34,26 +34,18 @@ public sealed partial class BingoEventWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.EndSendPacket e) => { if (Shown) OnAnswer(e.Res); })
-            .Registe((E.PopupConfirm e) =>
-            {
-                if (e.ConfirmPopupType != Confirm.AskSpecialReward) return;
-                if (e.State == E.PopupConfirmState.Confirm) ShowDrawn(0);
-                else _clicked = false;
-            });
+            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: Confirm.AskSpecialReward, State: E.PopupConfirmState.Confirm }) ShowDrawn(0); });
         base.SetEventRegiste();
     }
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _clicked = false;
         Refresh();
     }
 
     void OnAnswer(P.IRes? answer)
     {
-        // Whatever ends a request, the buttons work again.
-        _clicked = false;
         if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기, AddRuby: > 0 and var number }) SetPlayCheck(number);
         Refresh();
     }
@@ -68,15 +60,12 @@ public sealed partial class BingoEventWindow : PopupWindow
     void SetBoard()
     {
         var index = Count(Coin.빙고판_번호);
-        if (Events.GetBingoBoard(index) is not { } board)
-        {
-            _explain.Text = Say(BingoEvent.NoBoard);
-            return;
-        }
+        var board = Events.GetBingoBoard(index);
+        _explain.Text = Say(board is null ? BingoEvent.NoBoard : BingoEvent.Explain);
+        if (board is null) return;
         if (_boardIndex != index)
         {
             _boardIndex = index;
-            _explain.Text = Say(BingoEvent.Explain);
             for (var i = 0; i < _numbers.Length; i++) _numbers[i].Text = Text.Number(board[i / Side][i % Side]);
         }
         for (var i = 0; i < _frames.Length; i++)
@@ -118,10 +107,10 @@ public sealed partial class BingoEventWindow : PopupWindow
     void Ask(Button button, Item what, Confirm question)
     {
         Api.Popup.Click(!button.Dimmed);
-        if (button.Dimmed || _clicked || _playCheck) return;
+        // One answer at a time. Whoever leaves the question in any way can ask again at once.
+        if (button.Dimmed || Server.IsWaiting(P.Packet.SpecialEvent) || _playCheck) return;
         global::UI.G.FocusEventType = what;
         Api.Popup.Tell(question);
-        _clicked = question == Confirm.AskSpecialReward;
     }
 
     void ShowDrawn(int number) => (_drawn.Shown, _getNumber.Text) = (number > 0, Text.Number(number));

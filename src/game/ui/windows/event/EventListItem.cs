@@ -11,8 +11,6 @@ namespace ForemostUI;
 /// Something that the event's shop sells for its coins, a few times each.
 public sealed class EventListItem(Item item) : MenuWindowItem
 {
-    const int Gold = 100_000;
-
     (int Bought, bool Can) _told = (-1, false);
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -27,7 +25,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
 
     static Text Name(Item item) => item switch
     {
-        Item.골드_10만 => Say(Common.골드_5000_충전).With(Gold),
+        Item.골드_10만 => Say(Common.골드_5000_충전).With(C.Events.Gold),
         Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
         _ => Say(LangMessage.Name, (int)s_letters[item]),
     };
@@ -58,8 +56,9 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     protected override void ButtonClick()
     {
         if (!Clicked(_interactable)) return;
-        // Gold needs no letter.
-        if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        // Gold comes without a letter, and a full vault takes none.
+        if (item == Item.골드_10만 && Api.Query.Storage.GetGameData()?.CanChangeGold(C.Events.Gold) == false) Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+        else if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
         else if (Shop.CanBuyItem(Account, item))
         {
             global::UI.G.FocusEventType = item;

@@ -44,8 +44,10 @@ public sealed partial class EventWindow : OfferWindow
     {
         var (isPackage, isGuide) = (Package != T.Storage.StoreItemType.None, Popup == StartPopup.Guide);
         _bannerObject.Shown = !isGuide || Edition == Publisher.Venko;
-        (_timeObject.Shown, _btnObject.Shown, _guideObject.Shown, _toggle.Shown) = (isPackage, isPackage, isGuide, !isGuide);
-        _eventPageBtn.Shown = IsSarvo && Popup == StartPopup.EventPopup3 && Links.Community != "";
+        // One edition writes about its third package instead of selling it here.
+        var isArticle = IsSarvo && Popup == StartPopup.EventPopup3;
+        (_timeObject.Shown, _btnObject.Shown, _guideObject.Shown, _toggle.Shown) = (isPackage, isPackage && !isArticle, isGuide, !isGuide);
+        _eventPageBtn.Shown = isArticle && Links.Community != "";
         _specialEventObject.Shown = Popup == StartPopup.WeekGoods;
         for (var i = 0; i < Stamps; i++) _bigStamps[i].Enabled = i < Count(Events.EventType.패키지_구매제한);
         (_btnObject.Dimmed, _buyText.Text) = (!CanBuy, Say(CanBuy ? Common.Claim : Common.Done));

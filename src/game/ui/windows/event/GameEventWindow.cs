@@ -46,13 +46,24 @@ public class GameEventWindow : SeasonWindow
             Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
             .. (_ornaments = [ .. s_ornaments.Select(static group => Each(group.Count, i => Hang(group, i))) ]).SelectMany(static images => images),
         ]).Tall(Tree) ]),
+        Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
         Lands(),
     ];
 
+    /// Each leads to the page of the album where it can be had.
     protected Element Lands()
     {
         _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ => Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
-        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ _eventAlbumBgs[i], Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]).Tall(Land)));
+        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ Slot(() => LandClick(s_eventAlbumIds[i]), [ _eventAlbumBgs[i], Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]) ]).Tall(Land)));
+    }
+
+    static void LandClick(int land)
+    {
+        Api.Popup.Click();
+        global::UI.G.FocusAlbumType = global::UI.AlbumType.Guardian;
+        Api.Id.FromId(land, out _, out GuardianType guardian, out global::UI.G.FocusCostume);
+        global::UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)guardian);
+        Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 
     static Text Name(int land)

@@ -24,7 +24,7 @@ public abstract class SeasonWindow : PopupWindow
     internal static Sprite? CoinPicture(Coin coin) => R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2));
 
     /// Nobody has written about every event.
-    protected static Element Page()
+    internal static Element Page()
     {
         var page = SoftButton(Say(Common.Details), static () => Links.Read(global::UI.G.EventPage));
         page.Shown = global::UI.G.EventPage > 0 && Links.HasArticles;
