@@ -54,7 +54,7 @@ public class GameEventWindow : SeasonWindow
     protected Element Lands()
     {
         _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ => Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
-        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ Slot(() => LandClick(s_eventAlbumIds[i]), [ _eventAlbumBgs[i], Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]) ]).Tall(Land)));
+        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ _eventAlbumBgs[i], Slot(() => LandClick(s_eventAlbumIds[i]), [ Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]).Tall(Land) ]).Tall(Land)));
     }
 
     static void LandClick(int land)

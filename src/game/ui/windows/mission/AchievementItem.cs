@@ -36,7 +36,7 @@ public sealed class AchievementItem : Behaviour
         _priceIcon.Picture = entry.RewardIcon;
         _rewardAmount.Text = entry.Reward;
         _action.Shown = entry.HasDetails || !isPoint;
-        _action.Text = Say(entry.HasDetails ? Common.Details : entry.IsDone ? Common.Done : Common.Claim);
+        _action.Text = Say(entry.Action);
         _button.Chosen = entry.IsDone && !entry.HasDetails;
         _button.Idle = isPoint && !entry.HasDetails;
         _button.Dimmed = !entry.IsDone && !entry.IsDue && !entry.HasDetails;

@@ -2,6 +2,7 @@ using T.Achievement;
 using T.Lang.ETC;
 using T.Server;
 using T.SubId;
+using Common = T.Lang.UI.Common;
 using Goals = Api.Query.Achievement;
 
 namespace ForemostUI;
@@ -72,7 +73,6 @@ sealed class SpecialEntry(int index) : ClaimEntry
 sealed class EventEntry(EventAchievementType type) : ClaimEntry
 {
     const int Calendar = 30, WithPresent = 50;
-    const string Locked = "LOCK";
 
     readonly Gd.Achievement.EventAchievement? _task = Goals.GetEventAchievement(type);
 
@@ -84,10 +84,11 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override bool IsDone => _task is { IsMaxStep: true };
     public override bool IsDue => IsOpen && Goals.CanReward(type);
     public override int Place => 0;
+    public override Common Action => IsOpen ? base.Action : Common.Locked;
 
     static Picture? Goods(int number) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, number));
 
-    public override Picture RewardIcon => !IsOpen ? Art.Unlock : _task?.RewardType switch
+    public override Picture RewardIcon => !IsOpen ? Art.Lock : _task?.RewardType switch
     {
         Msg.각성_물약_10_퍼센트 => Goods(1),
         Msg.소환_물약_1_퍼센트 => Goods(2),
@@ -97,7 +98,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
         _ => null,
     } ?? Art.Ruby;
 
-    public override Text Reward => !IsOpen ? Text.Verbatim(Locked) : _task!.RewardType switch
+    public override Text Reward => !IsOpen ? default : _task!.RewardType switch
     {
         Msg.각성_물약_10_퍼센트 => Text.Verbatim("10%"),
         Msg.소환_물약_1_퍼센트 => Text.Verbatim(KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? "1%" : "3%"),
