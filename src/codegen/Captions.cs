@@ -18,7 +18,7 @@ static class Captions
                 open?.Dispose();
                 open = code.Child($"public enum {table}");
             }
-            else code.Add($"{Enumerations.Members(list, name, number).Single()},");
+            else code.Add(list, number, $"{Enumerations.Members(list, name, number).Single()},");
         }
         open?.Dispose();
     }

@@ -19,6 +19,10 @@ static class Code
         foreach (var line in lines) code.Add(line);
     }
 
+    /// If the compiler does not like it, it shows the line of the list.
+    internal static void Add(this Scoup code, ListFile source, int number, string text) =>
+        code.Lines($"#line {number} \"{Path.GetFullPath(source.Path)}\"", text, "#line default");
+
     /// Opens what the full name lies in and gives the last name: "T.Guardian.Grade" lies in a namespace, "T.Id+MainType" in a class.
     internal static Opened Open(this Scoup code, string fullName, out string name)
     {

@@ -11,7 +11,7 @@ static class Enumerations
         foreach (var entry in list.Entries)
             using (code.Open(entry.Heading, out var name))
             using (code.Child($"public enum {name}"))
-                foreach (var (text, number) in entry.Lines) code.Add(string.Join(", ", Members(list, text, number)) + ",");
+                foreach (var (text, number) in entry.Lines) code.Add(list, number, string.Join(", ", Members(list, text, number)) + ",");
     }
 
     internal static IEnumerable<string> Members(ListFile list, string text, int number)

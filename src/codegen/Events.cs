@@ -35,7 +35,7 @@ static partial class Events
             foreach (var line in group.Lines)
             {
                 if (line.Text.StartsWith("enum ") || line.Text.StartsWith("base ")) continue;
-                code.Add($"{(line.Text.StartsWith("- ") ? line.Text[2..] : Kind.Read(list, line).Number)}{first},");
+                code.Add(list, line.Number, $"{(line.Text.StartsWith("- ") ? line.Text[2..] : Kind.Read(list, line).Number)}{first},");
                 first = "";
             }
         }
@@ -52,7 +52,7 @@ static partial class Events
                 var kind = Kind.Read(list, line);
                 if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
                 using var type = code.Child(kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})");
-                foreach (var field in kind.Fields) code.Add($"public {field.Type} {field.Name}{field.Start};");
+                foreach (var field in kind.Fields) code.Add(list, line.Number, $"public {field.Type} {field.Name}{field.Start};");
                 for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++) WriteEnumeration(list, code, group.Lines[i + 1]);
                 Field[] fields = [.. kind.Base == null ? [] : bases[kind.Base], .. kind.Fields];
                 if (!kind.IsBase)

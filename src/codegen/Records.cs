@@ -32,7 +32,7 @@ static partial class Records
             code.Lines("};", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "partial void Begin();");
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
-                    code.Add($"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
+                    code.Add(list, row.Number, $"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
             foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family)) WriteAccessors(list, code, [.. family]);
         }
     }

@@ -20,6 +20,29 @@ public class ListChecks
     public void A_mistake_in_a_configure_file_names_it() =>
         Check("UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""", static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
 
+    /// Names that stand there twice and types that nobody knows are found by the compiler.
+    [Theory]
+    [InlineData("a.enums", "T.Colour\n    Red\n    Green Blue", "Green, Blue,", 3)]
+    [InlineData("a.record", "T.Ud.Purse Ud_Purse\n    client long Gold\n    client lnog Silver", "public lnog Silver", 3)]
+    [InlineData("a.events", "UI\n    Click  int Index\n    Press  itn Index", "public itn Index", 3)]
+    [InlineData("LangA.tsv", "# name\n[Common]\nOk\tOK", "Ok,", 3)]
+    public void The_compiler_shows_the_line_of_the_list(string name, string text, string code, int line)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var path = Path.Combine(folder.FullName, name);
+            File.WriteAllText(path, text);
+            Codegen.Kinds.Write(folder.FullName, [path]);
+            var lines = File.ReadAllLines($"{path}.cs");
+            Assert.Equal($"#line {line} \"{path}\"", lines[Array.FindIndex(lines, written => written.TrimStart().StartsWith(code)) - 1]);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
     static void Check(string name, string text, Func<string, string> message, params string[] options)
     {
         var folder = Directory.CreateTempSubdirectory();
