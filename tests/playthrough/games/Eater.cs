@@ -15,6 +15,7 @@ sealed class Eater(GameWindow window, double pace) : Gamer(window)
         if (!Array.TrueForAll(row, static image => image.Enabled)) return;
         var open = row.Count(image => Array.Exists(Places, place => On(place) == image.Picture));
         if (open == row.Length) _seen = [.. row.Select(static image => image.Picture)];
-        else if (Array.Find(Places, place => On(place) == _seen[open]) is { } place) Tap(place);
+        // In a long frame the row may have come and gone.
+        else if (open < _seen.Length && Array.Find(Places, place => On(place) == _seen[open]) is { } place) Tap(place);
     }
 }
