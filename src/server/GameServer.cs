@@ -110,7 +110,10 @@ public sealed class GameServer : IDisposable
     internal Account? Find(string id)
     {
         if (_accounts.TryGetValue(id, out var known)) return known;
-        return Database.Read("SELECT text FROM account WHERE id = $1", static row => row.GetString(0), id) is [var text] ? _accounts[id] = Json.ToObject<Account>(text) : null;
+        if (Database.Read("SELECT text FROM account WHERE id = $1", static row => row.GetString(0), id) is not [var text]) return null;
+        var account = Json.ToObject<Account>(text);
+        Updater.Hold(account.Hero, account.Guardians, account.Map, account.Storage);
+        return _accounts[id] = account;
     }
 
     internal void Know(Account account)

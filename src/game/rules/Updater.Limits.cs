@@ -19,6 +19,7 @@ public static partial class Updater
             for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardians.SetSkillLevel(g, slot, Math.Clamp(guardians.GetSkillLevel(g, slot), 0, C.Guardian.MaxSkillLevel));
             guardians.SetEquipCostume(g, Math.Clamp(guardians.GetEquipCostume(g), 0, C.Guardian.MaxCostumeIndex));
         }
+        map.CurrentStage = Math.Clamp(map.CurrentStage, 1, C.Map.MaxStage);
         map.CurrentArea = Math.Clamp(map.CurrentArea, 1, C.Map.BossAreaFlag * 2);
         map.MimicAppearprobabilityIndex = Math.Clamp(map.MimicAppearprobabilityIndex, 0, DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length - 1);
         storage.Gold = Math.Max(0, storage.Gold);

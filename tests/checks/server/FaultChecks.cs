@@ -96,6 +96,19 @@ public class FaultChecks : Caller
         Assert.Equal(!isLost, File.Exists($"{file}.damaged"));
     }
 
+    /// Another version may have had more stages.
+    [Fact]
+    public void Whoever_stands_behind_the_last_stage_goes_on_at_it()
+    {
+        var me = Gallery.Accounts.Everything();
+        me.Map.CurrentStage = C.Map.MaxStage + 1000;
+        Know(me);
+        Host.Dispose();
+        Host = new(Folder, new());
+        Assert.Equal((Success, C.Map.MaxStage), (Login(Token).Result, Me.Map.CurrentStage));
+        Assert.Equal(C.Map.MaxStage, Clear(C.Map.MaxStage).MapCurrentStage);
+    }
+
     [Fact]
     public void Two_servers_never_share_their_accounts()
     {
