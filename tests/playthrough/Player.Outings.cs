@@ -150,9 +150,9 @@ sealed partial class Player
     {
         yield return Do(Enter(Guide(27)));
         See("seasons");
-        yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>()[0].Object.GetAll<Button>()[0], 2));
+        yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>() is [var newest, ..] ? newest.Object.GetAll<Button>()[0] : null, 2));
         See("season");
-        yield return Do(Press(Scenes.FindObject("ReprintWindow")?.Get<ReprintWindow>() is { } window ? Buttons(window)[3] : null, 1));
+        yield return Do(Press(Window is ReprintWindow window ? Buttons(window)[3] : null, 1));
         yield return Do(PressIn<YesNoWindow>(^1, 5));
         See("season-begins");
         yield return 15;
