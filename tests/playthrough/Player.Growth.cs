@@ -1,6 +1,7 @@
 using ForemostUI;
 using MainUI;
 using T.Guardian;
+using T.Storage;
 
 namespace Playthrough;
 
@@ -10,7 +11,7 @@ sealed partial class Player
     const int FirstGrowth = 30, Kept = 3000;
     const double BetweenGrowth = 1500;
 
-    double _nextGrowth;
+    double _nextGrowth, _nextTicket;
     int _pupil;
 
     bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
@@ -26,7 +27,21 @@ sealed partial class Player
         yield return Do(FillCrew());
         yield return Do(Teach());
         yield return Do(Brew());
+        yield return Do(Awaken());
         if (UserData.StorageValue.Ruby > Kept) yield return Do(Draw());
+        Refresh();
+    }
+
+    /// Once an hour rubies wake a friend, whoever it may be.
+    IEnumerable<Step> Awaken()
+    {
+        const StoreItemType ticket = StoreItemType.각성_랜덤_뽑기권;
+        if (_stage < FreeStage || Now < _nextTicket || Purse.GetStoreItem(ticket).CanUse != T.Result.Storage.Success) yield break;
+        _nextTicket = Now + 3600;
+        yield return Do(Open(MenuType.Shop));
+        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(static place => Purse.GetStoreItemsByDisplayIndex(place) is { Type: ticket, CanDisplay: true }, -1);
+        yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
+        yield return Do(Agree());
     }
 
     /// The button at the end of a row, as long as it can be paid.

@@ -26,6 +26,7 @@ sealed partial class Player
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
         yield return Do(PlayGames());
         yield return Do(LookAround());
+        Refresh();
     }
 
     /// Over the adventure board to one of its doors, by the words on it.
@@ -76,7 +77,7 @@ sealed partial class Player
         {
             if (name != "tale") yield return Do(Pass(door));
             See(name);
-            if (Window is { } window and not SubContentsWindow) yield return Do(Press(Buttons(window)[0], 1));
+            if (Window is { } window and not SubContentsWindow) yield return Do(Press(Buttons(window).FirstOrDefault(), 1));
         }
         yield return Do(PressIn<SubContentsWindow>(0, 1));
         See("back-from-board");

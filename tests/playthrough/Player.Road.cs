@@ -34,7 +34,7 @@ sealed partial class Player
         if (WantsToGrow) return Grow();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
-        return !IsBossTooStrong ? Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1) : IsTired ? StartAnew() : null;
+        return IsTired ? StartAnew() : IsBossTooStrong ? null : Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
     }
 
     void Follow()
@@ -43,12 +43,18 @@ sealed partial class Player
         {
             if (_rebirths >= 0) Mornings.Add((_stage, Played / 3600));
             _rebirths = UserData.ServerValue.RebirthCount;
-            for (var i = 0; i < 10; i++) Pass();
+            Refresh();
         }
         if (_stage == UserData.MapValue.CurrentStage) return;
         _stage = UserData.MapValue.CurrentStage;
         Pass();
         if (_stage == UserData.ServerValue.HighestClearStage + 1 && _stage > 1 && (_stage is 11 or 51 || _stage % 100 == 1)) Road.Add((_stage - 1, Played / 60));
+    }
+
+    /// What he did beside the road has not tired him of it.
+    void Refresh()
+    {
+        for (var i = 0; i < 10; i++) Pass();
     }
 
     void Pass()

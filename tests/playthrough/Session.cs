@@ -106,6 +106,8 @@ sealed class Session : IDisposable
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
         yield return ("stones_worn", Enumerable.Range(1, 40).Count(static guardian => UserData.GuardiansValue.GetIsOpen(guardian) && Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
+        yield return ("awakenings", Enumerable.Range(1, 40).Sum(static guardian => Math.Max(0, UserData.GuardiansValue.GetRank(guardian) - T.Guardian.Grade.Normal)));
+        yield return ("wand", Dq.Ask.MagicStick.GetMagicStickLevel(UserData.MasterValue));
         yield return ("relics", Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         yield return ("levels_of_relics", Enumerable.Range(1, 42).Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
     }
