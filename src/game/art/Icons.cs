@@ -20,7 +20,11 @@ static class Icons
         for (var i = 0; i < parts.Length; i++)
         {
             var (x, y, size) = (i, parts.Length) switch { (0, 1) => (.5f, .5f, .9f), (0, _) => (.44f, .46f, .82f), (1, _) => (.74f, .72f, .48f), _ => (.26f, .74f, .42f) };
-            if ((parts[i].StartsWith(Somebody) ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side) : Wardrobe.Thing(raster, parts[i], size * side)) is not { } picture) return null;
+            if ((parts[i].StartsWith(Somebody) ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side) : Wardrobe.Thing(raster, parts[i], size * side)) is not { } picture)
+            {
+                Dev.LogWarning($"There is no thing \"{parts[i]}\" for the picture {recipe}.");
+                return null;
+            }
             collage.Add(picture, new Vector2(x, y) * side, size * side);
         }
         collage.Outline(Night, Math.Max(1, side / 64));

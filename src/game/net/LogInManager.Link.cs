@@ -22,9 +22,16 @@ partial class LogInManager
         var usual = (policy.TimeOut, policy.MaxTryCount);
         (policy.TimeOut, policy.MaxTryCount) = (LongestBackUp, BackUps);
         bool? isSafe = null;
-        GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
-        while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
-        (policy.TimeOut, policy.MaxTryCount) = usual;
+        try
+        {
+            GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
+            while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
+        }
+        finally
+        {
+            // Also when the game begins anew meanwhile.
+            (policy.TimeOut, policy.MaxTryCount) = usual;
+        }
 
         if (isSafe != true) Popup.Tell(Question.UnknownErr);
         else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), answer =>

@@ -18,18 +18,18 @@ public class CommonChecks
         foreach (var (type, begin, end) in cases) Assert.Equal((type, new Common.Range(begin, end)), (type, Common.EnumRange(type)));
     }
 
-    /// The texts of the language tables lie where these numbers point.
+    /// Texts, saves and the server are found by these numbers.
     [Fact]
     public void The_vocabulary_is_complete()
     {
         (Type Type, int Count)[] cases =
         [
-            (typeof(T.Lang.UI.AlertMessage), 145), (typeof(T.Lang.UI.GuideExplain), 91), (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
+            (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
             (typeof(T.Storage.StoreItemType), 67), (typeof(T.Relic.RelicType), 44), (typeof(T.Achievement.ChallengeMissionType), 49), (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62),
-            (typeof(T.Option.Country), 61), (typeof(E.WindowType), 78), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
+            (typeof(T.Option.Country), 61), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
         ];
-        // New captions come after these.
-        Assert.Equal(172, (int)T.Lang.UI.Common.승급);
+        // New texts and windows come after these.
+        Assert.Equal((172, 144, 90, 77), ((int)T.Lang.UI.Common.승급, (int)T.Lang.UI.AlertMessage.SuccessfulExchangeSummonPotion, (int)T.Lang.UI.GuideExplain.Text90, (int)E.WindowType.GachaCountWindow));
         foreach (var (type, count) in cases) Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
         var ids = typeof(T.SubId.Event).Assembly.GetTypes().Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" } || type == typeof(T.Id.MainType) || type == typeof(T.Id.Category));
         Assert.Equal(855, ids.Sum(type => Enum.GetNames(type).Length));

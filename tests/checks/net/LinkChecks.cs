@@ -50,6 +50,18 @@ public class LinkChecks : Player
         Assert.Equal((id, "secret"), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", "")));
     }
 
+    [Fact]
+    public void Who_leaves_meanwhile_has_usual_backups_again()
+    {
+        _peer.Answer = static _ => null;
+        Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _answers++);
+        Headless.Run(10);
+        var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
+        Assert.Equal((10_000, 3), (policy.TimeOut, policy.MaxTryCount));
+        Loop.Start(Platform.None);
+        Assert.Equal((8000, 1), (policy.TimeOut, policy.MaxTryCount));
+    }
+
     [Theory]
     [InlineData(P.Packet.AccountLink, """{ "Result": -99973 }""", 2, 1, AlreadyLinkAccount)]
     [InlineData(P.Packet.GameBackUp, """{ "Result": -9999 }""", 1, 0, UnknownErr)]

@@ -44,7 +44,7 @@ public class SaveDataChecks
         copy.Take(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
         Assert.Equal((1, full.Map.CurrentStage, 0L, full.Storage.Ruby), (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
         copy.Take(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
-        // No task and no challenge uses the last places, and blessings come with the whole record only.
+        // A new value travels in one of the parts, or stands here because it goes with backups only. No task and no challenge uses the last places, and blessings come with the whole record only.
         Assert.Equal(["UserId", "EventAchievementCount8", "EventAchievementStep8", "ChallengeMissionCount48", "ChallengeMissionStep48"], copy.DifferenceTo(full).Where(name => !name.StartsWith("BlessingLevel")));
     }
 

@@ -11,13 +11,17 @@ namespace Checks;
 /// What holds for all records of a player's save.
 public class RecordChecks
 {
-    /// How many values a record has, and how many of them the client owns.
-    public static TheoryData<Kind, int, int> All => new()
+    /// How many values a record has, and how many of them the client owns. Whoever adds one counts it here: one that is lost would be lost in every save.
+    public static TheoryData<Kind, int, int> Counts => new()
     {
         { Kind.Ud_Achievement, 169, 42 }, { Kind.Ud_Guardian, 761, 361 }, { Kind.Ud_Master, 41, 21 }, { Kind.Ud_Map, 6, 3 },
         { Kind.Ud_Relic, 43, 1 }, { Kind.Ud_Storage, 188, 2 }, { Kind.Ud_SkillStorage, 111, 1 }, { Kind.Ud_CostumeState, 161, 41 },
         { Kind.Ud_Post, 181, 1 }, { Kind.Ud_Reprint, 64, 1 }, { Kind.Ud_Server, 119, 119 }, { Kind.Ud_Puzzle, 93, 93 },
     };
+
+    public static TheoryData<Kind> All => [.. Counts.Select(static row => (Kind)row[0])];
+
+    static int Count(Record record) => FullAccount.Properties(record).Count();
 
     /// The one key that is no value: changes always hold it.
     static string[] Always(Kind kind) => kind switch { Kind.Ud_Storage => ["AllRuby"], Kind.Ud_Master => ["SkillsUsedTime"], _ => [] };
@@ -26,7 +30,7 @@ public class RecordChecks
 
     static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
 
-    [Theory, MemberData(nameof(All))]
+    [Theory, MemberData(nameof(Counts))]
     public void Each_policy_takes_what_its_side_owns(Kind kind, int values, int clients)
     {
         foreach (var (policy, taken) in new[] { (AssignPolicy.None, 0), (AssignPolicy.Full, values), (AssignPolicy.OnlyClientSync, clients), (AssignPolicy.OnlyServerSync, values - clients), ((AssignPolicy)4, 0) })
@@ -40,13 +44,13 @@ public class RecordChecks
     }
 
     [Theory, MemberData(nameof(All))]
-    public void The_text_is_what_a_plain_serializer_writes(Kind kind, int values, int _)
+    public void The_text_is_what_a_plain_serializer_writes(Kind kind)
     {
         foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
         {
             var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
             var plain = JsonSerializer.SerializeToNode(record, record.GetType(), new JsonSerializerOptions { IncludeFields = true })!.AsObject();
-            Assert.Equal(values + Always(kind).Length, text.Count);
+            Assert.Equal(Count(record) + Always(kind).Length, text.Count);
             Assert.True(JsonNode.DeepEquals(plain, text));
             Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(Always(kind)));
 
@@ -56,10 +60,10 @@ public class RecordChecks
     }
 
     [Theory, MemberData(nameof(All))]
-    public void Changes_are_exact_and_bring_an_older_copy_up_to_date(Kind kind, int values, int _)
+    public void Changes_are_exact_and_bring_an_older_copy_up_to_date(Kind kind)
     {
         Record record = FullAccount.Fill(FullAccount.New(kind)), older = FullAccount.New(kind);
-        Assert.Equal(values + Always(kind).Length, record.GetChangeDatas(older).Count);
+        Assert.Equal(Count(record) + Always(kind).Length, record.GetChangeDatas(older).Count);
         Assert.Equal(Always(kind), Keys(record.GetChangeDatas(record)));
 
         older.SetChangeDatas(record.GetChangeDatas(older));
