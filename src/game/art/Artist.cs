@@ -33,6 +33,8 @@ public static class Artist
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
             "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
             "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1), "marks/medal"),
+            // How often a stone was worked on. It is small, so it is nothing but a number.
+            "IconEngrave" when number is >= 1 and <= 10 => Plates.Grade(raster, (number + 2) / 3, $"{number}", "marks/badge"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),

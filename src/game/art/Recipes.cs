@@ -32,7 +32,6 @@ static class Recipes
             star+sparkles guardian/25050+bell guardian/05060+star guardian/18070+crown guardian/04080+carrot guardian/26040+moon marks/feather-wing+swords bottle+sparkles guardian/10070+cat-face
             guardian/09080+clock guardian/11040+christmas-tree guardian/22050+christmas-tree gift+christmas-tree guardian/17070+snowflake guardian/20080+snowflake guardian/01040+compass
             guardian/03050+diamond
-        IconEngrave hammer:1 hammer:2 hammer:3 hammer:4 hammer:5 hammer:6 hammer:7 hammer:8 hammer:9 hammer+star:10
         IconLock lock#B9C2D9 lock#5CA8FF lock lock#FF7BA5
         IconRace[0] question feather imp gear marks/paw marks/wisp dragon-face person fairy lantern ogre
         IconRaidMission calendar+swords trophy+swords marks/paw+trophy

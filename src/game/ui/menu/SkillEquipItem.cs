@@ -18,7 +18,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override Element Buy() => Row(Sizes.Near, [
         _upgrade = RoundButton(Art.Plus, UpgradeMagicStone).Named("Tuto_SkillStone_UpgradeBtn"),
-        _button = Button(Say(Common.TakeOff), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_SkillStone_UnEquipBtn"),
+        _button = SoftButton(Say(Common.TakeOff), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_SkillStone_UnEquipBtn"),
     ]);
 
     protected override void OnCreate() => _infoText.Named("Tuto_SkillStone_Explain");

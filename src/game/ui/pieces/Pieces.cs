@@ -18,7 +18,7 @@ public static class Pieces
     /// Something that was collected: its ground lies inside the frame, and marks lie on its corners.
     public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null, Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
     {
-        var mark = side * .34f;
+        var mark = side * .42f;
         return Layers([
             frame.Square(side),
             .. Inside(ground, .84f), .. Inside(icon, .8f),
