@@ -19,8 +19,8 @@ partial class RebirthWindow
                 _explain = Paragraph(),
             ]),
             Grid(2, [
-                Exhibit([ _normalText = Paragraph(), Venus(1), _venusAmount = Heading(), Space(), normal ]),
-                Exhibit([ _transcendence = Paragraph(), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
+                Exhibit([ _normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal ]),
+                Exhibit([ _transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
             ]),
         ]);
 
