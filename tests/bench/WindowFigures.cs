@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine.Native;
 using Gallery;
+using MainUI;
 
 namespace Bench;
 
@@ -13,10 +14,13 @@ static class WindowFigures
     {
         TrialFolder.Use();
         Foreground.Waits = true;
-        string[] scenes = [.. TestScenes.Names.Where(static name => !name.EndsWith("-kr") && TestScenes.WindowOf(name) is not null)];
         // The other states of a window look much alike.
-        var times = scenes.Where(name => name.Split('-') is [var window, ..] && (name == window || !scenes.Contains(window))).Select(Measure).ToArray();
+        var times = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf).Where(static window => window.Key is not null)
+            .Select(static window => Measure(window.Contains(window.Key) ? window.Key! : window.Last())).ToArray();
         Foreground.Waits = false;
+        var lists = Enum.GetValues<MenuType>().Select(static list => (List: list, Time: Open(list))).OrderByDescending(static of => of.Time).ToArray();
+        Console.WriteLine($"list_first_ms={lists[0].Time:0.0}");
+        Console.Error.WriteLine($"lists: {string.Join(", ", lists.Select(static of => $"{of.List} {of.Time:0.0}"))}");
         Print("first", static times => times.First);
         Print("again", static times => times.Again);
 
@@ -28,19 +32,33 @@ static class WindowFigures
         }
     }
 
-    /// On pages of its own.
     static (string Scene, double First, double Again) Measure(string scene)
     {
-        using var screen = DesktopWindow.Open("bench", offscreen: true);
+        using var screen = Begin(scene);
+        return (scene, Open(scene, Moment), Open(scene, 5));
+    }
+
+    /// One of the menu's.
+    static double Open(MenuType list)
+    {
+        using var screen = Begin("MainUIScene");
+        Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
+        return Frames.Run(Moment);
+    }
+
+    /// On pages of its own.
+    static DesktopWindow Begin(string scene)
+    {
+        var screen = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(screen);
         TestScenes.Load(scene);
         for (var i = 0; i < Settle; i++) Loop.RunFrame(Frames.Step);
         // What making the scene has left behind was swept up long ago.
         GC.Collect();
-        return (scene, Open(scene), Open(scene));
+        return screen;
     }
 
-    static double Open(string scene)
+    static double Open(string scene, int moment)
     {
         var worst = 0d;
         Foreground.Open();
@@ -49,7 +67,7 @@ static class WindowFigures
             if (i > Patience) throw new InvalidOperationException($"{window} does not open");
             worst = Math.Max(worst, Frames.Run());
         }
-        worst = Math.Max(worst, Frames.Run(Moment));
+        worst = Math.Max(worst, Frames.Run(moment));
         Api.Popup.Close();
         for (var i = 0; i < 10; i++) Loop.RunFrame(Frames.Step);
         return worst;

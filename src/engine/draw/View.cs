@@ -94,7 +94,7 @@ public static class View
         Brush.Quads.Open(around.Opening);
         Brush.Lacks = false;
         Draw(element.Object, canvas, around);
-        element.Lacks = Brush.Lacks;
+        if (!Brush.Lacks) element.EndRehearsal();
         Brush = Onstage;
     }
 

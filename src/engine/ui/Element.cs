@@ -25,17 +25,19 @@ public abstract partial class Element : Component
     /// For this element and all in it, from 0 to 1. A movement that goes too far counts as there.
     public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// Asked in each frame, it keeps the element out of sight and touch while its pictures are made: a few in each frame, large ones by other threads. True once none is missing.
-    public bool Rehearse()
+    /// Keeps it out of sight and touch until its pictures are made: a few in each frame, large ones by other threads. If that takes long, it comes all the same.
+    public void Rehearse()
     {
-        if (Loop.Platform.Raster is null || _rehearsed == Clock.Frame - 1 && !Lacks) return true;
-        (_rehearsed, Lacks) = (Clock.Frame, true);
-        return false;
+        const int patience = 20;
+        if (Loop.Platform.Raster is not null) _comes = Clock.Frame + patience;
     }
 
-    int _rehearsed = -1;
-    internal bool Rehearses => _rehearsed == Clock.Frame;
-    internal bool Lacks;
+    public bool Rehearses => Clock.Frame < _comes;
+
+    /// Nothing is missing any more.
+    internal void EndRehearsal() => _comes = Clock.Frame + 1;
+
+    int _comes;
 
     /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
     public bool TakesTouches { get; set; }

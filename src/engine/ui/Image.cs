@@ -33,14 +33,15 @@ public class Image : Element
     protected internal override void Draw(Brush brush)
     {
         if (Picture is not { } picture) return;
-        if (brush.Rehearses && picture is Sprite { IsMeasured: false } unknown)
+        var box = PictureBox;
+        // Nobody sees it yet, so its size can wait too.
+        if (picture is Sprite { IsMeasured: false } unknown && (brush.Rehearses || !brush.Sees(box)))
         {
             unknown.Prepare();
-            brush.Lacks = true;
+            brush.Lacks |= brush.Sees(box);
             return;
         }
         brush.Dull = Grey || brush.Dull && !Vivid;
-        var box = PictureBox;
         picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);
     }
 }

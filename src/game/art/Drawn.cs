@@ -10,6 +10,7 @@ sealed class Drawn(string name) : SpriteSource
     static readonly ConcurrentDictionary<string, Vector2> s_sizes = [];
 
     readonly WeakReference<Pixels?> _last = new(null);
+    Vector2 _size;
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
 
     /// Stands for every name without a recipe, and each is told once.
@@ -36,14 +37,14 @@ sealed class Drawn(string name) : SpriteSource
         }
     }
 
-    public override bool IsMeasured => _isMissing || s_sizes.ContainsKey(_family);
+    public override bool IsMeasured => _size != default || _isMissing || s_sizes.TryGetValue(_family, out _size);
 
     public override Vector2 Size
     {
         get
         {
-            if (s_sizes.TryGetValue(_family, out var size) || Drawing() is not { } pixels) return size;
-            size = new(pixels.Width, pixels.Height);
+            if (IsMeasured && !_isMissing || Drawing() is not { } pixels) return _size;
+            var size = new Vector2(pixels.Width, pixels.Height);
             if (!_isMissing) s_sizes[_family] = size;
             return size;
         }

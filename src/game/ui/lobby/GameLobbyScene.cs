@@ -66,6 +66,7 @@ public sealed partial class GameLobbyScene : BaseScene
         else if (Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId)) Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(true, UI.G.LobbyBgId));
         Api.Popup.Click();
         _popupPanel.Object.Position = show ? default : s_hidePos;
+        if (show) _popupPanel.Rehearse();
     }
 
     void ExitLobby()

@@ -53,7 +53,13 @@ public sealed partial class LobbyBanner : Behaviour
 
     void Settle()
     {
-        for (var i = 0; i < _banners.Length; i++) _banners[i].Picture = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
+        for (var i = 0; i < _banners.Length; i++)
+        {
+            var banner = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
+            // The first ones are chosen while the game loads.
+            banner?.Prepare();
+            _banners[i].Picture = banner;
+        }
         Place(0);
         _title.Text = Draw switch
         {

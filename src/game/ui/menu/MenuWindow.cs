@@ -10,8 +10,10 @@ public sealed partial class MenuWindow : Behaviour
 
     readonly MenuPanel?[] _menuPanels = new MenuPanel?[MenuList.All.Length];
     Tab[] _menuBtns;
-    Element _window;
-    int _selectMenu = Closed;
+    Element _window, _lists;
+
+    /// The one that was chosen, and the one that is seen.
+    int _selectMenu = Closed, _seenMenu = Closed;
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.MenuWindow>(Open)
@@ -32,6 +34,8 @@ public sealed partial class MenuWindow : Behaviour
     /// Without a view the list stays as it is, for the way back from a window.
     void Show(int index, bool view)
     {
+        // Who opens another list does not want to see the last one.
+        if (view && !_window.Shown && index != _selectMenu) MenuSelect(Closed);
         _window.Shown = view && index != Closed;
         if (view || index == Closed) MenuSelect(index);
     }
@@ -52,11 +56,28 @@ public sealed partial class MenuWindow : Behaviour
     public void MenuSelect(int index)
     {
         if (index == _selectMenu) return;
-        if (_selectMenu != Closed) _menuPanels[_selectMenu]!.SetDefaultPos(false);
+        if (_selectMenu != _seenMenu) Put(_selectMenu, false);
         _selectMenu = index;
         for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].Chosen = index != Closed && MenuList.All[index].Tab == Tabs[i];
+        Put(index, true);
+        Change();
+    }
+
+    void Put(int index, bool show)
+    {
         if (index == Closed) return;
-        if (_menuPanels[index] is null) _window.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
-        _menuPanels[index]!.SetDefaultPos(true);
+        if (_menuPanels[index] is null) _lists.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
+        _menuPanels[index]!.SetDefaultPos(show);
+        if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Rehearse();
+    }
+
+    protected override void OnFrame() => Change();
+
+    /// The last list stays until the pictures of the next are drawn.
+    void Change()
+    {
+        if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.Rehearses) return;
+        Put(_seenMenu, false);
+        _seenMenu = _selectMenu;
     }
 }

@@ -7,14 +7,9 @@ namespace ForemostUI;
 /// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
 public abstract class PopupWindow : Behaviour
 {
-    /// Frames in which its pictures should be there. Afterwards it comes all the same.
-    const int Patience = 20;
-
     static readonly Vector3 s_aside = new(1000, 0, 0);
 
     protected PopupPanel[] _panels = [];
-
-    int _waited;
 
     /// Of those that share a place, the one that is seen, and the one that was chosen last.
     int _panel, _nextPanel;
@@ -24,7 +19,7 @@ public abstract class PopupWindow : Behaviour
     Clip _pop;
     Button? _guideBtn;
     long _article;
-    bool _check, _closeClick;
+    bool _check, _rehearsed, _closeClick;
 
     /// It is there for all to see. What counts time begins then.
     protected bool IsSeen => !_check && Object.Position == _showPos;
@@ -82,7 +77,9 @@ public abstract class PopupWindow : Behaviour
     protected void ShowWindow()
     {
         Object.Position = _showPos;
-        if (_waited++ < Patience && Object.Element?.Rehearse() == false) return;
+        if (!_rehearsed) Object.Element!.Rehearse();
+        _rehearsed = true;
+        if (Object.Element!.Rehearses) return;
         _check = false;
         _pop.Play();
         Api.Events.AddEvent(E.CompleteOpenPopup.GetFromPool(Type));
@@ -94,7 +91,7 @@ public abstract class PopupWindow : Behaviour
     protected virtual void OpenWinodw()
     {
         // One that stands there already does not go for it.
-        _waited = IsSeen ? Patience : 0;
+        _rehearsed = IsSeen;
         (_check, _closeClick) = (true, false);
         PopupPanel.InitBlinkTime();
         // One of them moves the clock that all arrows share.
@@ -134,8 +131,9 @@ public abstract class PopupWindow : Behaviour
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;
-        if (!IsSeen) _panel = chosen;
-        (_nextPanel, _waited) = (chosen, 0);
+        if (IsSeen && _panels[_panel].Object.Active) _panels[chosen].Object.Element!.Rehearse();
+        else _panel = chosen;
+        _nextPanel = chosen;
         for (var i = 0; i < _panels.Length; i++) PutPanel(i, i == chosen || i == _panel);
         _panels[chosen].SetDefaultPos();
         ChangePanel();
@@ -144,7 +142,7 @@ public abstract class PopupWindow : Behaviour
     /// The last one stays until the pictures of the next are drawn.
     void ChangePanel()
     {
-        if (_panel == _nextPanel || _panels[_panel].Object.Active && _waited++ < Patience && _panels[_nextPanel].Object.Element?.Rehearse() == false) return;
+        if (_panel == _nextPanel || _panels[_nextPanel].Object.Element!.Rehearses) return;
         PutPanel(_panel, false);
         _panel = _nextPanel;
     }
