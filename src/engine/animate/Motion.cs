@@ -18,16 +18,10 @@ public static class Motion
     public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
 
     public static Track Alpha(Element what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
-    public static Track Alpha(Renderer what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
-    public static Track Tint(Image what, params Key<Colour>[] keys) => new Track<Colour>(value => what.Tint = value, Colour.Mix, keys);
-
-    /// How much of the picture its filling shows.
-    public static Track Fill(Image what, params Key<float>[] keys) => Number(value => what.Amount = value, keys);
 
     /// What is seen and touched only for a while, from key to key.
     public static Track Shown(SceneObject what, params Key<bool>[] keys) => Steps(value => what.Shown = value, keys);
     public static Track Pictures(Image what, params Key<Picture>[] keys) => Steps(value => what.Picture = value, keys);
-    public static Track Pictures(SpriteRenderer what, params Key<Sprite>[] keys) => Steps(value => what.Sprite = value, keys);
 
     /// Any other number.
     public static Track Number(Action<float> set, params Key<float>[] keys) => new Track<float>(set, float.Lerp, keys);

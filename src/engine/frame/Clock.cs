@@ -29,16 +29,12 @@ public static class Clock
 
     public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
 
-    /// What local time adds to UTC.
-    public static TimeSpan LocalOffset { get; set; }
-
     static double _physicsTime;
 
     internal static void Reset(DateTime utc)
     {
         (Frame, Delta, RealDelta, Passed, Now, Scale, _physicsTime) = (0, 0, 0, 0, 0, 1, 0);
         UtcNow = utc;
-        LocalOffset = TimeZoneInfo.Local.GetUtcOffset(utc);
     }
 
     /// A frame longer than a quarter of a second counts as one; UTC takes it whole.

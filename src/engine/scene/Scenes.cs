@@ -101,9 +101,6 @@ public static class Scenes
     /// The first active object of this name, however deep.
     public static SceneObject? FindObject(string name) => Everything.FirstOrDefault(o => o.Name == name);
 
-    /// Among root objects only, on or off.
-    public static SceneObject? FindRoot(string name) => Roots.FirstOrDefault(o => o.Name == name);
-
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);
     public static SceneObject[] FindAllTagged(string tag) => [.. Everything.Where(o => o.Tag == tag)];
 

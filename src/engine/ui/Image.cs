@@ -27,9 +27,6 @@ public class Image : Element
 
     protected virtual Rect PictureBox => Rect.Of(LastSize);
 
-    /// As large as the picture itself.
-    public void TakeNativeSize() => (Width, Height) = (Picture?.Size.X, Picture?.Size.Y);
-
     protected internal override void Draw(Brush brush)
     {
         if (Picture is not { } picture) return;

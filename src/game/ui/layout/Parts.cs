@@ -50,7 +50,6 @@ public static class Parts
     public static Button Choice(Picture picture, Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Choice, choose).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft() ])).From(line, file);
 
-    public static Button Filter(Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") => Choice(name, choose, line, file);
     public static Button Filter(Picture picture, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Choice, choose).Holding(Icon(picture)).From(line, file);
 
@@ -58,9 +57,7 @@ public static class Parts
     public static Button Slot(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Bare, press).Holding(Layers(elements).Grow()).From(line, file);
 
-    public static Amount Purse(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Body, Frames.Value).From(line, file);
     public static Amount Price(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small, Frames.Price).From(line, file);
-    public static Amount Stat(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, Styles.Small).From(line, file);
 
     // The same where code changes the picture too, or knows only labels: Price(_currency = Icon(), _price = Small()).
     public static Amount Purse(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") => new Amount(picture, number, Frames.Value).From(line, file);
