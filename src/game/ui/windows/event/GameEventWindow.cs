@@ -44,7 +44,7 @@ public class GameEventWindow : SeasonWindow
     [
         Tray([ Layers([
             Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
-            .. (_ornaments = [ .. s_ornaments.Select(static group => Each(group.Count, i => Hang(group, i))) ]).SelectMany(static images => images),
+            .. (_ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => Hang(group, (i + turn) % group.Count))) ]).SelectMany(static images => images),
         ]).Tall(Tree) ]),
         Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
         Lands(),
@@ -72,7 +72,7 @@ public class GameEventWindow : SeasonWindow
         return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 
-    /// From the middle outwards.
+    /// From the middle outwards. Each kind begins at another place, so that a few hang all over the tree.
     static Image Hang((string Thing, int Count, float Height, float Side) group, int i)
     {
         var step = group.Count % 2 == 1 ? (i + 1) / 2 : i / 2 + .5f;
