@@ -8,9 +8,14 @@ public sealed partial class ImageTexts : Behaviour
     Element _complete, _timeOut;
     Animator _animator;
     string _playing = "";
-    bool _isState, _check;
+    bool _isState, _check, _isTimeUp;
 
-    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe<E.PlayResult>(Play).EndRegiste();
+    /// Whom a boss has outlasted reads why he is back on the field, and fights on meanwhile.
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe<E.PlayResult>(Play)
+        .Registe((E.ForceAreaMoveRequest e) => _isTimeUp = e is { Kind: E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, Automatics: true })
+        .Registe((E.UpdateAreaStatus e) => { if (_isTimeUp && e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _animator.Fire(_timeOutName); })
+        .EndRegiste();
 
     /// Who gives up sees no banner, and nothing stands still for him. A small game has its own.
     void Play(E.PlayResult e)

@@ -1,0 +1,33 @@
+using MainUI;
+using Xunit;
+using Request = E.ForceAreaMoveRequest.RequestKind;
+
+namespace Checks;
+
+public sealed class TimeOutChecks : Battle
+{
+    protected override void Prepare()
+    {
+        base.Prepare();
+        Place.CurrentArea = 12;
+    }
+
+    /// Who gives up knows why he is back on the field; whose time was over reads it. Both fight on at once.
+    [Theory]
+    [InlineData(true, 1), InlineData(false, 0)]
+    public void Whom_a_boss_has_outlasted_reads_why_he_is_back_on_the_field(bool automatically, int banners)
+    {
+        var texts = new ImageTexts();
+        Scenes.Active.Add(texts.Object);
+        Settle();
+        Post(E.ForceAreaMoveRequest.GetFromPool(Request.ChallengeBoss, false));
+        Settle();
+        int Banners() => texts.Object.GetAll<Label>(alsoOff: false).Length;
+        Assert.Equal((true, 0), (Map.IsBossRegion, Banners()));
+        Post(E.ForceAreaMoveRequest.GetFromPool(Request.GiveUpBossClear, automatically));
+        Settle(.5);
+        Assert.Equal((false, banners, T.Timer.State.Default), (Map.IsBossRegion, Banners(), Dq.Timer.GetState()));
+        Settle();
+        Assert.Equal(0, Banners());
+    }
+}
