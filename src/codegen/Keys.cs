@@ -55,39 +55,47 @@ static partial class Keys
             foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
                 WriteHashes(code, name, Expand(string.Join(' ', Part(name).Lines.Select(line => line.Text)).Split(' '), lines));
         }
-        using (code.Child("namespace KZ"))
-        using (code.Child("partial class AssetBundleR_AutoGen"))
+        WriteBundles(code, bundles, sets, voices, sprites);
+        WriteLookups(code, bundles, sets, together);
+    }
+
+    /// All bundles, and the sets that lie in them.
+    static void WriteBundles(Scoup code, List<Bundle> bundles, List<Set> sets, Set[] voices, Set[] sprites)
+    {
+        using var space = code.Child("namespace KZ");
+        using var type = code.Child("partial class AssetBundleR_AutoGen");
+        code.Lines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
+        foreach (var bundle in bundles) code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
+        code.Add("];");
+        foreach (var set in sets)
         {
-            code.Lines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
-            foreach (var bundle in bundles) code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
-            code.Add("];");
-            foreach (var set in sets)
+            code.Add($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
+            code.Add($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+        }
+        code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
+        code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
+    }
+
+    /// What screens ask: a class for each set, and one for each of those that are asked together.
+    static void WriteLookups(Scoup code, List<Bundle> bundles, List<Set> sets, (string Name, Set[] Parts)[] together)
+    {
+        using var space = code.Child("namespace KZ.R");
+        foreach (var set in sets)
+            using (code.Child($"public static class {set.Name}"))
             {
-                code.Add($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
-                code.Add($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+                code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
+                code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundles[set.Bundle].Name});");
+                code.Add($"public static {set.Thing}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
+                WriteGroups(code, set.Name, set.Thing, set.Names);
             }
-            code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
-            code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
-        }
-        using (code.Child("namespace KZ.R"))
-        {
-            foreach (var set in sets)
-                using (code.Child($"public static class {set.Name}"))
-                {
-                    code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
-                    code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundles[set.Bundle].Name});");
-                    code.Add($"public static {set.Thing}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
-                    WriteGroups(code, set.Name, set.Thing, set.Names);
-                }
-            foreach (var (name, parts) in together)
-                using (code.Child($"public static class {name}"))
-                {
-                    var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
-                    code.Add($"public static {parts[0].Thing}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
-                    code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle(KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
-                    WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
-                }
-        }
+        foreach (var (name, parts) in together)
+            using (code.Child($"public static class {name}"))
+            {
+                var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
+                code.Add($"public static {parts[0].Thing}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
+                code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle(KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
+                WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
+            }
     }
 
     static void WriteSet(Scoup code, Set set)
