@@ -28,10 +28,10 @@ partial class GameManager
         while (!Api.LogInManager.HasValidLogInInfoAtDisk())
         {
             UI.G.LoginType = Api.Game.LogInType.None;
-            Open(E.WindowType.SelectLoginWindow);
+            Api.Popup.Open(E.WindowType.SelectLoginWindow);
             yield return Wait.Signal("SelectLogin");
             var isGuest = UI.G.LoginType == Guest;
-            if (isGuest) Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(GuestLogin));
+            if (isGuest) Api.Popup.Tell(GuestLogin);
             if (Api.SignIn.Way(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
             else continue;
 
@@ -77,11 +77,11 @@ partial class GameManager
             G.EMail = Api.Disk.GetString("Email", G.EMail);
         }
 
-        if (!G.IsLoginSuccess) Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(G.IsBlockId ? UserBlockState : G.IsInvalidGoogleToken ? InvalidGoogleToken : G.IsEditTime ? TimeSetErr : DisconnectServer));
+        if (!G.IsLoginSuccess) Api.Popup.Tell(G.IsBlockId ? UserBlockState : G.IsInvalidGoogleToken ? InvalidGoogleToken : G.IsEditTime ? TimeSetErr : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
             var named = Wait.Signal("ChangeNickName");
-            Open(E.WindowType.NickNameWindow);
+            Api.Popup.Open(E.WindowType.NickNameWindow);
             yield return named;
         }
     }

@@ -62,7 +62,7 @@ partial class GameManager
         (UI.G.MiniGameType, UI.G.MiniGameScore) = (game, score);
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Reply.Refresh(res.Packet);
-        Open(E.WindowType.MiniGameResultWindow);
+        Api.Popup.Open(E.WindowType.MiniGameResultWindow);
     });
 
     static void DeleteMiniGameCountDisk(MiniGame game)
@@ -87,7 +87,7 @@ partial class GameManager
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Reply.Refresh(res.Packet);
-            Open(E.WindowType.ReprintWindow);
+            Api.Popup.Open(E.WindowType.ReprintWindow);
         });
     }
 

@@ -65,14 +65,12 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.ShowOrvoAds _) => DelayPauseWindowThreeMinute())
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Open(E.WindowType.ReprintWindow);
+            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Api.Popup.Open(E.WindowType.ReprintWindow);
         })
         .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
         .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow)
         // Of a raid that the server did not take no result is shown.
         .Registe((E.EndSendPacket e) => _canEscape |= e.Res is not { Result: T.Server.Err.Success });
-
-    static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
 
     void SetOption(E.SetOption e)
     {
@@ -97,7 +95,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     static void GoBack()
     {
         Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.DisableButton));
+        Api.Popup.Click(works: false);
         if (G.IsLobbyOpen) Api.Events.AddEvent(E.ShowLobbyPopup.GetFromPool(false));
     }
 

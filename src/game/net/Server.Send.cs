@@ -73,7 +73,7 @@ public sealed partial class Server
     /// Until the player has read it, or something else has closed it: the queue never waits for a notice that nobody sees.
     IEnumerator<Pause> Tell(PacketInfo info, E.ConfirmPopupType notice, int patience = int.MaxValue)
     {
-        Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(notice));
+        Api.Popup.Tell(notice);
         var told = Dq.UtcClock.Now;
         for (var isShown = false; ;)
         {
@@ -81,7 +81,7 @@ public sealed partial class Server
             if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
             isShown = Api.Query.IsTold(notice);
             if ((Dq.UtcClock.Now - told).TotalSeconds < patience) continue;
-            Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.PressUI));
+            Api.Popup.Close();
             yield break;
         }
     }
@@ -119,11 +119,11 @@ public sealed partial class Server
             case Err.Unknown:
                 return true;
             case Err.InValidUserIdOrToken:
-                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(InValidUserIdOrToken));
+                Api.Popup.Tell(InValidUserIdOrToken);
                 return true;
             case Err.ServerInspect:
                 if (answer is P.VersionCheck.Res check) (UI.G.BeginServerInspect, UI.G.EndServerInspect) = (check.BeginTime, check.EndTime);
-                Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(ServerInspect));
+                Api.Popup.Tell(ServerInspect);
                 return true;
         }
         if (!Merge(answer)) return false;

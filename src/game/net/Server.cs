@@ -96,7 +96,7 @@ public sealed partial class Server : Behaviour
         if (!_isCheckNetWork) _isCheckNetWork = IsConfirmed(InternetState);
         else if (Web.Reach == Reach.None)
         {
-            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(InternetState));
+            Api.Popup.Tell(InternetState);
             _isCheckNetWork = false;
         }
         else

@@ -43,7 +43,7 @@ static class SignIn
                 yield break;
             }
         }
-        Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.GoogleLoginInit));
+        Popup.Tell(E.ConfirmPopupType.GoogleLoginInit);
     }
 
     static Pause Enter(Account account)

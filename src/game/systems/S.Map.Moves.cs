@@ -54,10 +54,8 @@ partial class Map
         }
         else if (IsBossRegion && !IsEnemyDead)
         {
-            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Ask(E.ConfirmPopupType.FailedBossChallenge);
+            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Api.Popup.Tell(E.ConfirmPopupType.FailedBossChallenge);
             Start(MoveArea(MoveAreaKind.GiveUpBossClear));
         }
     }
-
-    static void Ask(E.ConfirmPopupType question) => Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(question));
 }

@@ -62,13 +62,13 @@ partial class Map
         else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
     }
 
-    static void OpenRaidWindow() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RaidWindow, E.PopupUIRequest.OpenType.StandAlone));
+    static void OpenRaidWindow() => Api.Popup.Open(E.WindowType.RaidWindow, alone: true);
 
     void TakeRaidInfo(P.IRes? answer)
     {
         if (answer is not P.RaidInfo.Res { Result: 0 } told)
         {
-            Ask(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
+            Api.Popup.Tell(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
             return;
         }
         (GetSeaonInfo, _raidInfoReceiveTime) = (told.RaidInfo, Dq.UtcClock.Now);
@@ -80,7 +80,7 @@ partial class Map
         if (told.RaidInfo is { } info && season != info.SeasonInt)
             info.RaidSeasonType = season + (info.RegularType == T.Map.RegularType.Regular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);
         GetRaidBossData = new() { cType = season };
-        if (season < 1) Ask(E.ConfirmPopupType.NotRaidSeasonPeriod);
+        if (season < 1) Api.Popup.Tell(E.ConfirmPopupType.NotRaidSeasonPeriod);
         else OpenRaidWindow();
     }
 }

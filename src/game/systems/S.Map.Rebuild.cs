@@ -48,7 +48,7 @@ partial class Map
             Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
         }
         if (kind != Kind.GameStart) yield return kind == Kind.Clear ? Pause.Seconds(.1) : s_breath;
-        if (kind == Kind.Rebirth) Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RebirthResultWindow, E.PopupUIRequest.OpenType.AddPopup));
+        if (kind == Kind.Rebirth) Api.Popup.Open(E.WindowType.RebirthResultWindow);
 
         // A raid that was accepted meanwhile has taken the field.
         if (_remakeStageKind != kind) yield break;

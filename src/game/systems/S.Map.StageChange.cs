@@ -76,7 +76,7 @@ partial class Map
             _ => E.ConfirmPopupType.UnknownErr,
         };
         if (type != StageChangeType.Rebirth) _failed = (message, type);
-        Ask(message);
+        Api.Popup.Tell(message);
     }
 
     void Apply(StageChangeType type, P.StageChange_v2.Res answer)

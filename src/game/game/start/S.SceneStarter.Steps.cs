@@ -45,7 +45,7 @@ partial class SceneStarter
         yield return Start(GameManager.CheckVersion());
         if (!G.IsMatchApkVersion)
         {
-            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.UpdateAPK));
+            Api.Popup.Tell(E.ConfirmPopupType.UpdateAPK);
             yield break;
         }
         yield return Start(Show(Step.Step5_DBLoading, .85f));
@@ -75,7 +75,7 @@ partial class SceneStarter
         yield return Start(LoadBundles());
         if (!G.IsDoneDownLoad)
         {
-            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.FailedDataDownload));
+            Api.Popup.Tell(E.ConfirmPopupType.FailedDataDownload);
             yield break;
         }
         Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
@@ -142,7 +142,7 @@ partial class SceneStarter
         {
             UI.G.DownloadSize = AssetBundleManager.GetDownloadDataSize();
             var agreed = Wait.Signal(AssetBundleManager.SignalKey);
-            Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(E.ConfirmPopupType.AddtionalDataDownload));
+            Api.Popup.Tell(E.ConfirmPopupType.AddtionalDataDownload);
             yield return agreed;
         }
         G.IsDoneDownLoad = true;
