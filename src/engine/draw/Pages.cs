@@ -36,9 +36,9 @@ static class Pages
     static readonly List<Page> All = [];
     static PageStore? _store;
 
-    /// What this frame has put on the pages, in pixels; a letter costs as much as a large picture, since it is drawn right then.
+    /// What this frame has put on the pages, in pixels. A letter costs as much as a large picture, since it is drawn right then, and a new page more than all.
     internal static int Work { get; private set; }
-    const int Each = 30_000;
+    const int Each = 30_000, WholePage = Side * Side;
 
     internal static void BeginFrame() => Work = 0;
 
@@ -95,6 +95,7 @@ static class Pages
     {
         if (All.Count < Most)
         {
+            Work += WholePage;
             All.Add(new());
             return All.Count - 1;
         }

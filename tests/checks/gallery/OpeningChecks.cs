@@ -33,19 +33,48 @@ public sealed class OpeningChecks : IDisposable
     [InlineData("GuardianInfoWindow")]
     public void A_window_draws_nothing_large_in_a_frame(string scene)
     {
+        Open(scene);
+        Assert.Equal([], _studio.Drawn);
+    }
+
+    /// The last one until the next is there, also when somebody changes his mind or presses where he is.
+    [Fact]
+    public void A_window_always_shows_one_of_its_panels()
+    {
+        Open("MiniGameWindow");
+        var shop = Scenes.FindObject("Tuto_MiniGame_Top2")!;
+        Button[] tabs = [shop.Parent!.Children[0].Get<Button>()!, shop.Get<Button>()!];
+        string[] panels = [nameof(ForemostUI.Leaf), nameof(ForemostUI.ContentStorePanel)];
+        List<string> seen = [];
+        foreach (var tab in new[] { 1, 1, 0, 1, 0 })
+        {
+            tabs[tab].Press();
+            for (var frame = 0; frame < (seen.Count < 40 ? 20 : 2); frame++)
+            {
+                Run();
+                seen.Add(string.Join(" ", panels.Where(static panel => View.Find(panel) is not null)));
+            }
+        }
+        Assert.Equal(panels[1], seen[39]);
+        Assert.Equal([], seen.Except(panels));
+    }
+
+    void Open(string scene)
+    {
         TestScenes.Load(scene);
         Headless.Run(20);
         _studio.Drawn.Clear();
         Foreground.Open();
-        for (var i = 0; i < Patience && TestScenes.Missing(scene) is not null; i++)
-        {
-            Headless.Run();
-            Thread others = new(Pictures.Finish);
-            others.Start();
-            others.Join();
-        }
+        for (var i = 0; i < Patience && TestScenes.Missing(scene) is not null; i++) Run();
         Assert.Null(TestScenes.Missing(scene));
-        Assert.Equal([], _studio.Drawn);
+    }
+
+    static void Run()
+    {
+        Headless.Run();
+        Thread others = new(Pictures.Finish);
+        others.Start();
+        others.Join();
     }
 
     /// The same graphics, with a book about what this thread draws.

@@ -127,15 +127,18 @@ public abstract class PopupWindow : Behaviour
 
     protected virtual void OKBtn() { }
 
+    /// They come back as they were left.
+    protected virtual bool KeepsPanels => false;
+
     /// One of the panels that share a place, and the tab that it lies behind. It begins at its top; the others wait aside and begin anew when they come back.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;
-        if (IsSeen && _panels[_panel].Object.Active) _panels[chosen].Object.Element!.Rehearse();
-        else _panel = chosen;
+        if (!IsSeen || !_panels[_panel].Object.Active) _panel = chosen;
         _nextPanel = chosen;
+        if (chosen != _panel) _panels[chosen].Object.Element!.Rehearse();
         for (var i = 0; i < _panels.Length; i++) PutPanel(i, i == chosen || i == _panel);
-        _panels[chosen].SetDefaultPos();
+        if (!KeepsPanels) _panels[chosen].SetDefaultPos();
         ChangePanel();
     }
 
@@ -152,7 +155,7 @@ public abstract class PopupWindow : Behaviour
         const float aside = 600;
         var panel = _panels[index];
         panel.Object.Position = panel.Object.Position with { X = isHere ? 0 : aside };
-        if (!isHere) panel.IsInit = false;
+        if (!isHere && !KeepsPanels) panel.IsInit = false;
     }
 
     /// For windows whose contents the community explains.

@@ -51,7 +51,8 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     protected override IEnumerator<Pause> Init()
     {
         SetDefaultPos();
-        SortAchievement();
+        Mark();
+        Look();
         yield return Pause.Frame;
         Setting = true;
     }
@@ -67,6 +68,12 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     protected override void OnFrame()
     {
         base.OnFrame();
+        Look();
+    }
+
+    /// The lists behind the other tabs are made when somebody opens them.
+    void Look()
+    {
         if (_isStale && Object.Position.X == 0) SortAchievement();
     }
 

@@ -9,8 +9,6 @@ namespace ForemostUI;
 /// Everything that there is to do: today, in the long run, and for points. MissionsWindow.Infos.cs tells how much of it is done.
 public sealed partial class MissionsWindow : PopupWindow
 {
-    const int Parked = 600;
-
     Button[] _menuBtns, _subMenuBtns;
     Button _backBtn;
     Element _subBtnObj, _details;
@@ -47,7 +45,9 @@ public sealed partial class MissionsWindow : PopupWindow
         OpenMenu(_menuBtns[(int)ButtonState.Beyond].HasNews ? Types.Transcendence : Types.Mission, true);
     }
 
-    /// Lists stay where they were scrolled for the way back from a detail.
+    /// Lists stay where they were scrolled, for the way back from a detail.
+    protected override bool KeepsPanels => true;
+
     void OpenMenu(Types index, bool setDefaultPos)
     {
         _menuIndex = index;
@@ -58,12 +58,8 @@ public sealed partial class MissionsWindow : PopupWindow
         if (isDetail) _detailName.Text = index == Types.SeasonDetail ? SeasonEntry.Name(UI.G.SeasonMission) : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
         if (isPoint) SeePoints();
         SetAmount();
-        for (var i = 0; i < _panels.Length; i++)
-        {
-            var panel = _panels[i].Object;
-            panel.Position = panel.Position with { X = i == (int)index ? 0 : Parked };
-            ((AchievementPanel)_panels[i]).Renew(setDefaultPos || i >= (int)Types.SeasonDetail);
-        }
+        ShowPanel((int)index);
+        ((AchievementPanel)_panels[(int)index]).Renew(setDefaultPos || isDetail);
     }
 
     void SetAmount()
