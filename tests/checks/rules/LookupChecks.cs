@@ -21,7 +21,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Guardians()
+    public void Prices_and_skills_of_guardians_are_found()
     {
         var prices = _data.GuardiansValue.SkillUpPrices[3];
         (prices[2], prices[3], prices[4]) = (50, 200, 300);
@@ -36,7 +36,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Costumes()
+    public void Costumes_are_found_by_season_mail_and_wearer()
     {
         var table = _data.GuardiansValue;
         Cases.Hold(
@@ -46,7 +46,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void The_hero_and_his_stones()
+    public void Prices_of_the_hero_and_values_of_stones_are_found()
     {
         var prices = _data.MasterValue.Damage.Prices;
         (prices[1], prices[2], prices[3]) = (80, 150, 1000);
@@ -60,7 +60,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Enemies_and_raids()
+    public void Enemies_and_goals_of_raids_are_found()
     {
         T.Db.Map.Enemy Monster(int index) => new() { eType = T.Map.Enemy.EnemyType.Monster, Index = index };
         _data.MapValue.Enemies = new() { EnemyList = [Monster(7), Monster(5), Monster(9)] };
@@ -72,7 +72,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Keepsakes_goods_stories_and_puzzles()
+    public void Keepsakes_goods_stories_and_puzzles_are_found()
     {
         T.Db.Storage.Store Goods(int price) => new() { Type = StoreItemType.룬, Price = price };
         IUnit nazar = _data.StoryValue.StoryUnitInfo[2];

@@ -47,7 +47,7 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-06 14:59", "2026-03-06 14:59:30", false)]
     [InlineData("2026-03-06 15:00", "2026-03-12 23:00", false)]
     [InlineData("2026-03-04 15:00", "2026-03-07 01:00", true)]
-    public void Korean_weeks(string previous, string current, bool passed) => Assert.Equal(passed, Utl.Common.KoreaTimeOneWeekPassed(Utc(previous), Utc(current)));
+    public void A_week_begins_on_Saturday_in_Korea(string previous, string current, bool passed) => Assert.Equal(passed, Utl.Common.KoreaTimeOneWeekPassed(Utc(previous), Utc(current)));
 
     [Theory]
     [InlineData("2017-05-31 23:00", "2017-06-02 00:00", true)]

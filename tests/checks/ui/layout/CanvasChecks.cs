@@ -29,7 +29,7 @@ public sealed class CanvasChecks
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void The_topmost_is(string rule, Action<CanvasChecks> change, string order)
+    public void A_point_finds_the_topmost_first(string rule, Action<CanvasChecks> change, string order)
     {
         Headless.Run();
         change(this);

@@ -64,7 +64,7 @@ public sealed class LayoutChecks
     };
 
     [Theory, MemberData(nameof(Trees))]
-    public void Boxes_stand(string rule, Func<Element> build, string places)
+    public void Boxes_stand_where_the_layout_puts_them(string rule, Func<Element> build, string places)
     {
         var tree = build();
         (tree.Width, tree.Height) = (Width, Height);

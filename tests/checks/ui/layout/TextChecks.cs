@@ -25,7 +25,7 @@ public sealed class TextChecks
     [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
     [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
-    public void Lines_may_end(string text, string where)
+    public void Lines_end_where_their_language_allows_it(string text, string where)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
         var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
@@ -60,7 +60,7 @@ public sealed class TextChecks
     [InlineData("1<2", false, "1 < 2")]
     [InlineData("<size=x>", false, "< s i z e = x >")]
     [InlineData("<size=9>", true, "< s i z e = 9 >")]
-    public void Tags(string text, bool plain, string letters)
+    public void Tags_colour_and_size_letters(string text, bool plain, string letters)
     {
         List<Markup.Letter> read = [];
         Markup.Read(text, plain, read);
