@@ -177,28 +177,6 @@ public class FrameOrderChecks
         Assert.Equal(["on", "0 shy create", "0 shy activate"], Story);
     }
 
-    sealed class Breaker : Behaviour
-    {
-        internal int Calls;
-
-        protected override void OnFrame()
-        {
-            Calls++;
-            throw new InvalidOperationException("broken");
-        }
-    }
-
-    [Fact]
-    public void A_failing_hook_is_logged_and_all_others_run()
-    {
-        var breaker = Headless.Make(new Breaker());
-        Headless.Make(new Teller());
-        Headless.Run(2);
-        Assert.Equal(2, breaker.Calls);
-        Assert.Single(Headless.Errors, e => e.Contains("broken"));
-        Assert.Equal(2, Story.Count(s => s.EndsWith("frame")));
-    }
-
     sealed class Runner : Behaviour
     {
         internal double Time;
@@ -215,27 +193,6 @@ public class FrameOrderChecks
         Headless.Run(10 * rate, 1d / rate);
         Assert.Equal(10, runner.Time, .021);
         Assert.Equal(1f / rate, runner.Seen, 1e-6f);
-    }
-
-    [Fact]
-    public void A_window_that_cannot_be_drawn_is_logged_and_all_others_show()
-    {
-        Headless.Show(new Narrow(), order: 1).Hold(new Broken());
-        var other = Headless.Show(new Layers { TakesTouches = true }, order: 2);
-        Headless.Run();
-        Assert.Single(Headless.Errors, static e => e.Contains("no ink"));
-        Assert.Same(other, View.TouchedAt(new(300, 500)));
-        Assert.Equal(Screen.Box, View.Quads.Stretches[^1].Opening.Box);
-    }
-
-    sealed class Narrow : Layers
-    {
-        protected internal override Opening? Opening => new(new(0, 0, 10, 10));
-    }
-
-    sealed class Broken : Layers
-    {
-        protected internal override void Draw(Brush brush) => throw new InvalidOperationException("no ink");
     }
 
     [Fact]

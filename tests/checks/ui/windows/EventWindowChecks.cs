@@ -8,8 +8,6 @@ namespace Checks.Popups;
 /// What comes by itself when the game begins.
 public sealed class EventWindowChecks : PlayWithScreens
 {
-    static bool IsOpen<TWindow>() where TWindow : PopupWindow => Scenes.GetAll<TWindow>().Any(static window => window.Active);
-
     static void Open(StartPopup popup)
     {
         UI.G.StartPopupType = popup;

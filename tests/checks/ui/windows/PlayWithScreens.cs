@@ -24,6 +24,8 @@ public abstract class PlayWithScreens : ServedPlay
         base.Dispose();
     }
 
+    protected static bool IsOpen<TWindow>() where TWindow : PopupWindow => Scenes.GetAll<TWindow>().Any(static window => window.Active);
+
     protected static void Open(E.WindowType window)
     {
         Api.Popup.Open(window);

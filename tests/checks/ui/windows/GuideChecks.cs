@@ -1,0 +1,128 @@
+using ForemostUI;
+using Wandlight.Layout;
+using Xunit;
+using Signs = Wandlight.Layout.Art;
+
+namespace Checks.Popups;
+
+/// The help, and whatever else explains the game.
+public sealed class GuideChecks : PlayWithScreens
+{
+    static T.Ud.Server Account => UserData.ServerValue;
+
+    /// Guides that still pay somebody stand first.
+    [Theory]
+    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants", "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
+    public void Help_steps_back_once_it_was_read(int paid, string[] order)
+    {
+        for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
+        Open(E.WindowType.LibraryWindow);
+        Assert.Equal(order, Scenes.GetAll<Label>().Where(label => label.Active && order.Contains(label.Text.ToString())).OrderByDescending(static label => label.Middle.Y).Select(static label => label.Text.ToString()));
+        Assert.Equal(paid < 41, Find("Help").HasNews);
+    }
+
+    /// Nothing happens before the server agrees.
+    [Fact]
+    public void A_guide_that_was_refused_stays_as_it_is()
+    {
+        Headless.Make(new GameManager());
+        Headless.Run(2);
+        _peer.Answer = _ => """{ "Result": -100000 }""";
+        Open(E.WindowType.GuideWindow);
+        Press("Read");
+        Headless.Run(20, .1);
+        Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+        Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
+    }
+
+    /// The forum's article comes after the first reading was noted, and at once when it is read again.
+    [Fact]
+    public void A_guide_has_more_to_say_in_the_forum()
+    {
+        var (usual, forum) = (Device.Forum, new ForumChecks.Forum());
+        Device.Forum = forum;
+        try
+        {
+            Headless.Make(new GameManager());
+            Headless.Run(2);
+            _peer.Answer = _ => """{ "Result": 0 }""";
+            Open(E.WindowType.GuideWindow);
+            Press("Read");
+            Headless.Run(4, .1);
+            Assert.Empty(forum.Seen);
+            Headless.Run(4, .1);
+            Dq.Ask.User.SetGuideRead(Account, 1);
+            Dq.Ask.User.SetGuideReward(Account, 1);
+            Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(P.Packet.GuideUpdate));
+            Headless.Run(2);
+            Press("Read");
+            Assert.Equal(["3001", "3001"], forum.Seen.Select(static seen => seen.Split(' ')[0]));
+            Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
+        }
+        finally
+        {
+            Device.Forum = usual;
+        }
+    }
+
+    [Theory]
+    [InlineData(E.WindowType.MiniGameWindow, 11), InlineData(E.WindowType.RaidWindow, 12), InlineData(E.WindowType.AlchemyWindow, 14), InlineData(E.WindowType.AdventureWindow, 15)]
+    public void The_community_explains_some_windows(E.WindowType window, int article)
+    {
+        var (usual, pages) = (Device.Browser, new Pages());
+        static bool IsExplained() => Scenes.GetAll<Image>().Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
+        try
+        {
+            (Device.Browser, UI.G.ContentsGuide, UI.G.FocusRaidType) = (pages, [0, 11, 12, 13, 14, 15], T.Server.RaidType.SeasonRaid);
+            Open(window);
+            Headless.Run(20);
+            Assert.False(IsExplained());
+            Api.Popup.Close();
+            Headless.Run(12);
+            Links.Community = "https://example.com/";
+            Open(window);
+            Headless.Run(20);
+            Press(Signs.Info);
+            Assert.Equal([$"https://example.com/{article}"], pages.Seen);
+        }
+        finally
+        {
+            (Device.Browser, Links.Community, UI.G.ContentsGuide) = (usual, "", null);
+        }
+    }
+
+    [Theory]
+    [InlineData(E.TutorialType.MainView, "Stage"), InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold."), InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills."), InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
+    public void The_help_opens_at_the_page_that_was_asked_for(E.TutorialType page, string words)
+    {
+        Headless.Make(new TutorialManager());
+        Open(E.WindowType.GuideWindow);
+        Press(R.Lang.Text((T.Lang.UI.Guide)(page - 1)));
+        Headless.Run(20);
+        Assert.Contains(words, Words);
+        Api.Popup.Close();
+        Headless.Run(12);
+        Assert.Equal((E.TutorialType.None, true), (TutorialManager.TutorialType, IsOpen<GuideWindow>()));
+    }
+
+    /// A newcomer is told once. The battle waits while he reads.
+    [Theory]
+    [InlineData(0, true), InlineData(1, false)]
+    public void The_board_explains_itself_to_newcomers(int rebirths, bool explains)
+    {
+        Headless.Make(new TutorialManager());
+        Headless.Run(2);
+        Account.RebirthCount = rebirths;
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        foreach (var time in (int[])[1, 2])
+        {
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
+            Headless.Run(20);
+            Assert.Equal(explains && time == 1, IsOpen<TutorialWindow>());
+            Assert.Equal(explains && time == 1 ? T.Timer.State.OpenTutorial : T.Timer.State.Default, Dq.Timer.GetState());
+            Api.Popup.CloseAll();
+            Headless.Run(12);
+        }
+    }
+}
