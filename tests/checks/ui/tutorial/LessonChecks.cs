@@ -395,6 +395,31 @@ public sealed class LessonChecks : IDisposable
         static Rect Room(Element element) => Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
     }
 
+    /// He has it still when he comes back.
+    [Fact]
+    public void The_gold_of_a_lesson_is_given_once()
+    {
+        const Lesson growing = Lesson.Step_3_피렐_육성_안내;
+        const string levelUp = "Tuto_Master_LeveLUp";
+        var given = 0L;
+        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount; }).EndRegiste();
+        (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1) = (1, 0);
+        Ask(growing);
+        for (var starts = 0; starts < 3; starts++)
+        {
+            Learn(static () => Speaker.Target == levelUp, "he is to grow");
+            Headless.Run(3);
+            Assert.Equal(C.Gold.TutorialLevel, given);
+            Until(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
+            Leave();
+            Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
+        }
+        Learn(static () => false, "he grows");
+        Assert.Equal((2, 1), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
+        // The fight may have paid for the rest by then.
+        Assert.InRange(given, C.Gold.TutorialLevel, C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
+    }
+
     /// What she says next is about the damage of the new friend, who shows it.
     [Fact]
     public void The_fight_goes_on_once_the_first_guardian_is_won()
