@@ -2,18 +2,18 @@ using Playthrough;
 
 // Somebody plays the real game, as fast as this machine can, and says how far he came: one "key=value" a line.
 var (hours, day, seed, data, shots, careless) = (1d, 0, 1, "", "", 0d);
-for (var i = 0; i + 1 < args.Length; i += 2)
-    switch (args[i])
+foreach (var pair in args.Chunk(2))
+    switch (pair)
     {
-        case "--hours": hours = double.Parse(args[i + 1]); break;
-        case "--minutes": hours = double.Parse(args[i + 1]) / 60; break;
+        case ["--hours", var value]: hours = double.Parse(value); break;
+        case ["--minutes", var value]: hours = double.Parse(value) / 60; break;
         // So many days after today: with the same data, somebody comes back.
-        case "--day": day = int.Parse(args[i + 1]); break;
-        case "--seed": seed = int.Parse(args[i + 1]); break;
-        case "--data": data = args[i + 1]; break;
-        case "--shots": shots = args[i + 1]; break;
+        case ["--day", var value]: day = int.Parse(value); break;
+        case ["--seed", var value]: seed = int.Parse(value); break;
+        case ["--data", var value]: data = value; break;
+        case ["--shots", var value]: shots = value; break;
         // How much of what lessons tell he does not listen to: he taps anywhere instead.
-        case "--careless": careless = double.Parse(args[i + 1]); break;
+        case ["--careless", var value]: careless = double.Parse(value); break;
         default: Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--day D] [--data DIR] [--shots DIR] [--careless SHARE]"); return 2;
     }
 using var session = new Session(seed, day, data, shots, careless);

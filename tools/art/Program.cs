@@ -17,7 +17,11 @@ ForEachLine("tools/art/lands.tsv", cells =>
 });
 if (args.Length == 0) ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
 if (mistakes > 0) return 1;
-if (args.Length > 0) return 0;
+if (args.Length > 0)
+{
+    if (made.Count == 0) Console.Error.WriteLine($"No picture has this in its name: {string.Join(' ', args)}");
+    return made.Count > 0 ? 0 : 1;
+}
 
 // What lost its line would ship for ever.
 foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories).Where(f => !made.Contains(Path.GetFullPath(f))))

@@ -2,15 +2,23 @@ using Balance;
 
 // balance               makes the tables
 // balance play [hours]  makes them and lets simulated players play on, up to half a year or so many hours; what misses its aim is marked
+if (args is not ([] or ["play"] or ["play", _]))
+{
+    Console.Error.WriteLine("balance [play [HOURS]]");
+    return 2;
+}
 DataBase.Init();
 T.DqData.Set(T.IDqData.Kind.Db_Equipment, Api.MakeDb.Equipment());
 foreach (var table in Tables.All())
 {
     T.DqData.Set(table.GetKind(), table);
     T.Db.TableCheck.Check(table);
-    File.WriteAllText(Path.Combine("assets/DefaultDatas/Db", Casting.TypeToSimpleDiskkKey(table.GetKind())), TableFile.Text(table));
+    string file = Path.Combine("assets/DefaultDatas/Db", Casting.TypeToSimpleDiskkKey(table.GetKind())), text = TableFile.Text(table);
+    if (File.Exists(file) && File.ReadAllText(file) == text) continue;
+    File.WriteAllText(file, text);
+    Console.WriteLine($"{file} has changed");
 }
-if (args is not ["play", ..]) return;
+if (args.Length == 0) return 0;
 
 var players = Player.Everybody();
 foreach (var player in players) player.Play(hours: args.Length > 1 ? double.Parse(args[1]) : 250);
@@ -19,3 +27,4 @@ Console.WriteLine($"{"",-25}{string.Concat(players.Select(p => $"{p.Name,18}"))}
 foreach (var row in players.SelectMany(p => p.Aims()).GroupBy(a => a.Aim))
     Console.WriteLine($"{row.Key,-21}{row.First().Unit,4}{string.Concat(row.Select(a => $"{a.Value,17:0.0}{(a.Value >= a.From && a.Value <= a.To ? ' ' : '!')}"))}");
 Picture.Write(players, "docs/road.png");
+return 0;
