@@ -102,7 +102,7 @@ static class Panels
     /// Behind somebody who does something great: light that runs past.
     public static Pixels CutIn(Raster raster, int skill)
     {
-        const int width = 630, height = 300;
+        const int width = 630, height = 250;
         string[] colours = ["#FF7A3D", "#39A0F5", "#FFC93D", "#2FC97A", "#B06BE0"];
         var colour = Hex(colours[Math.Clamp(skill - 1, 0, 4)]);
         var collage = new Collage(width, height);

@@ -4,17 +4,17 @@ namespace MainUI;
 
 partial class CutIn
 {
-    const float Wide = 630, Band = 300, Head = 70, Figure = 500, Seconds = 1.15f;
+    const float Wide = 630, Band = 250, Head = 40, Figure = 430, Seconds = 1.15f;
 
     Element _scene, _unit, _light;
 
-    /// Light runs past, and who acts comes in front of it; his feet stay outside the picture.
+    /// Light runs past, and who acts comes in front of it; his feet stay outside the picture. All of it has room between the notice about the skill and an open list.
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Wide).Tall(Band).At(Spot.Bottom),
             Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ]).Wide(Wide).Tall(Band + Head - Wandlight.Recipes.Panels.Floor).At(Spot.Top),
             _balloon = Image().Untouchable().Square(150).At(Spot.Right, -34, -10),
-        ]).Wide(Wide).Tall(Band + Head).At(Spot.Centre, 0, -150),
+        ]).Wide(Wide).Tall(Band + Head).At(Spot.Centre, 0, -110),
     ]);
 
     protected override void OnCreate() => Object.Add(_animator = new(new(

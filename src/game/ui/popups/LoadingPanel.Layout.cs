@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class LoadingPanel
 {
-    const float UnitSize = 460, Language = 200;
+    const float UnitSize = 460, Language = 212;
 
     static readonly Sprite Shadow = R.Named.Sprite("CharacterShadow");
 
