@@ -1,27 +1,33 @@
+using System.Numerics;
+
 namespace MainUI;
 
-/// A note of the servants' raid: a frame of eight pieces that closes in on the ninth while the note grows old.
+/// A note of the servants' raid: its light closes in on the paw in the middle while the note grows old.
 public sealed class ServantRaidImage : Element
 {
-    const float Least = .3f, Pale = .35f;
+    const float Widest = .7f, Paw = .5f;
 
-    static readonly Colour s_frame = C.Raid.ServantRaidImageColor, s_centre = Colours.White.Fade(Pale);
+    static readonly Frame
+        s_body = Frames.Note with { Top = C.Raid.ServantRaidImageColor, Bottom = C.Raid.ServantRaidImageColor, Rim = Colours.White },
+        s_light = Frames.Note with { Top = Colours.White.Fade(.75f), Bottom = Colours.White.Fade(.75f), Rim = Colour.Clear };
 
-    float _min;
+    float _light;
 
     public ServantRaidImage() => SetScale(1);
 
     /// 1 is a new note, 0 one that is about to end.
-    public void SetScale(float scale) => _min = ((1 - Math.Clamp(scale, 0, 1)) * (1 - Least) + Least) / 2;
+    public void SetScale(float scale) => _light = Math.Clamp(scale, 0, 1) * Widest;
 
     protected override void Draw(Brush brush)
     {
-        Span<float> edges = [0, _min, 1 - _min, 1];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                Rect piece = new(edges[column] * Size.X, edges[row] * Size.Y, (edges[column + 1] - edges[column]) * Size.X, (edges[row + 1] - edges[row]) * Size.Y);
-                brush.Cover(piece, row == 1 && column == 1 ? s_centre : s_frame);
-            }
+        var box = Rect.Of(Size);
+        s_body.Draw(brush, box);
+        var place = brush.Place;
+        // Always painted at one size, so that no frame has to paint it anew.
+        brush.Place = Matrix3x2.CreateScale(_light, Size / 2) * place;
+        s_light.Draw(brush, box);
+        brush.Place = place;
+        var paw = Size * Paw;
+        Art.Servants.Draw(brush, new((Size.X - paw.X) / 2, (Size.Y - paw.Y) / 2, paw.X, paw.Y), Colour.White);
     }
 }
