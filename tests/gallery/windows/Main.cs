@@ -15,6 +15,8 @@ sealed class MainScenes : SceneSet
         this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
         {
             for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++) UserData.GuardiansValue.SetLevel(type, 980);
+            // A larger purse makes smaller numbers, and not a wider screen.
+            UserData.StorageValue.Ruby = 99_999_999;
             return Open(MenuType.Guardian);
         }) { Frames = 12 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
