@@ -2,11 +2,11 @@ using Xunit;
 
 namespace Checks.Window;
 
-/// These need a screen; .ci/run gives them a virtual one.
+/// What happens in a real window.
 [Trait("Category", "Window")]
 public class WindowChecks
 {
-    [Fact]
+    [FactOnScreen]
     public void A_window_shows_what_is_drawn_without_one()
     {
         var file = Path.GetTempFileName();
@@ -16,7 +16,7 @@ public class WindowChecks
     }
 
     /// The land of the title stays while the bar fills; without the way to the server nobody would be asked who he is.
-    [Fact]
+    [FactOnScreen]
     public void The_game_comes_to_the_sign_in()
     {
         using var game = new Program("Wandlight", "Wandlight", "--frames", "100000");
@@ -28,7 +28,7 @@ public class WindowChecks
     }
 
     /// Two games would play on the same save, and one of them for nothing.
-    [Fact]
+    [FactOnScreen]
     public void A_second_game_says_that_it_cannot_save_and_ends()
     {
         var saves = Directory.CreateTempSubdirectory("wandlight-").FullName;
@@ -38,7 +38,7 @@ public class WindowChecks
         Assert.Contains("Is the game running already?", second.WaitForEnd());
     }
 
-    [Fact]
+    [FactOnScreen]
     public void A_click_reaches_the_button_under_it()
     {
         using var field = new Program("Gallery", "field", "field", "--frames", "4000");
@@ -50,7 +50,7 @@ public class WindowChecks
     }
 
     /// The device writes to a file what would be heard.
-    [Fact]
+    [FactOnScreen]
     public void Music_reaches_the_loudspeaker()
     {
         var heard = Path.GetTempFileName();
@@ -68,5 +68,13 @@ public class WindowChecks
         {
             Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
         }
+    }
+}
+
+sealed class FactOnScreenAttribute : FactAttribute
+{
+    public FactOnScreenAttribute()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "") Skip = "There is no screen; .ci/run has a virtual one.";
     }
 }
