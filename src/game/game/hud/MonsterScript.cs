@@ -5,7 +5,7 @@ namespace MainUI;
 /// What a middle boss has to say before the fight, or as a servant in the album, whatever goes on behind that.
 public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
 {
-    const float MaxViewTime = 3;
+    internal const float MaxViewTime = 3;
     const int LinesOfUnit = 3, LinesOfSarvo = 30;
 
     Element _messageObj;

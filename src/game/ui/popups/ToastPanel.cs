@@ -20,6 +20,9 @@ public sealed partial class ToastPanel : Behaviour
 
     ToastMessage[] _toasts;
 
+    /// So long a boss will be speaking.
+    float _speech;
+
     internal Canvas Canvas => Get<Canvas>()!;
 
     protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
@@ -47,6 +50,7 @@ public sealed partial class ToastPanel : Behaviour
             .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
             .Registe((E.PlayCutIn e) => { if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime); })
             .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
+            .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
             .Registe((E.DevToast e) => Add(e.ToastType, e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? "")))
             .Registe((E.LogoOff _) => Forget())
             .EndRegiste();
@@ -67,10 +71,11 @@ public sealed partial class ToastPanel : Behaviour
         else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
-    /// It would lie over the field of a game.
+    /// It would lie over the field of a game, and over a boss who shows himself and says something.
     protected override void OnFrame()
     {
-        if (ViewTutorialMessage) _toasts[0].Shown = !UI.G.DoingOtherContents;
+        _speech -= Clock.Delta;
+        if (ViewTutorialMessage) _toasts[0].Shown = !UI.G.DoingOtherContents && _speech <= 0 && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
     }
 
     void CancelTutorialMessage()

@@ -47,4 +47,14 @@ public sealed class ToastChecks : Foreground
         Do(() => UI.G.DoingOtherContents = false);
         Assert.Equal("lesson a", Notices);
     }
+
+    [Fact]
+    public void A_lesson_lets_a_boss_speak()
+    {
+        Teach(TutorialMessage.None + 1);
+        Do(static () => Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, 4, true)));
+        Assert.Equal("", Notices);
+        Headless.Run(45 * 4);
+        Assert.Equal("lesson", Notices);
+    }
 }
