@@ -40,25 +40,23 @@ partial class UIKZMgr
             case ButtonType.BuffButton: Tell(Info.BuffInfo); break;
             case ButtonType.ChallengeButton: Challenge(); break;
             case ButtonType.SkipButton:
-                Click();
+                Api.Popup.Click();
                 EndTutorial();
                 break;
         }
     }
 
-    static void Click(ButtonClickType type = ButtonClickType.EnableButton) => Api.Events.AddEvent(E.ButtonClick.GetFromPool(type));
-
     /// The list opens also if the sign-in has failed: the platform tells by itself.
     static void SignedIn(Action list)
     {
-        Click();
+        Api.Popup.Click();
         if (Device.Account.SignedIn) list();
         else Device.Account.SignIn(_ => list());
     }
 
     static void Open(Window window)
     {
-        Click();
+        Api.Popup.Click();
         Api.Popup.Open(window, alone: true);
     }
 
@@ -66,13 +64,13 @@ partial class UIKZMgr
     {
         global::UI.G.FocusInfoType = info;
         Api.Popup.Open(Window.InfomationWindow);
-        Click();
+        Api.Popup.Click();
     }
 
     /// Who has a weekly package is paid without a film.
     static void Advertise()
     {
-        Click();
+        Api.Popup.Click();
         var account = UserData.ServerValue;
         if (Dq.Ask.User.IsBuyWeekGoods(account, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(account, WeekGoods.Goods2))
         {
@@ -91,7 +89,7 @@ partial class UIKZMgr
         else if (S.Map.Instance.CanChallenge) Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
         else Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.GiveUpBossClear, false));
-        Click();
+        Api.Popup.Click();
     }
 
     /// Gives up what is going on, without a question.
@@ -112,11 +110,11 @@ partial class UIKZMgr
         if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(global::G.RewardGold, ChangeGoldKind.TimeReward))
         {
             Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
-            Click(ButtonClickType.DisableButton);
+            Api.Popup.Click(works: false);
             return false;
         }
         global::G.RewardGold = 0;
-        Click(ButtonClickType.SellButton);
+        Api.Popup.Click(ButtonClickType.SellButton);
         return true;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
 
     public void ShowGameLobby()
     {
-        Click();
+        Api.Popup.Click();
         Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.SkillStone));
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.StageAndRaid));
@@ -41,9 +41,8 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
 
     static void Open(E.WindowType window, bool alone = false)
     {
-        Click();
+        Api.Popup.Click();
         Popup.Open(window, alone);
     }
 
-    static void Click() => Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
 }

@@ -21,6 +21,6 @@ public sealed class PartySetEquip(int index) : Behaviour
     {
         UI.G.FocusPartyIndex = index;
         Api.Events.AddEvent(E.RequestSKillInventorySort.GetFromPool(T.SkillStorage.InventorySortType.SkillType, true, true));
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
     }
 }

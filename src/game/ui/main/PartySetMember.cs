@@ -47,6 +47,6 @@ public sealed class PartySetMember(int index) : Behaviour
     {
         UI.G.FocusPartyIndex = index;
         Api.Events.AddEvent(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
     }
 }

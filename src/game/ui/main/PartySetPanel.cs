@@ -57,7 +57,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     void SettingViewClick()
     {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
         SetView(!SettingView);
     }
 

@@ -54,7 +54,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
 
     static void ReceiveAllMsg()
     {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
         if (UserData.Server.HaveMessage) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool());
     }
 
@@ -63,7 +63,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     {
         var button = Filter(Art.Gift, static () =>
         {
-            Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+            Api.Popup.Click();
             Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventPackagePopup));
         });
         button.Shown = G.PackagePopup || G.EventPackagePopup || G.LimitPackagePopup;

@@ -44,12 +44,12 @@ public sealed partial class MenuWindow : Behaviour
     {
         if (_window.Shown && _selectMenu == index) index = Closed;
         Api.Events.AddEvent(E.MenuWindow.GetFromPool(index, index != Closed));
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
     }
 
     void SubMenuBtnClick(MenuType type)
     {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(ButtonClickType.EnableButton));
+        Api.Popup.Click();
         MenuSelect((int)type);
     }
 

@@ -142,7 +142,7 @@ public abstract class MenuWindowItem : Behaviour
     /// True when the press may do something.
     protected static bool Clicked(bool interactable)
     {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(interactable ? ButtonClickType.EnableButton : ButtonClickType.DisableButton));
+        Api.Popup.Click(interactable);
         return interactable;
     }
 }

@@ -38,7 +38,7 @@ public abstract class MissionEntry
 
     protected static bool Click(bool works)
     {
-        Api.Events.AddEvent(E.ButtonClick.GetFromPool(works ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton));
+        Api.Popup.Click(works ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
         return works;
     }
 
