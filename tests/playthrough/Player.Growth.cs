@@ -18,7 +18,8 @@ sealed partial class Player
 
     IEnumerable<Step> Grow()
     {
-        _nextGrowth = Now + BetweenGrowth;
+        var left = Now;
+        _nextGrowth = left + BetweenGrowth;
         yield return Do(Claim());
         yield return Do(Use(MenuType.MagicStick, 12, static () => Row<MagicStickLevelItem>()));
         for (var form = 0; form < C.MagicStick.MaxStep; form++)
@@ -29,7 +30,7 @@ sealed partial class Player
         yield return Do(Brew());
         yield return Do(Awaken());
         if (UserData.StorageValue.Ruby > Kept) yield return Do(Draw());
-        Refresh();
+        ComeBack(left);
     }
 
     /// Once an hour rubies wake a friend, whoever it may be.

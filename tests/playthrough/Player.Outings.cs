@@ -16,7 +16,8 @@ sealed partial class Player
 
     IEnumerable<Step> GoOut()
     {
-        _nextOuting = Now + Rest;
+        var left = Now;
+        _nextOuting = left + Rest;
         yield return Do(Compare());
         yield return Do(Read(E.WindowType.MainStoryWindow));
         yield return Do(Read(E.WindowType.SubStoryWindow));
@@ -26,7 +27,7 @@ sealed partial class Player
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
         yield return Do(PlayGames());
         yield return Do(LookAround());
-        Refresh();
+        ComeBack(left);
     }
 
     /// Over the adventure board to one of its doors, by the words on it.

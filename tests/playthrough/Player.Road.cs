@@ -43,7 +43,7 @@ sealed partial class Player
         {
             if (_rebirths >= 0) Mornings.Add((_stage, Played / 3600));
             _rebirths = UserData.ServerValue.RebirthCount;
-            Refresh();
+            for (var i = 0; i < 10; i++) Pass();
         }
         if (_stage == UserData.MapValue.CurrentStage) return;
         _stage = UserData.MapValue.CurrentStage;
@@ -51,10 +51,10 @@ sealed partial class Player
         if (_stage == UserData.ServerValue.HighestClearStage + 1 && _stage > 1 && (_stage is 11 or 51 || _stage % 100 == 1)) Road.Add((_stage - 1, Played / 60));
     }
 
-    /// What he did beside the road has not tired him of it.
-    void Refresh()
+    /// What he did beside the road since then has not tired him of it.
+    void ComeBack(double since)
     {
-        for (var i = 0; i < 10; i++) Pass();
+        for (var i = 0; i < 10; i++) _stages.Enqueue(_stages.Dequeue() + Now - since);
     }
 
     void Pass()
