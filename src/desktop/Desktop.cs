@@ -53,6 +53,7 @@ public static class Desktop
             window.ReadEvents();
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) pace.Show(window.Show);
+            window.Rest();
             pace.Rest();
         }
 

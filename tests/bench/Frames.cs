@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine.Native;
 
 namespace Bench;
 
@@ -18,6 +19,7 @@ static class Frames
             Loop.RunFrame(Step);
             var time = Stopwatch.GetElapsedTime(start);
             worst = Math.Max(worst, time.TotalMilliseconds);
+            (Loop.Platform as DesktopWindow)?.Rest();
             if (Step > time) Thread.Sleep(Step - time);
         }
         return worst;

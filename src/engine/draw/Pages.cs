@@ -80,7 +80,7 @@ static class Pages
             if (Place(All[i], width, height) is not var (x, y)) continue;
             _store?.Write(i, x, y, Bordered(pixels));
             All[i].LastUsed = Clock.Frame;
-            Work += Each + width * height;
+            Work += Each + width * height + (x + y == 0 ? WholePage : 0);
             return new()
             {
                 Page = i, Stamp = All[i].Stamp, Width = pixels.Width, Height = pixels.Height,
@@ -95,7 +95,6 @@ static class Pages
     {
         if (All.Count < Most)
         {
-            Work += WholePage;
             All.Add(new());
             return All.Count - 1;
         }

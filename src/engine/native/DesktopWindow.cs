@@ -135,6 +135,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SwapWindow(_window);
     }
 
+    /// Does between two frames what would hold one up later.
+    public void Rest() => ((GlPages)Pages).MakeRoom();
+
     public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Pane);
 
     public override void BeginTyping(Rect field) => _input.BeginTyping(field);

@@ -2,16 +2,23 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Native;
 
-/// The picture pages, a texture each. It comes when its page is needed: without a graphics card clearing one takes some milliseconds,
-/// and all of them would hold the start, or several at once a frame.
+/// The picture pages, a texture each. Without a graphics card clearing one takes some milliseconds, and all of them would hold the start.
+/// So there is one more than needed, made while nobody waits.
 sealed unsafe class GlPages(GL gl) : PageStore
 {
     readonly uint[] _textures = new uint[Pages.Most];
+    int _needed;
 
     public override void Write(int page, int x, int y, Pixels pixels)
     {
+        _needed = Math.Max(_needed, page + 1);
         Bind(page);
         gl.TexSubImage2D<uint>(TextureTarget.Texture2D, 0, x, y, (uint)pixels.Width, (uint)pixels.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Data);
+    }
+
+    internal void MakeRoom()
+    {
+        if (_needed < _textures.Length && _textures[_needed] == 0) Bind(_needed);
     }
 
     internal void Bind(int page)
