@@ -5,6 +5,10 @@ public sealed partial class Server
 {
     /// Seconds until a question about a failed request answers itself.
     const int Patience = 300;
+
+    /// And until a notice that has not appeared is told again: something else may have been closed in the same moment.
+    const int Glance = 10;
+
     static readonly Pause s_second = Pause.Seconds(1);
 
     bool IsListed(PacketInfo info) => _packetInfos.Contains(info);
@@ -80,7 +84,9 @@ public sealed partial class Server
             yield return Pause.Frame;
             if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
             isShown = Api.Query.IsTold(notice);
-            if ((Dq.UtcClock.Now - told).TotalSeconds < patience) continue;
+            var waited = (Dq.UtcClock.Now - told).TotalSeconds;
+            if (!isShown && waited > Glance) yield break;
+            if (waited < patience) continue;
             Api.Popup.Close();
             yield break;
         }

@@ -39,7 +39,7 @@ namespace ValidData.T.Ud
             Level = new(1, 2000), MainUnit = new(0), MainStoryRead = new(0), RebirthCount = new(0, 1_000_000), AwakenGage = new(0, 100_000),
             RaidAccept = new(0, 10), FreeAdsCount = new(0, 10_000), TinkerBellAdsCount = new(0, 10_000);
         public static readonly LongCheck RaidTapCount = new(0), RaidHighestDamage = new(0), RaidDamage = new(0);
-        public static readonly FloatCheck RaidBestClearTime = new(1, 100_000), RaidClearTime = new(1, 100_000);
+        public static readonly FloatCheck RaidBestClearTime = new(0, 100_000), RaidClearTime = new(0, 100_000);
         public static readonly BoolCheck RaidDailyReward = new(), RaidSeasonReward = new();
     }
 

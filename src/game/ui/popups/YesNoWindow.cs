@@ -5,11 +5,13 @@ namespace ForemostUI;
 /// Asks a question. What follows from the answer is for others to see to.
 public partial class YesNoWindow : PopupWindow
 {
+    const float Rest = .5f;
+
     protected Paragraph _message;
     protected Button? _faceBookBtn;
 
     Confirm _popupType = Confirm.None;
-    bool _inited = true, _isCancelled;
+    float _rest;
 
     /// From when it is told to open until it is told to close; None then.
     protected Confirm Asked { get; private set; } = Confirm.None;
@@ -27,13 +29,14 @@ public partial class YesNoWindow : PopupWindow
         Asked = _popupType = PopupUIConfirmCancel.PopupType;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
-        (_inited, _isCancelled) = (true, false);
+        _rest = 0;
     }
 
     /// The game waits behind its last question, but not behind whatever comes before that: it may need time to open.
     protected override void OnFrame()
     {
         base.OnFrame();
+        _rest -= Clock.RealDelta;
         if (Asked == Confirm.ExitGame) Clock.Scale = Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
     }
 
@@ -59,20 +62,14 @@ public partial class YesNoWindow : PopupWindow
         base.CloseThisWindow();
     }
 
-    void Answer(E.PopupConfirmState answer) => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, _popupType));
-
-    /// Once: the second press would close whatever lies below.
-    protected override void CloseBtn()
+    /// Once: the second press would close whatever lies below. But a notice that came in the same moment may have been closed in its place.
+    void Answer(E.PopupConfirmState answer)
     {
-        if (_isCancelled) return;
-        _isCancelled = true;
-        Answer(E.PopupConfirmState.Cancel);
+        if (_rest > 0) return;
+        _rest = Rest;
+        Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, _popupType));
     }
 
-    protected override void OKBtn()
-    {
-        if (!_inited) return;
-        _inited = false;
-        Answer(E.PopupConfirmState.Confirm);
-    }
+    protected override void CloseBtn() => Answer(E.PopupConfirmState.Cancel);
+    protected override void OKBtn() => Answer(E.PopupConfirmState.Confirm);
 }

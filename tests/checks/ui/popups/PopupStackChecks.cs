@@ -127,4 +127,26 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal([], types.Where(static type => Confirmation.Says(type).ToString() is "" or ['{', ..]));
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
+
+    /// His press on the question below closes the notice in its place. Nothing would leave any more, and nobody would know why.
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void A_lost_connection_is_told_until_somebody_has_read_it(int frames)
+    {
+        Peer.Answer = static _ => null;
+        var told = false;
+        Hear((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
+        // Windows listen from their first opening on.
+        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Do(Api.Popup.Close);
+        Do(static () => Api.Popup.Tell(Confirm.Logout));
+        Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default), static _ => { });
+        for (var i = 0; i < 100 && !told; i++) Headless.Run(1, .1);
+        Headless.Run(frames, .1);
+        Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Confirm.Logout));
+        Headless.Run(150, .1);
+        Assert.Equal((Confirm.DisconnectServer, E.WindowType.ConfirmWindow), (PopupUIConfirmCancel.PopupType, UI.G.TopWindow));
+        Peer.Answer = static _ => "{}";
+        Server.RemoveAllPacket();
+    }
 }
