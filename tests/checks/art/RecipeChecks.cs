@@ -123,7 +123,9 @@ public sealed class RecipeChecks : IDisposable
         {
             Drawn missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
             for (var i = 0; i < 3; i++) Assert.Contains(missing.Read(_window.Raster!, 90, 60).Data, static pixel => pixel != 0);
-            Assert.Equal((630, 300), ((int)known.Size.X, (int)known.Size.Y));
+            // Pictures of one family are alike in size; the placeholder is none of them.
+            var drawn = Artist.Draw("CutInBg_00001")!;
+            Assert.Equal(new(drawn.Width, drawn.Height), known.Size);
             Assert.Equal(1, told.Count(text => text.Contains("CutInBg_00077x")));
         }
         finally

@@ -86,7 +86,7 @@ public partial class TextChecks
                 if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
             }
         }
-        Assert.True(missing.Count == 0, string.Join('\n', missing));
+        Assert.True(missing.Count == 0, $"texts/people.costumes lacks words for\n{string.Join('\n', missing)}");
     }
 
     [Theory, MemberData(nameof(Groups))]

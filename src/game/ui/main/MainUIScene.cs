@@ -44,5 +44,4 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
         Api.Popup.Click();
         Popup.Open(window, alone);
     }
-
 }
