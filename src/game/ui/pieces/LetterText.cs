@@ -22,7 +22,7 @@ public static class LetterText
             case Msg.봉인석:
                 var seal = Mail.MsgTypeAndMsgCountToSealedStoneResult(type, count);
                 return Grown(Say(LangGuardian.SkillName, (int)seal.SkillType), seal.Level);
-            case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(Say(Common.Joined).With(Say(LangEquip.Grade, type - Msg.마석_일반 + 1), Say(Common.마석)), count);
+            case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(Say(LangMessage.Name, (int)type), count);
             case Msg.가디언_등급:
                 var graded = Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
                 return s_both.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));

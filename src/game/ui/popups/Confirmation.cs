@@ -68,7 +68,7 @@ public static partial class Confirmation
         [Confirm.ExitGame] = new(Yes: Leave, Way: Way.Alone),
         [Confirm.DeleteAccount] = new(Yes: Leave),
         [Confirm.Logout] = new(Yes: LogOut),
-        [Confirm.SelectedRebirth] = new(static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.Joined).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.초월 : Common.일반)), Say(Common.Rebirth))), Rebirth, Way.Stays),
+        [Confirm.SelectedRebirth] = new(static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(Buy, BuyRubyItem),

@@ -95,7 +95,7 @@ public sealed class ShopChecks : Play
         for (var i = 0; i < 100; i++) Purse.SetInventory(i, Api.Id.ToId(Equip.일반마석, 1, false, 0));
         Open(MenuType.Post);
         Press("Sigrun Level 4");
-        Press("Rare Magic stone Level 7");
+        Press("Rare magic stone Level 7");
         Press("Rune ×2");
         Assert.Equal(["letter 1", "NotEnoughMagicStoneInventory", "letter 0"], _heard);
     }

@@ -59,8 +59,8 @@ public sealed partial class RebirthWindow : PopupWindow
     {
         var normal = Venus(RebirthType.Normal);
         _multiplePrice = Dq.Ask.Storage.GetMultipleRebirthRubyPrice(normal, G.MultipleRebirth);
-        _normalText.Text = Say(Common.Joined).With(Say(Common.일반), Say(Common.Rebirth));
-        _transcendence.Text = Say(Common.Joined).With(Say(Common.초월), Say(Common.Rebirth));
+        _normalText.Text = Say(Common.KindOfRebirth).With(Say(Common.PlainRebirth));
+        _transcendence.Text = Say(Common.KindOfRebirth).With(Say(Common.TranscendentRebirth));
         _venusAmount.Text = Say(Common.MorningStarPiecesGained).With(normal);
         _venusMulAmount.Text = Say(Common.MorningStarPiecesGained).With(Venus(RebirthType.Multiple));
     }

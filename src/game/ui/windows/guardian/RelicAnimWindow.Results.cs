@@ -105,7 +105,7 @@ partial class RelicAnimWindow
         _inited = true;
         Api.Id.FromId(_equipId, out T.Storage.Equip kind, out _, out _, out var engraved);
         _name.Tint(engraved < 1 ? C.Ui.Green : C.Ui.Orange);
-        _name.Text = Say(Common.Joined).With(Say(LangEquip.Grade, (int)kind), Say(Common.마석));
+        _name.Text = Say(LangMessage.Name, (int)T.Server.Msg.마석_일반 + (int)kind - 1);
         _detail.Text = engraved < 1 ? Say(Common.EngravingGrantsTotalDPS) : Say(Common.EngravingEffect).With(engraved);
         Icon.SetGround(engraved < 1 ? IconGround.Plain : IconGround.Shining, _bg);
         int runes = UserData.ServerValue.Rune, ancient = Dq.Ask.User.GetAncientRuneCount(UserData.ServerValue);
