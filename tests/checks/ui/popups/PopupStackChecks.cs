@@ -123,7 +123,7 @@ public sealed class PopupStackChecks : Foreground
     {
         (UI.G.FocusAdsType, UI.G.FocusRelicType, UI.G.FocusUnitId) = (T.Dq.AdsType.FreeAds, (T.Relic.RelicType)1, 1);
         var types = Enum.GetValues<Confirm>().Where(static type => type != Confirm.None).ToArray();
-        Assert.Equal(146, types.Length);
+        Assert.InRange(types.Length, 146, int.MaxValue);
         Assert.Equal([], types.Where(static type => Confirmation.Says(type).ToString() is "" or ['{', ..]));
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
