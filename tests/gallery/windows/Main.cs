@@ -20,6 +20,7 @@ sealed class MainScenes : SceneSet
             return Open(MenuType.Guardian);
         }) { Frames = 12 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
+        foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant }) this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 12 };
     }
 
     sealed class Friends : Behaviour

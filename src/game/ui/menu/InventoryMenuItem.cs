@@ -38,7 +38,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     protected override void OnCreate()
     {
-        _currency.Picture = Type switch { Inventory.MagicStone => Art.Coin, Inventory.SealedStone => Art.Shard, _ => Art.Crystal };
+        _currency.Picture = Type == Inventory.MagicStone ? Art.Coin : Art.Shard;
         if (place != 0) return;
         _equipBtn.Named(Type switch { Inventory.MagicStone => "Tuto_MagicStone_Equip", Inventory.SealedStone => "Tuto_Seal_Equip", _ => "Tuto_SkillStone_EquipBtn" });
         if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");

@@ -32,6 +32,7 @@ public sealed partial class OptionWindow : PopupWindow
         SDL: Sam Lantinga, packaged by ppy
         Skia: Google, packaged as SkiaSharp by Microsoft
         NVorbis: Andrew Ward
+        SQLitePCLRaw: SourceGear, for SQLite
 
         <color=#FFD84A>And you.</color>
         Thank you for playing!

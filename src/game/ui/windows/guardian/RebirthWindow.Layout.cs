@@ -9,7 +9,7 @@ partial class RebirthWindow
     {
         var normal = Button(() => Ask(RebirthType.Normal), [
             Label(Say(Common.StartAnew)),
-            _lock = Price(Image(Art.Lock), Small(Text.Verbatim(C.Ui.LevelFormat).With(C.Master.RebirthLevel))),
+            _lock = Price(Image(Art.Lock), Small(Say(Reprint.Level).With(C.Master.RebirthLevel))),
         ]);
         var multiple = SoftButton(() => Ask(RebirthType.Multiple), [ Label(Say(Common.StartAnew)), Price(Image(Art.Ruby), _priceText = Small()) ]);
         _menuBtns = [ multiple, normal ];

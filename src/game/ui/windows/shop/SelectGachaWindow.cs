@@ -1,3 +1,4 @@
+using T.Lang.UI;
 using T.Server;
 using T.SubId;
 using Gacha = C.Gacha;
@@ -41,7 +42,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
         bool isFree = IsFree(way), isSoldOut = IsSoldOut(way);
         _icons[way].Shown = _priceIcons[way].Shown = !isSoldOut;
         _icons[way].Enabled = isFree && !isSoldOut;
-        _amounts[way].Text = isSoldOut ? Text.Verbatim(C.Store.SoldoutFormat) : isFree ? Text.Verbatim(C.Store.FreeFormat) : Text.Number(price);
+        _amounts[way].Text = isSoldOut ? Say(Common.SoldOut) : isFree ? Say(Common.Free) : Text.Number(price);
         _tickets[way].Text = isFree && !isSoldOut ? Text.Number(Tickets / draws) : default;
         _priceIcons[way].Picture = isFree ? Ticket : Art.Ruby;
         _icons[way].Picture = Ticket;
