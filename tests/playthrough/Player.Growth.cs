@@ -29,7 +29,9 @@ sealed partial class Player
         yield return Do(Teach());
         yield return Do(Brew());
         yield return Do(Awaken());
-        if (UserData.StorageValue.Ruby > Kept) yield return Do(Draw());
+        if (UserData.StorageValue.Ruby > Kept) yield return Do(Treat());
+        yield return Do(Dress());
+        yield return Do(VisitLobby());
         ComeBack(left);
     }
 
@@ -164,6 +166,7 @@ sealed partial class Player
             yield return Do(Finish());
         }
         yield return Do(PressIn<SubContentsWindow>(0, 1));
+        if (UserData.MapValue.IsAwakenGuardianBossStage) See("red-sky");
     }
 
     /// Ten prizes at once.

@@ -36,10 +36,7 @@ sealed partial class Player
         // Who hits the field meanwhile meets an angel pig, and she asks something.
         _nextTap = Now + 10;
         yield return Do(Finish());
-        // A raid slides the round buttons aside.
-        Element? Compass() => Array.Find(Scenes.GetAll<Image>(), static picture => picture.Picture == Wandlight.Layout.Art.Compass && picture.Object.GetAbove<MainUI.MenuBtnsView>() is not null);
-        if (Compass() is not { } way || !CanTouch(way.Object.GetAbove<Button>()!)) yield return Do(Press(Scenes.FindObject("Tuto_HideBtn")?.Element, 1));
-        yield return Do(Press(Compass()?.Object.GetAbove<Button>(), 1));
+        yield return Do(PressWay(Wandlight.Layout.Art.Compass));
         yield return Do(Read());
         yield return Do(Pass(door));
     }

@@ -1,0 +1,81 @@
+using ForemostUI;
+using MainUI;
+using T.Guardian;
+using Art = Wandlight.Layout.Art;
+
+namespace Playthrough;
+
+// What he does for the looks of it: the lobby, new clothes, a crown for his best friend.
+sealed partial class Player
+{
+    /// The place of the first promotion among the skills.
+    const int FirstPromotion = C.Guardian.EndHaveSkill + 1;
+
+    static readonly System.Numerics.Vector2 s_favourite = new(Screen.Width / 2, 450);
+
+    int _treat;
+
+    /// Rubies come slowly: one of these at a time.
+    IEnumerable<Step> Treat() => (_treat++ % 3) switch { 0 => Draw(), 1 => BuyCostume(), _ => Promote() };
+
+    IEnumerable<Step> VisitLobby()
+    {
+        yield return Do(Finish());
+        yield return Do(PressWay(Art.Castle));
+        if (!G.IsLobbyOpen) yield break;
+        Tap(s_favourite);
+        yield return 1;
+        LeaveLobby();
+        yield return 1;
+    }
+
+    /// It comes by mail.
+    IEnumerable<Step> BuyCostume()
+    {
+        yield return Do(Open(MenuType.Costume));
+        yield return Do(Press(OfRow(Row<CostumeShopItem>()), 1));
+        yield return Do(Agree());
+    }
+
+    IEnumerable<Step> Promote()
+    {
+        yield return Do(Open(MenuType.Guardian));
+        yield return Do(Press(Row<GuardianMenuItem>()?.Object.Element, 1));
+        if (Window is not GuardianInfoWindow window) yield break;
+        yield return Do(Press(OfRow(window.Object.GetAll<GuardianSkillMenuItem>()[FirstPromotion]), 1));
+        yield return Do(PressIn<TranscendenceWindow>(^1));
+        See("promotion");
+        yield return Do(Finish());
+    }
+
+    /// Somebody who has the choice puts on something else.
+    IEnumerable<Step> Dress()
+    {
+        var order = S.GameSystem.Guardian.SortList!;
+        if (order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend && HasChoice(friend)) is not (>= 0 and var place)) yield break;
+        yield return Do(Open(MenuType.Guardian));
+        yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 2));
+        if (Window is not GuardianInfoWindow window) yield break;
+        yield return Do(Press(Sign(window, Art.Costume), 2));
+        if (Window is not CostumeWindow wardrobe) yield break;
+        do yield return Do(Press(Sign(wardrobe, Art.Right), 1));
+        while (Buttons(wardrobe) is [.., { Dimmed: true }]);
+        yield return Do(PressIn<CostumeWindow>(^1));
+        See("clothes");
+        yield return Do(Finish());
+    }
+
+    static bool HasChoice(Gd.Guardian.Guardian friend) =>
+        Enumerable.Range(friend.Rank > Grade.Normal ? 1 : C.CostumeState.StartCostumeIndex, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex).Any(friend.HasCostume);
+
+    /// The button with this picture that can be pressed.
+    static Button? Sign(Behaviour place, Picture sign) => Array.Find(Buttons(place), button => button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
+
+    /// One of the round ways out. A raid slides them aside.
+    static IEnumerable<Step> PressWay(Picture sign)
+    {
+        if (Scenes.GetAll<MenuBtnsView>() is not [var ways]) yield break;
+        if (Sign(ways, sign) is null) yield return Do(Press(Scenes.FindObject("Tuto_HideBtn")?.Element, 1));
+        yield return Do(Press(Sign(ways, sign), 1));
+    }
+}
