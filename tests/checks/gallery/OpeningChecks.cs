@@ -21,7 +21,7 @@ public sealed class OpeningChecks : IDisposable
 
     public void Dispose()
     {
-        Foreground.Waits = false;
+        Foreground.Waits = UI.G.DoingOtherContents = false;
         Loop.Start(Platform.None);
         _window.Dispose();
     }
@@ -57,6 +57,21 @@ public sealed class OpeningChecks : IDisposable
         }
         Assert.Equal(panels[1], seen[39]);
         Assert.Equal([], seen.Except(panels));
+    }
+
+    [Fact]
+    public void The_last_window_stays_until_the_next_is_there()
+    {
+        Open("LibraryWindow");
+        List<string> seen = [];
+        Api.Popup.Open(E.WindowType.GuideWindow, alone: true);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Run();
+            seen.Add(string.Join(" ", new[] { "LibraryWindow", "GuideWindow" }.Where(static window => View.Find(window) is not null)));
+        }
+        Assert.DoesNotContain("", seen);
+        Assert.Equal("GuideWindow", seen[^1]);
     }
 
     void Open(string scene)

@@ -26,6 +26,9 @@ partial class ForemostUIScene
     /// Made when they first open, each from the class of its name.
     readonly Dictionary<Window, PopupWindow?> _popupWindows = [];
 
+    /// They stay until the one that opens alone is there.
+    readonly List<Window> _leaving = [];
+
     Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
 
     static bool IsConfirmation(Window type) => type is Window.ConfirmWindow or Window.YesNoWindow;
@@ -63,7 +66,7 @@ partial class ForemostUIScene
         }
         if (isPaced) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
-        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0) Tell(Top, open: false);
+        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0) _leaving.Add(Top);
         // A notice that is being read makes room for the next one, which may be the more urgent.
         if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) Tell(e.Type, open: true);
         PopupOpen(e.Type);
@@ -77,11 +80,19 @@ partial class ForemostUIScene
         _windowRecord.Push(top);
     }
 
+    /// What opens alone has come.
+    void Leave()
+    {
+        foreach (var type in _leaving) Tell(type, open: false);
+        _leaving.Clear();
+    }
+
     static void Tell(Window type, bool open) => Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(open, type));
 
     void PopupOpen(Window type)
     {
         if (Find(type) is not { } window) return;
+        _leaving.Remove(type);
         _popupPanel.Shown = true;
         var isSmall = type < Window.OptionWindow;
         (_shadowPanels[0].Shown, _shadowPanels[1].Shown) = (!isSmall, isSmall);
@@ -145,6 +156,7 @@ partial class ForemostUIScene
 
     void CloseAll()
     {
+        _leaving.Clear();
         while (_windowRecord.TryPop(out var type))
         {
             if (IsConfirmation(type)) PopupUIConfirmCancel.PopupType = Confirm.None;

@@ -15,7 +15,7 @@ public abstract class Foreground : Player
     {
         TestTables.Install();
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, G.IsLobbyOpen, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, false, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        (G.LogoToForemostUISceneChangeTime, G.IsLobbyOpen, UI.G.DoingOtherContents, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, false, false, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
         Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new UserData());
         Server.RemoveAllPacket();
