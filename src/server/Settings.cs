@@ -38,8 +38,11 @@ public sealed class Settings
     public int[] MiniGameArray = [1, 2, 3, 4];
     public long[]? ContentsGuideArray, BannerLobbyArray;
 
-    /// The lobby shows the draws that are open; pressed, each of these banners leads to its own.
-    public int[]? LobbyBannerSpriteIds = [Banner(41), Banner(42)];
+    /// The lobby's banners. Unless somebody names others, those of the draws that are open: pressed, each leads to its own.
+    public int[]? LobbyBannerSpriteIds;
+
+    internal IEnumerable<int> Banners =>
+        LobbyBannerSpriteIds ?? new[] { true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha }.Index().Where(static draw => draw.Item).Select(static draw => Banner(41 + draw.Index));
 
     /// Another one makes all games load their banners again.
     public string ImageCDNId = "1";

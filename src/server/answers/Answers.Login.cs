@@ -34,7 +34,7 @@ partial class Answers
         answer.EventInfoPopup &= answer.EventButtonView;
         // Every second task of the shop's event waits for one of these packages.
         answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
-        answer.LobbyBannerSpriteIds = [.. Settings.LobbyBannerSpriteIds ?? [], .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
+        answer.LobbyBannerSpriteIds = [.. Settings.Banners, .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
         // Who has not heard that he was reborn would keep his levels, too.
         if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount)
             answer.AllUd = new()

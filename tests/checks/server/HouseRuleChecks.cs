@@ -91,6 +91,14 @@ public class HouseRuleChecks : Caller
         Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
     }
 
+    [Theory]
+    [InlineData("{}", 41, 42), InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44), InlineData("""{ "ReturnCostumeGacha": true }""", 41, 42, 43)]
+    public void The_lobby_tells_of_the_draws_that_are_open(string settings, params int[] banners)
+    {
+        Restart(settings);
+        Assert.Equal(banners.Select(static banner => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, banner)), Login(Token).LobbyBannerSpriteIds);
+    }
+
     [Fact]
     public void A_coupon_counts_once_and_nobody_tries_them_all()
     {
