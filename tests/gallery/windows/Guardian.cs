@@ -41,6 +41,7 @@ sealed class GuardianScenes : SceneSet
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
         Add("GuardianInfoWindow", Window.GuardianInfoWindow, Look, 60);
+        Add("GuardianInfoWindow-first-day", Foreground.OfNewcomer(Window.GuardianInfoWindow, static () => UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, 1)));
         Add("GuardianInfoWindow-stones", Window.GuardianInfoWindow, Look, 60, (240, 500));
         Add("GuardianInfoWindow-seals", Window.GuardianInfoWindow, Look, 60, (390, 500));
         Add("GuardianInfoWindow-costumes", Window.GuardianInfoWindow, Dress, 60, (530, 500));

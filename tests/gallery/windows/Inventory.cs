@@ -15,6 +15,7 @@ sealed class InventoryScenes : SceneSet
             Add(kind == 0 ? "ConversionGageWindow" : $"ConversionGageWindow-{kind}", Window.ConversionGageWindow, () => UI.G.FocusConvertType = chosen);
         }
         Add("InventoryWindow", Window.InventoryWindow, static () => { });
+        Add("InventoryWindow-first-day", Foreground.OfNewcomer(Window.InventoryWindow, static () => { }));
         Add("InventoryUpgradeWindow", Window.InventoryUpgradeWindow, static () => { });
         Add("AlchemyWindow", Window.AlchemyWindow, static () => { });
         Add("AlchemyWindow-seals", Window.AlchemyWindow, static () => { }, (110, 330));

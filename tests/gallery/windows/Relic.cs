@@ -10,6 +10,7 @@ sealed class RelicScenes : SceneSet
     public RelicScenes()
     {
         Add("RelicWindow", Window.RelicWindow, static () => UI.G.FocusRelicType = Plain);
+        Add("RelicWindow-first-day", Foreground.OfNewcomer(Window.RelicWindow, static () => UI.G.FocusRelicType = RelicType.MasterRelic));
         Add("RelicWindow-locked", Window.RelicWindow, static () =>
         {
             Dq.Ask.Relic.SetLock(UserData.RelicsValue, (int)Locked, true);
