@@ -122,7 +122,11 @@ public sealed partial class SoundManager
             case Produced.DoorMove: PlaySFX(SFXType.StageDoorMove); break;
             case Produced.DoorClose: PlaySFX(SFXType.StageDoorClose); break;
             case Produced.ItemBoxEffect: PlaySFX(SFXType.RulletIn); break;
-            case Produced.ItemBoxOpen: PlaySFX(SFXType.Rullet); break;
+            case Produced.ItemBoxOpen:
+                // It rises for longer than some lights do.
+                _effects[(int)SFXType.RulletIn].Stop();
+                PlaySFX(SFXType.Rullet);
+                break;
             case Produced.DoorOpen:
                 playBGM = true;
                 if (!OtherBoss) ChangePlay(Situation);

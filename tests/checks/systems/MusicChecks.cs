@@ -30,6 +30,17 @@ public class MusicChecks : Player
         Assert.Contains(heard, Heard);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_fanfare_ends_what_led_to_it(bool inLobby)
+    {
+        G.IsLobbyOpen = inLobby;
+        Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxEffect));
+        Assert.Equal("sfx_RulletIn", Heard);
+        Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
+        G.IsLobbyOpen = false;
+        Assert.Equal("sfx_Rullet", Heard);
+    }
+
     /// The old music fades out before the new one begins.
     [Fact]
     public void Music_follows_what_happens()

@@ -2,6 +2,7 @@ using ForemostUI;
 using T.Dq;
 using Xunit;
 using Confirm = E.ConfirmPopupType;
+using Item = Dq.Ask.Server.EventType;
 
 namespace Checks.Popups;
 
@@ -53,5 +54,19 @@ public sealed class EventWindowChecks : PlayWithScreens
         Press("Pirel's rebirth");
         Headless.Run(20);
         Assert.True(IsOpen<TutorialWindow>());
+    }
+
+    /// A yes must not buy what he has looked at before.
+    [Theory]
+    [InlineData(5000, true), InlineData(0, false)]
+    public void The_birthday_asks_for_its_own_goods(int rubies, bool asks)
+    {
+        for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
+        (Purse.Ruby, UI.G.FocusEventType) = (rubies, Item.전설_마석_상자);
+        Open(E.WindowType.AniversityWindow);
+        Scenes.GetAll<AniversityWindow>().Single().Object.GetAll<Button>().Single(static button => button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby)).Press();
+        Headless.Run(4);
+        Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _told);
+        Assert.Equal(asks ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);
     }
 }

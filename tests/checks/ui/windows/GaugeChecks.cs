@@ -86,4 +86,24 @@ public sealed class GaugeChecks : PlayWithScreens
             return (int)UI.G.FocusSummonGuardian;
         }
     }
+
+    /// So many servants, the gauge, whether an awakened boss waits.
+    [Theory]
+    [InlineData(29, C.Game.ServantUpgradeAwakenGage, false, Confirm.NotEnoughCollectingServant), InlineData(30, C.Game.ServantUpgradeAwakenGage - 1, false, Confirm.NotEnoughAwakenGage)]
+    [InlineData(30, C.Game.ServantUpgradeAwakenGage, true, Confirm.CantBossRound), InlineData(30, C.Game.ServantUpgradeAwakenGage, false, Confirm.RandomAwakenServant)]
+    public void Half_a_gauge_awakens_a_servant_or_he_says_what_is_missing(int servants, int gauge, bool isBossAwake, Confirm told)
+    {
+        for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)
+        {
+            Guardians.SetServantLevel(servant, servant <= servants ? 1 : 0);
+            Guardians.SetServantGrade(servant, servant <= servants ? Grade.Normal : Grade.None);
+        }
+        (Account.AwakenGage, Map.IsAwakenGuardianBossStage) = (gauge, isBossAwake);
+        Headless.Show((Element)new MainUI.MenuWindow());
+        Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Servant, true));
+        Headless.Run(4);
+        Scenes.GetAll<MainUI.ServantRandomAwakenItem>().Single().Object.GetAll<Button>()[^1].Press();
+        Headless.Run(4);
+        Assert.Equal([told], _told);
+    }
 }
