@@ -58,7 +58,9 @@ partial class UIKZMgr
 
     public void SetTutorial(Lesson tutorial)
     {
-        if (tutorial != _focusTutorial && !_asked.Contains(tutorial) && IsWelcome(tutorial)) _asked.Add(tutorial);
+        if (tutorial == _focusTutorial || _asked.Contains(tutorial) || !IsWelcome(tutorial)) return;
+        _asked.Add(tutorial);
+        if (_focusTutorial == Lesson.None) RememberNext();
     }
 
     public void UpdateTutorial()
@@ -141,6 +143,9 @@ partial class UIKZMgr
         Server.Ask(P.Packet.TutorialProgress, lesson, () => P.TutorialProgress.Req.GetFromPool(lesson), static _ => { });
     }
 
+    /// Whoever closes the game before it begins hears it the next time.
+    void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next ? $"{(int)next} {G.UserId}" : "");
+
     static void Remember(string running)
     {
         Api.Disk.SetString(RunningKey, running);
@@ -153,7 +158,6 @@ partial class UIKZMgr
         if (_focusTutorial == Lesson.None) return;
         var ended = _focusTutorial;
         Stop();
-        Remember("");
         Lesson? next = ended switch
         {
             Lesson.Step_5_가디언_획득_및_안내 when _stage > 5 => Lesson.Step_6_가디언_육성안내,
@@ -162,6 +166,7 @@ partial class UIKZMgr
             _ => null,
         };
         if (next is { } follows) SetTutorial(follows);
+        RememberNext();
         if (_asked.Count == 0) SetDefaultTutorialMessage(false);
     }
 
