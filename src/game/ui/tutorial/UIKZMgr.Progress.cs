@@ -63,7 +63,10 @@ partial class UIKZMgr
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;
         else if (isBoss) SetTutorial(_stage == GuardianStage ? Lesson.Step_5_가디언_획득_및_안내 : Lesson.Step_4_보스안내);
-        else SetTutorial(IsDoneTutorial(Lesson.Step_2_골드_및_골드_보관함_안내) ? Lesson.Step_3_피렐_육성_안내 : Lesson.Step_2_골드_및_골드_보관함_안내);
+        else if (!IsDoneTutorial(Lesson.Step_2_골드_및_골드_보관함_안내)) SetTutorial(Lesson.Step_2_골드_및_골드_보관함_안내);
+        else if (!IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) SetTutorial(Lesson.Step_3_피렐_육성_안내);
+        // The game was closed as she had just joined.
+        else if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_6_가디언_육성안내);
     }
 
     /// The others have a sign that comes again, or has lost its use.

@@ -59,14 +59,16 @@ partial class UIKZMgr
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Sell");
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Lock");
         var first = Api.Query.Storage.GetGameData()?.GetInventoryByDisplayIndex(0) ?? 0;
-        if (Focused is not { Level: > 0 } guardian || IsWorn(guardian) || !Dq.Ask.Equip.IsValidEquipId(first) || Api.Id.EquipIdToIsLock(first)) yield break;
+        var worn = Worn();
+        if (Focused is not { Level: > 0 } guardian || Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId) || !Dq.Ask.Equip.IsValidEquipId(first) || Api.Id.EquipIdToIsLock(first)) yield break;
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
-        yield return Press("Tuto_MagicStone_Equip", () => IsWorn(guardian));
+        // Who has closed the window may give it to somebody else.
+        yield return Press("Tuto_MagicStone_Equip", () => Worn() > worn, "Tuto_Guardian_Info");
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Unequip");
 
-        static bool IsWorn(Gd.Guardian.Guardian guardian) => Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId);
+        static int Worn() => Enumerable.Range(1, 40).Count(static guardian => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian)));
     }
 
     IEnumerator<Pause> Tutorial_Step_12()

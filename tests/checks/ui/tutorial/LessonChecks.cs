@@ -431,6 +431,21 @@ public sealed class LessonChecks : IDisposable
         Assert.Equal(2, Speaker.ReadingIndex);
     }
 
+    /// Her boss does not come again, so the next area has to tell of her.
+    [Fact]
+    public void Who_leaves_as_the_first_guardian_joins_hears_of_her_the_next_time()
+    {
+        const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
+        UserData.ServerValue.RebirthCount = 0;
+        Ask(Lesson.Step_5_가디언_획득_및_안내);
+        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        Open(1);
+        Leave();
+        UserData.ServerValue.TutorialProgress |= known;
+        Comes(6);
+        Until(static () => Hears(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
+    }
+
     /// Whatever he does there, or before the next line while something is to be pressed: the battle goes on afterwards, the back key leads back, and what comes next does come.
     [Theory]
     [MemberData(nameof(Lessons))]
