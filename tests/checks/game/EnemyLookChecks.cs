@@ -44,4 +44,21 @@ public class EnemyLookChecks : Battle
         Assert.True(flattest < .3f);
         Assert.False(Map.Enemy!.IsDead);
     }
+
+    /// Somebody of the road may have been on his way: half a second after a victory the next one comes.
+    [Theory]
+    [InlineData(0), InlineData(22), InlineData(23), InlineData(24), InlineData(26)]
+    public void Nobody_is_seen_in_the_land_of_a_champion_before_he_comes(int late)
+    {
+        Settle();
+        Kill();
+        Headless.Run(late);
+        Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
+        Headless.Run(3);
+        for (var frame = 0; frame < 2.5 * 45; frame++)
+        {
+            Headless.Run();
+            Assert.False(Look(0) is { Enabled: true, Alpha: > 0 }, $"{frame} frames later");
+        }
+    }
 }

@@ -118,16 +118,25 @@ public sealed partial class Enemy : Behaviour
 
     static float Scale(float time, float duration, float delta) => MathF.Sin((time / duration + 1) * MathF.PI) * delta;
 
+    /// The player has left for a champion.
+    bool IsElsewhere(MoveAreaKind kind) =>
+        _isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid) || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
+
     /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
     {
-        if (_isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid) || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint)) yield break;
+        if (IsElsewhere(kind)) yield break;
         Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
         Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
         if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) Speak(map);
         _renderer.Alpha = _hitImage.Alpha = 0;
         var unit = Api.Unit.EnemyDbToUnitInfo(Db);
         yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, unit.UnitType, unit.UnitIndex, unit.Costume, _renderer, _hitImage, null);
+        if (IsElsewhere(kind))
+        {
+            Hide();
+            yield break;
+        }
         SetCritical(false);
         SetRenderer(true);
         _shadow.Shown = _bounce = true;
