@@ -16,6 +16,7 @@ sealed class HudScenes : SceneSet
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
         this["fight-defeated"] = Show(static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
         this["Timer"] = Show(static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14, frames: 240, stage: 460);
+        this["Timer-last-seconds"] = Show(static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14, frames: 1228, stage: 460);
         this["Warning"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.MBoss), false)), frames: 70);
         this["Warning-guardian"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.GBoss), false)), frames: 135);
         this["ImageTexts"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 0)), frames: 72);

@@ -2,8 +2,11 @@ namespace MainUI;
 
 partial class Timer
 {
+    static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 16 };
+
     protected override Element Layout() => Layers([
         _timerBar = Gauge(Bars.Progress),
+        _hurry = Panel(s_alarm, []).Untouchable(),
         _rootTimerText = Row(0, [ (_timerTexts = Each(2, _ => Label().As(Styles.OnBar).Wide(30)))[0], Label(Text.Verbatim(".")).As(Styles.OnBar), _timerTexts[1] ]).At(Spot.Centre).Hidden(),
     ]);
 }

@@ -2,10 +2,14 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The time that is left to beat a boss, to the hundredth. When it is over, it asks for the end of the fight.
+/// The time that is left to beat a boss, to the hundredth; its last part pulses in red. When it is over, it asks for the end of the fight.
 public sealed partial class Timer : Behaviour
 {
-    Element _rootTimerText;
+    /// Ten seconds of a raid.
+    const float LastPart = 1 / 6f;
+    const float Beat = 1;
+
+    Element _rootTimerText, _hurry;
     Label[] _timerTexts;
     Gauge _timerBar;
 
@@ -99,6 +103,7 @@ public sealed partial class Timer : Behaviour
     void ShowTime()
     {
         if (_time < 0) return;
+        _hurry.Alpha = _time > _maxTime * LastPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
         var seconds = (int)_time;
         _timerTexts[0].Text = Text.Verbatim(Utl.Number.TimeInts[seconds % 100]);
         _timerTexts[1].Text = Text.Verbatim(Utl.Number.TimeInts[(int)((_time - seconds) * 100) % 100]);

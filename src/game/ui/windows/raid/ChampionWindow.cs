@@ -53,7 +53,7 @@ public abstract class ChampionWindow : PopupWindow
     {
         base.OnFrame();
         _time += _time < BlinkDuration ? Dq.Timer.DeltaTime(T.Timer.Type.Default) : -BlinkDuration;
-        _warningImage.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, .5f);
+        _warningImage.Alpha = .5f + Dq.Game.F.Alpha(_time, BlinkDuration, .5f);
     }
 
     protected override void CloseThisWindow()
