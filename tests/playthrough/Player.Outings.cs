@@ -85,16 +85,21 @@ sealed partial class Player
 
     static bool IsFree(RaidType raid) => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, raid) == 0;
 
+    static IEnumerable<Step> MeetChampion()
+    {
+        // A boss may have come meanwhile: nobody leaves him.
+        var start = View.Find("Tuto_Raid_Start") as Button;
+        for (var waited = 0; waited < 60 && start is { Dimmed: true }; waited++) yield return 1;
+        yield return Do(Press(start, 1));
+        yield return Do(PressIn<YesNoWindow>(^1));
+    }
+
     IEnumerable<Step> Fight(RaidType raid)
     {
         yield return Do(Enter(Guide(24 + (int)raid)));
         See($"{raid}");
-        // A boss may have come meanwhile: nobody leaves him.
-        var start = Scenes.FindObject("Tuto_Raid_Start")?.Element as Button;
-        for (var waited = 0; waited < 60 && start is { Dimmed: true }; waited++) yield return 1;
-        yield return Do(Press(start, 1));
-        yield return Do(PressIn<YesNoWindow>(^1, 7));
-        yield return 15;
+        yield return Do(MeetChampion());
+        yield return 22;
         See($"{raid}-fights");
         for (var waited = 0; waited < 90 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
         yield return 6;
@@ -121,7 +126,7 @@ sealed partial class Player
             yield return Do(PressIn<RankingWindow>(board + 1, 1));
             See($"board-{board}");
         }
-        yield return Do(PressIn<RankingWindow>(^1, 1));
+        yield return Do(PressIn<RankingWindow>(7, 1));
         See("board-around");
         yield return Do(PressIn<RankingWindow>(0));
     }
@@ -151,8 +156,8 @@ sealed partial class Player
         See("seasons");
         yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>() is [var newest, ..] ? newest.Object.GetAll<Button>()[0] : null, 2));
         See("season");
-        yield return Do(Press(Window is ReprintWindow window ? Buttons(window)[3] : null, 1));
-        yield return Do(PressIn<YesNoWindow>(^1, 5));
+        yield return Do(MeetChampion());
+        yield return 5;
         See("season-begins");
         yield return 15;
         See("season-fights");
