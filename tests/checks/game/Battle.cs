@@ -22,6 +22,14 @@ public abstract class Battle : Play
             .EndRegiste();
     }
 
+    /// Whoever comes next is in no raid.
+    public override void Dispose()
+    {
+        Post(E.ReadyToPlay.GetFromPool());
+        Xunit.Assert.False(S.Map.IsRaidMode);
+        base.Dispose();
+    }
+
     internal static void MakeField()
     {
         foreach (var tree in (SceneObject[])[Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object]) Scenes.Active.Add(tree);
