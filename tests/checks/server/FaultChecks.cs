@@ -72,12 +72,27 @@ public class FaultChecks : Caller
             else if (i % 4 == 1) luck.NextBytes(body);
             else
                 for (var k = 0; k < 3; k++) body[luck.Next(body.Length / 4, body.Length)] = (byte)luck.Next(32, 127);
-            if (!body.AsSpan().SequenceEqual(whole)) Interlocked.Increment(ref answers[Post("StageChange_v2", body).Status]);
+            if (!SaysTheSame(body, whole)) Interlocked.Increment(ref answers[Post("StageChange_v2", body).Status]);
         });
         Assert.Equal(before, Dq.Json.ToJson(Me));
         Assert.InRange(answers[400], 9_000, 10_000);
         Assert.Equal(0, answers[500]);
         Assert.Equal(Success, Clear(2).Result);
+    }
+
+    /// Some bits of a packed text mean nothing.
+    static bool SaysTheSame(byte[] body, byte[] whole)
+    {
+        try
+        {
+            return Unpack(body).SequenceEqual(Unpack(whole));
+        }
+        catch
+        {
+            return false;
+        }
+
+        static byte[] Unpack(byte[] packed) => KZ.Compress.Act.Decompress(Dq.Json.ToObject<P.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
     [Theory, InlineData(false), InlineData(true)]
