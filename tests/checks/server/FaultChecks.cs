@@ -92,7 +92,7 @@ public class FaultChecks : Caller
             return false;
         }
 
-        static byte[] Unpack(byte[] packed) => KZ.Compress.Act.Decompress(Dq.Json.ToObject<P.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
+        static byte[] Unpack(byte[] packed) => KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
     [Theory, InlineData(false), InlineData(true)]
