@@ -18,9 +18,9 @@ sealed class MainScenes : SceneSet
             // A larger purse makes smaller numbers, and not a wider screen.
             UserData.StorageValue.Ruby = 99_999_999;
             return Open(MenuType.Guardian);
-        }) { Frames = 12 };
-        foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 12 };
-        foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant }) this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 12 };
+        }) { Frames = 20 };
+        foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
+        foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant }) this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
     }
 
     sealed class Friends : Behaviour
