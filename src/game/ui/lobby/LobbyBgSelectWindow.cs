@@ -9,7 +9,7 @@ public sealed class LobbyBgSelectWindow : Behaviour
     Button[] _buttons;
 
     protected override Element Layout() => Window(Say(Common.Backgrounds), () => GameLobbyScene.ShowBgChangeWindow(false), [
-        Grid(2, _buttons = [ Choice(Say(GuideExplain.가디언), () => ButtonClick(0)), Choice(Say(Common.코스튬), () => ButtonClick(1)) ]),
+        Grid(2, _buttons = [ Choice(Say(Common.Guardians), () => ButtonClick(0)), Choice(Say(Common.Costumes), () => ButtonClick(1)) ]),
         Tray([ Layers([ .. _panels = [ new(BgSelectType.Guardian), new(BgSelectType.SeasonCostume) ] ]) ]),
     ]);
 

@@ -44,7 +44,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
             Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
         },
         new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => [ new BlessingAllInfoItem(), .. Each((int)BlessingKind.End - 1, static i => new BlessingMenuItem((BlessingKind)(i + 1))) ]) { Goods = (TextType.Star, Art.Venus) },
-        new(MenuType.Shop, Say(Common.코스튬), static () => [ .. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i)) ]),
+        new(MenuType.Shop, Say(Common.Costumes), static () => [ .. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i)) ]),
         new(MenuType.Master, Say(Common.Wand), static () => [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
         new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
         new(MenuType.SelectParty, Say(Common.Party), static () => [ new GuardianPartyItem(), .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)), new MenuInfo(MenuType.SelectParty) ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },

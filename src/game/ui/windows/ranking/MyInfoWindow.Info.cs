@@ -91,9 +91,9 @@ partial class MyInfoWindow
         (Text Name, int Percent)[] sources =
         [
             (Say(LangRelic.Name, 0), Ask.Relic.RelicBonus(UserData.RelicsValue, false)),
-            (Say(GuideExplain.가디언), (int)(Ask.Guardian.AddDpsByHaveGuardian(guardians) + song)),
-            (Say(Common.코스튬), Ask.Guardian.AddDpsByHaveCostumeGuardian(guardians, hero, table)),
-            (Say(Common.서번트), Ask.Guardian.AddDpsByHaveAwakenServant(guardians)),
+            (Say(Common.Guardians), (int)(Ask.Guardian.AddDpsByHaveGuardian(guardians) + song)),
+            (Say(Common.Costumes), Ask.Guardian.AddDpsByHaveCostumeGuardian(guardians, hero, table)),
+            (Say(GuideExplain.Text16), Ask.Guardian.AddDpsByHaveAwakenServant(guardians)),
             (Say(Common.MagicStoneEngraving), Ask.Guardian.GuardiansEquipEngrave(guardians)),
             (Say(LangMaster.BlessingName, 0), (int)Ask.Blessing.GetValue(hero, BlessingKind.TotalDpsIncrease)),
         ];
