@@ -1,0 +1,117 @@
+using ForemostUI;
+using KZ.UI;
+using Xunit;
+using Lesson = KZ.Tutorial.Tutorial;
+using Popup = E.WindowType;
+
+namespace Checks.Lessons;
+
+// Whoever does not do as he is told.
+partial class LessonChecks
+{
+    /// What he does in the middle of it.
+    public enum Mischief { Skips, Restarts, TapsAnywhere, LosesAnswers, IsRefused }
+
+    /// Whatever he does there, or before the next line while something is to be pressed: the battle goes on afterwards, the back key leads back, and what comes next does come.
+    [Theory]
+    [MemberData(nameof(Lessons))]
+    public void Nobody_gets_stuck_at_any_line(Lesson lesson)
+    {
+        for (var line = 0; ; line++)
+        {
+            var waits = false;
+            foreach (var mischief in Enum.GetValues<Mischief>())
+            {
+                if (!GetTo(lesson, line, false, mischief)) return;
+                waits |= !Speaker.IsReadingText;
+                Misbehave(lesson, line, mischief);
+            }
+            foreach (var mischief in Enum.GetValues<Mischief>())
+                if (waits && GetTo(lesson, line, true, mischief)) Misbehave(lesson, line, mischief);
+        }
+    }
+
+    /// False if he has heard all of it before.
+    bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
+    {
+        // A lesson that begins asks, too.
+        MeetTrouble(mischief);
+        Ask(lesson);
+        Learn(() => !Hears(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText), $"{lesson}, to line {line}, {mischief}");
+        Headless.Run(2);
+        return Hears(lesson);
+    }
+
+    static bool Hears(Lesson lesson) => UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson;
+
+    void Misbehave(Lesson lesson, int line, Mischief mischief)
+    {
+        var what = $"{lesson}, line {line}, {mischief}";
+        MeetTrouble(mischief);
+        _peer.Asked.Clear();
+        Do(mischief, lesson, line, what);
+        Learn(static () => false, what);
+        if (s_next.TryGetValue(lesson, out var next))
+        {
+            Until(() => HasBegun(next), $"{what}: {next} does not follow");
+            Learn(static () => false, what);
+        }
+        // The server hears of all of it in the end.
+        Until(static () => !Server.IsWaiting(P.Packet.TutorialProgress), what);
+        Assert.True(mischief == Mischief.IsRefused || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
+        Until(static () => Api.Query.CanEnemyDamege, $"{what}: no enemy can be hurt");
+        Assert.False(UIKZMgr.s_TimerStop || UIKZMgr.s_StopStar, what);
+        GoBack(what);
+        Leave();
+    }
+
+    /// What the server does from now on.
+    void MeetTrouble(Mischief mischief)
+    {
+        HashSet<int> lost = [];
+        var refused = 0;
+        _peer.Answer = kind =>
+            mischief == Mischief.LosesAnswers && lost.Add((int)_peer.Asked[^1].Req["PacketOrder"]!) ? null
+            : mischief == Mischief.IsRefused && refused++ == 0 ? Refusal
+            : Serve(kind);
+    }
+
+    bool HasBegun(Lesson lesson) => _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
+
+    /// Out of whatever has been left open, to the question whether he wants to leave, and back from there.
+    static void GoBack(string what)
+    {
+        for (var presses = 0; presses < 8 && !Api.Query.IsTold(E.ConfirmPopupType.ExitGame); presses++) Back();
+        Assert.True(Api.Query.IsTold(E.ConfirmPopupType.ExitGame), $"{what}: the back key leaves him before {UI.G.TopWindow}");
+        for (var presses = 0; presses < 3 && UI.G.TopWindow != Popup.None; presses++) Back();
+        Assert.True(UI.G.TopWindow == Popup.None, $"{what}: the back key does not close {PopupUIConfirmCancel.PopupType}");
+
+        static void Back()
+        {
+            Input.Press(Key.Escape);
+            Headless.Run(6);
+        }
+    }
+
+    static void Skip(Lesson lesson, string what)
+    {
+        Headless.Tap(View.Find("SkipBtn")!.Middle);
+        Headless.Run(3);
+        // The next one may follow at once.
+        Assert.False(Hears(lesson), what);
+    }
+
+    static void Do(Mischief mischief, Lesson lesson, int line, string what)
+    {
+        var luck = new Random(line);
+        if (mischief == Mischief.Skips) Skip(lesson, what);
+        if (mischief == Mischief.Restarts)
+        {
+            // The server counts it as told, but he has not heard its end.
+            Until(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
+            Leave();
+            Begin(lesson);
+        }
+        for (var i = 0; mischief == Mischief.TapsAnywhere && i < 20 && UIKZMgr.IsProgressTutorial; i++) Headless.Tap(new(luck.Next((int)Screen.Width), luck.Next((int)Screen.Height)));
+    }
+}

@@ -1,0 +1,95 @@
+
+namespace Checks.Lessons;
+
+// What must be so before a lesson can be told, and what the server says meanwhile.
+partial class LessonChecks
+{
+    static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
+
+    /// His vault holds whatever he may need.
+    static void HasNoGold() => (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) = (0, Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1);
+
+    static void HasFirstGuardian()
+    {
+        HasNoGold();
+        HasNoParty();
+    }
+
+    static void MeetsBoss()
+    {
+        if (Api.Query.Stage.IsBossRegion) return;
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        UserData.MapValue.CurrentArea = 10;
+        Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
+        Until(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
+        // It stands as long as there is something to be read before it.
+        S.Map.Instance.Enemy!.Hp = long.MaxValue / 2;
+    }
+
+    /// He has met the boss of this stage, and fights on before him.
+    static void CanChallenge()
+    {
+        MeetsBoss();
+        Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
+        Until(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "he does not get away");
+    }
+
+    static void HasRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
+
+    /// It flies past every few minutes.
+    static void SeesStar()
+    {
+        for (var i = 0; i < Patience && View.Find("Tuto_ShootingStar") is null; i++) Headless.Run(1, .25);
+        Headless.Run(60);
+    }
+
+    static void HasMagicStone()
+    {
+        for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetMagicStoneId(g, s_nothing);
+        for (var i = 0; i < 100; i++) UserData.StorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.Storage.Equip.일반마석, 10, false, 0) : s_nothing);
+        Api.Query.Storage.GetGameData()!.SortInventory();
+    }
+
+    static void HasSealedStone()
+    {
+        for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetSealedStoneId((T.Guardian.GuardianType)g, s_nothing);
+        for (var i = 0; i < C.Storage.SealedInventorySize; i++) UserData.StorageValue.SetSealedInventory(i, i == 0 ? Api.Id.ToId(C.Storage.SealedStoneType[0], 1, false) : s_nothing);
+        Api.Query.Storage.GetGameData()!.SortInventory();
+    }
+
+    static void HasSkillStone()
+    {
+        for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetEquipSkillStone(i, s_nothing);
+        for (var i = 0; i < C.SkillStorage.InventorySize; i++) UserData.SkillStorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.SkillStorage.SkillType.DPS, 1, false) : s_nothing);
+        S.SkillStorage.Instance.GameData!.SortInventory();
+    }
+
+    static void HasNoCrew()
+    {
+        for (var i = 0; i < C.Master.EndGuardianCrews; i++) UserData.MasterValue.SetGuardianCrew(i, 0);
+    }
+
+    static void HasNoParty()
+    {
+        for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetPartyMember(i, 0);
+    }
+
+    /// What the server would say to somebody who does as he is told.
+    string Serve(P.Packet kind)
+    {
+        var ask = _peer.Asked[^1].Req;
+        return kind switch
+        {
+            P.Packet.TutorialProgress => $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
+            P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss }),
+            P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
+            // Off already: the second of two quick presses.
+            P.Packet.UpdateSkillStone when (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip && UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) == s_nothing => Refusal,
+            P.Packet.UpdateSkillStone => Dq.Json.ToJson(new P.UpdateSkillStone.Res
+            {
+                InventoryIndex = 0, SkillStoneId = (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip ? UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) : s_nothing,
+            }),
+            _ => "{}",
+        };
+    }
+}

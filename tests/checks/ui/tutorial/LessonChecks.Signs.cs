@@ -1,0 +1,151 @@
+using KZ.UI;
+using T.Map.Stage;
+using T.Storage;
+using Xunit;
+using Cash = T.Cash;
+using Lesson = KZ.Tutorial.Tutorial;
+using Popup = E.WindowType;
+
+namespace Checks.Lessons;
+
+// What happens when, and which lesson it brings.
+partial class LessonChecks
+{
+    static void Gets(AddInventoryItemKind how, bool hasGuardian = true)
+    {
+        Open(hasGuardian ? 2 : 0);
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.일반마석, 10, false, 0), how));
+    }
+
+    static void Open(int guardians)
+    {
+        for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetIsOpen(g, g <= guardians);
+    }
+
+    static void Tell(Cash.Type news)
+    {
+        var e = E.UpdateCash.GetFromPool();
+        (e.Type, e.Category) = (news, news == Cash.Type.Relic_Add ? Cash.Category.Relic : Cash.Category.Guardian);
+        Api.Events.AddEvent(e);
+    }
+
+    static void OwnRelics(int relics)
+    {
+        for (var i = 1; i <= 42; i++) UserData.RelicsValue.SetLevel(i, i <= relics ? 1 : 0);
+        UI.G.FocusRelicType = (T.Relic.RelicType)1;
+        Api.Popup.Open(Popup.RelicWindow);
+        Tell(Cash.Type.Relic_Add);
+    }
+
+    static void Closes(Popup window, Gd.Storage.InventoryType shown = Gd.Storage.InventoryType.None)
+    {
+        Open(2);
+        UI.G.FocusInventory = shown;
+        Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, window));
+    }
+
+    /// Somebody comes to an area of this stage.
+    static void Comes(int stage, MoveAreaKind how = MoveAreaKind.NextArea, bool toBoss = false)
+    {
+        Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(RemakeStageKind.GameStart, stage - 1, stage, true));
+        Headless.Run(2);
+        if (toBoss) MeetsBoss();
+        else Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", false, how));
+    }
+
+    /// The road of a new player, his first things, and the windows that he opens for the first time.
+    [Fact]
+    public void Lessons_come_by_their_signs()
+    {
+        var server = UserData.ServerValue;
+        server.RebirthCount = 0;
+        List<(string Sign, Action Happens, Lesson Brings)> signs =
+        [
+            ("an area", static () => Comes(1), Lesson.Step_2_골드_및_골드_보관함_안내),
+            ("an area after the second lesson", () => { server.TutorialProgress |= 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내; Comes(2); }, Lesson.Step_3_피렐_육성_안내),
+            ("a boss", static () => Comes(2, toBoss: true), Lesson.Step_4_보스안내), ("the boss with a guardian", static () => Comes(5, toBoss: true), Lesson.Step_5_가디언_획득_및_안내),
+            ("the stage of the star", static () => Comes(3), default), ("its boss", static () => Comes(3, toBoss: true), default), ("a later stage", static () => Comes(11), default), ("the start", static () => Comes(1, MoveAreaKind.GameStart), default),
+            ("a second life", () => { server.RebirthCount = 1; Comes(1); }, default),
+            ("a stone of a mimic", static () => Gets(AddInventoryItemKind.GetMagicStoneByMimic), Lesson.Step_10_마석), ("a stone of a boss", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss), Lesson.Step_10_마석),
+            ("a stone of a box", static () => Gets(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2), default), ("a stone for nobody", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss, hasGuardian: false), default),
+            ("a stone was shown", static () => Closes(Popup.GetItemWindow, Gd.Storage.InventoryType.MagicStone), Lesson.Step_10_마석), ("something else was shown", static () => Closes(Popup.GetItemWindow), default),
+            ("the game was rated", static () => Closes(Popup.EvaluationWindow), Lesson.Step_8_성물_뽑기),
+            ("a first relic", static () => OwnRelics(1), Lesson.Step_8_1_성물_획득), ("a second relic", static () => OwnRelics(2), default),
+            ("a first guardian", static () => { Open(1); Tell(Cash.Type.Guardian_Open); }, Lesson.Step_6_가디언_육성안내), ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
+            .. s_lessons.Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow)).Select(static of => ($"{of.Value.Window}", (Action)(() => { of.Value.Needs?.Invoke(); Api.Popup.Open(of.Value.Window); }), of.Key)),
+        ];
+        foreach (var (sign, happens, brings) in signs)
+        {
+            Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+            server.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
+            happens();
+            // Not much longer, or the battle itself comes to the next area.
+            for (var i = 0; i < (brings == default ? 12 : 100) && !UIKZMgr.IsProgressTutorial; i++) Headless.Run();
+            Assert.Equal((sign, brings), (sign, UIKZMgr.IsProgressTutorial ? (Lesson)Speaker.Lesson : default));
+            Clear();
+            // Nobody left in the middle of one.
+            Api.Disk.SetString("Tutorial", "");
+            Leave();
+            Clear();
+        }
+
+        // Also of what the day has to offer.
+        static void Clear()
+        {
+            UI.G.StartPopupType = T.Dq.StartPopup.None;
+            Api.Popup.CloseAll();
+            Headless.Run(12);
+        }
+    }
+
+    /// He has it still when he comes back.
+    [Fact]
+    public void The_gold_of_a_lesson_is_given_once()
+    {
+        const Lesson growing = Lesson.Step_3_피렐_육성_안내;
+        const string levelUp = "Tuto_Master_LeveLUp";
+        var given = 0L;
+        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount; }).EndRegiste();
+        (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1) = (1, 0);
+        Ask(growing);
+        for (var starts = 0; starts < 3; starts++)
+        {
+            Learn(static () => Speaker.Target == levelUp, "he is to grow");
+            Headless.Run(3);
+            Assert.Equal(C.Gold.TutorialLevel, given);
+            Until(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
+            Leave();
+            Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
+        }
+        Learn(static () => false, "he grows");
+        Assert.Equal((2, 1), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
+        // The fight may have paid for the rest by then.
+        Assert.InRange(given, C.Gold.TutorialLevel, C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
+    }
+
+    /// What she says next is about the damage of the new friend, who shows it.
+    [Fact]
+    public void The_fight_goes_on_once_the_first_guardian_is_won()
+    {
+        Ask(Lesson.Step_5_가디언_획득_및_안내);
+        Assert.False(Api.Query.CanEnemyDamege);
+        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        Until(static () => Api.Query.CanEnemyDamege, "nobody fights");
+        Assert.Equal(2, Speaker.ReadingIndex);
+    }
+
+    /// Her boss does not come again, so the next area has to tell of her.
+    [Fact]
+    public void Who_leaves_as_the_first_guardian_joins_hears_of_her_the_next_time()
+    {
+        const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
+        UserData.ServerValue.RebirthCount = 0;
+        Ask(Lesson.Step_5_가디언_획득_및_안내);
+        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        Open(1);
+        Leave();
+        UserData.ServerValue.TutorialProgress |= known;
+        Comes(6);
+        Until(static () => Hears(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
+    }
+}
