@@ -12,6 +12,8 @@ sealed class BoardScenes : SceneSet
     {
         for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
+        Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
+        this["RankingWindow-first-day"] = new(Samples.Battle, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
@@ -55,40 +57,49 @@ sealed class BoardScenes : SceneSet
         }
     }
 
-    void Add(string name, RankingType type, int players) => this[name] = new(Samples.Battle, Account.Weeks, () =>
+    void Add(string name, RankingType type, int players, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
+
+    static Behaviour Open(RankingType type, int players, int reached = 840)
     {
         var scene = Foreground.Playing(() =>
         {
             UI.G.FocusRankingType = type;
             Api.Popup.Open(Window.RankingWindow);
         })();
-        scene.Object.Add(new Board(type, players));
+        scene.Object.Add(new Board(type, players, reached));
         return scene;
-    }) { Frames = 110 };
+    }
 
     /// Answers in the place of the server, as soon as the window has come.
-    sealed class Board(RankingType type, int players) : Behaviour
+    sealed class Board(RankingType type, int players, int reached) : Behaviour
     {
+        const int Own = 50, Near = 10;
+
         bool _told;
 
         protected override void OnFrame()
         {
             if (_told || Scenes.FindObject(nameof(RankingWindow)) is not { } window) return;
             _told = true;
-            var rows = Enumerable.Range(1, players).Select(place => Player(type, place)).ToList();
-            var me = new MyRankingInfo { StageRanking = 1, HighestStage = 840, RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
-            var answer = new P.GetRanking.Res();
-            if (type == RankingType.Stage) answer.SData = new() { Ranks = rows, Me = me };
-            else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = rows, Me = me };
-            else answer.RData = new() { Ranks = rows, Me = me };
-            window.Get<RankingWindow>()!.Take(answer, type, RankingViewType.Top);
+            Tell(RankingViewType.User, Enumerable.Range(Own - Near, 2 * Near + 1).Select(place => Player(type, place, Own)));
+            Tell(RankingViewType.Top, Enumerable.Range(1, players).Select(place => Player(type, place, highest: reached)));
+
+            void Tell(RankingViewType view, IEnumerable<RankingDataCommon> rows)
+            {
+                var me = new MyRankingInfo { StageRanking = 1, HighestStage = reached, RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
+                var answer = new P.GetRanking.Res();
+                if (type == RankingType.Stage) answer.SData = new() { Ranks = [.. rows], Me = me };
+                else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = [.. rows], Me = me };
+                else answer.RData = new() { Ranks = [.. rows], Me = me };
+                window.Get<RankingWindow>()!.Take(answer, type, view);
+            }
         }
     }
 
-    static RankingDataCommon Player(RankingType type, int place) => new()
+    static RankingDataCommon Player(RankingType type, int place, int own = 1, int highest = 840) => new()
     {
-        Ranking = place, NickName = place == 1 ? UserData.ServerValue.NickName : $"Player {place}", Country = (T.Option.Country)(place % 20 + 1),
+        Ranking = place, NickName = place == own ? UserData.ServerValue.NickName : $"Player {place}", Country = (T.Option.Country)(place % 20 + 1),
         UnitId = Api.Id.ToId(T.Unit.Type.가디언, place % 20 + 1), UnitGrade = (T.Guardian.Grade)(place % 4 + 1), RebirthLevel = place * 9,
-        HighestStage = 841 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
+        HighestStage = highest + 1 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
     };
 }

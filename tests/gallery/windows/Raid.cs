@@ -15,6 +15,11 @@ sealed class RaidScenes : SceneSet
         this["ServantRaidPanel"] = new(Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()), static () => new Beginner(static () =>
             Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid)))) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
+        this["RaidWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () =>
+        {
+            BeginSeason(RaidType.SeasonRaid);
+            Api.Popup.Open(Window.RaidWindow);
+        })) { Frames = 110 };
         Add("RaidWindow-shop", RaidType.SeasonRaid, Window.RaidWindow, (330, 530));
         Add("RaidWindow-servants", RaidType.ServantRaid, Window.RaidWindow);
         Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 530));
@@ -23,12 +28,18 @@ sealed class RaidScenes : SceneSet
         this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new Rows()) { Frames = 20 };
     }
 
-    /// While the newest season runs.
-    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+    /// The newest one runs.
+    static void BeginSeason(RaidType raid)
     {
         Scenes.Active.Add(new("map", new S.Map()));
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
-        (UI.G.FocusRaidType, UI.G.PakageType, UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (raid, RegularType.Free, 1, 2_450, 1_120);
+        (UI.G.FocusRaidType, UI.G.PakageType) = (raid, RegularType.Free);
+    }
+
+    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+    {
+        BeginSeason(raid);
+        (UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (1, 2_450, 1_120);
         (G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MaxCombo) = (212, 61, 48);
         (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime) = (2_345_678, 21.37f);
         Api.Popup.Open(window);
