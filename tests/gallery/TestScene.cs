@@ -9,6 +9,9 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public KZ.App.K.Publisher Edition { get; init; } = KZ.App.K.Publisher.QuorvulGames;
 
+    /// The page of the game's store, for buttons that are only there with it.
+    public string Store { get; init; } = "";
+
     /// Points to tap before the picture, one after the other, measured from its upper left corner.
     public (float Right, float Down)[] Taps { get; init; } = [];
 
@@ -20,7 +23,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public void Load()
     {
-        KZ.App.Act.Publisher = Edition;
+        (KZ.App.Act.Publisher, Links.Store) = (Edition, Store);
         Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn))]);
         Scenes.Load("Gallery");
     }

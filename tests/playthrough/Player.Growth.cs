@@ -8,7 +8,7 @@ namespace Playthrough;
 // What makes him stronger beside gold: the wand, the crew, whatever can be awakened, brewed, engraved and worn.
 sealed partial class Player
 {
-    const int FirstGrowth = 30, Kept = 3000;
+    const int FirstGrowth = 30, Kept = 3000, MostUses = 10;
     const double BetweenGrowth = 1500;
 
     double _nextGrowth, _nextTicket;
@@ -27,6 +27,7 @@ sealed partial class Player
         yield return Do(Use(MenuType.Servant, 3, static () => Row<ServantMenuItem>()));
         yield return Do(FillCrew());
         yield return Do(Teach());
+        yield return Do(UseGoods());
         yield return Do(Brew());
         yield return Do(Awaken());
         if (UserData.StorageValue.Ruby > Kept) yield return Do(Treat());
@@ -45,6 +46,19 @@ sealed partial class Player
         var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(static place => Purse.GetStoreItemsByDisplayIndex(place) is { Type: ticket, CanDisplay: true }, -1);
         yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
         yield return Do(Agree());
+    }
+
+    /// Whatever lies in the shop already: boxes, and potions for the gauges.
+    IEnumerable<Step> UseGoods()
+    {
+        for (var uses = 0; uses < MostUses; uses++)
+        {
+            var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(static place => Purse.GetStoreItemsByDisplayIndex(place) is { IsHasItem: true, CanDisplay: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 }, -1);
+            if (place < 0) yield break;
+            yield return Do(Open(MenuType.Shop));
+            yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 2));
+            yield return Do(Agree());
+        }
     }
 
     /// The button at the end of a row, as long as it can be paid.

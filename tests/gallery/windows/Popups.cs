@@ -36,9 +36,9 @@ sealed class PopupScenes : SceneSet
         })) { Frames = 40 };
         foreach (var info in Enum.GetValues<UI.InformationType>().Where(static info => info != UI.InformationType.None)) this[$"InfomationWindow-{info}"] = new(Samples.Battle, Foreground.Playing(() => Explain(info))) { Frames = 40 };
         this["OptionWindow"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
-        this["OptionWindow-sound"] = new(Samples.Battle, Account.Weeks, static () => new S.SoundManager(), Foreground.Playing(SetVolumes, (165, 245))) { Frames = 60 };
-        foreach (var (panel, right, down) in new[] { ("language", 454, 245), ("coupon", 165, 394), ("rating", 454, 394) })
-            this[$"OptionWindow-{panel}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60 };
+        this["OptionWindow-sound"] = new(Samples.Battle, Account.Weeks, static () => new S.SoundManager(), Foreground.Playing(SetVolumes, (165, 282))) { Frames = 60 };
+        foreach (var (panel, right, down) in new[] { ("language", 454, 282), ("coupon", 165, 430), ("rating", 454, 394) })
+            this[$"OptionWindow-{panel}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60, Store = panel == "rating" ? "https://example.com/" : "" };
         this["OptionWindow-Sarvo"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
     }
 

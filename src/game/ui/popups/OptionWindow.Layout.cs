@@ -16,7 +16,7 @@ partial class OptionWindow
                 Switch(OptionType.LowMode, "lightning", Common.SavePower),
                 .. Device.Vibration is null ? (Element[])[] : [ Switch(OptionType.Vibrate, "vibrate", Common.Vibration) ],
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
-                Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
+                _rateBtn = Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
                 Menu("disk", Common.CloudSave, SaveData),
                 _linkBtn = Menu("link", Common.LinkAccount, LinkBtn).Named("Tuto_Link_LinkBtn"),
                 Choice(Art.Ruby, Say(Common.AllRubies), RubyInfo),

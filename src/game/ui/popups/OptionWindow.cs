@@ -45,7 +45,7 @@ public sealed partial class OptionWindow : PopupWindow
     readonly List<(OptionType Type, Slider Slider, Label Percent)> _volumes = [];
 
     Element _setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel;
-    Button _langBtn, _linkBtn, _mailBtn, _privacyBtn;
+    Button _langBtn, _rateBtn, _linkBtn, _mailBtn, _privacyBtn;
     Button[] _langToggles, _evaluationBtns;
     Paragraph _alertMessage, _evaluationMessage;
     TextField _coupon;
@@ -58,7 +58,7 @@ public sealed partial class OptionWindow : PopupWindow
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        (_langBtn.Shown, _privacyBtn.Shown, _mailBtn.Shown) = (!IsSarvo, IsSarvo && Links.Community != "", Links.SupportMail != "");
+        (_langBtn.Shown, _rateBtn.Shown, _privacyBtn.Shown, _mailBtn.Shown) = (!IsSarvo, Links.Store != "", IsSarvo && Links.Community != "", Links.SupportMail != "");
         _coupon.Entered = UseCoupon;
         _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.ZenDesk, _mailBtn, "NewIconZenDesk");
     }

@@ -53,6 +53,10 @@ public sealed class OptionChecks : Foreground
         Assert.Equal([Confirm.CouponReward], _told);
     }
 
+    /// There is an address for letters, but no page to rate the game on.
+    [Fact]
+    public void What_would_lead_nowhere_is_not_shown() => Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
+
     [Fact]
     public void A_save_that_failed_is_told_and_tried_again()
     {
