@@ -158,16 +158,17 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    /// The first row of each shelf that he can pay.
+    /// The first row of each shelf that he can pay. The gauge is for the guardian of the land, as long as he sleeps.
     IEnumerable<Step> Brew()
     {
+        var isAwake = UserData.GuardiansValue.GetRank(UserData.MapValue.GuardianBoss) >= Grade.Gold;
         yield return Do(Enter(Guide(23)));
         if (Window is not AlchemyWindow laboratory) yield break;
         foreach (var tab in laboratory.Object.GetAll<Tab>())
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
-            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), static row => OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
+            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row => (isAwake || row is not ConvertItem) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
             yield return Do(Press(OfRow(recipe), 1));
             yield return Do(Agree(laboratory));
         }
