@@ -37,6 +37,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     {
         Api.Popup.Click();
         if (!Dq.Game.F.IsTutorialLock()) ViewContetsBtns();
+        else Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
     }
 
     /// One move at a time.

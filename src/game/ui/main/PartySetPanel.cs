@@ -6,7 +6,7 @@ namespace MainUI;
 /// The five friends whose stones strike in turn, above the hero's skills. While the player chooses friends and stones, these stand in the place of the skills.
 public sealed class PartySetPanel(Behaviour skills) : Behaviour
 {
-    const int Lesson = 22, Size = C.SkillStorage.MaxPartyMember;
+    const int Lesson = 22, LessonOver = 0, Size = C.SkillStorage.MaxPartyMember;
 
     Element _party, _equipPanel;
     PartySetMember[] _members;
@@ -18,7 +18,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
 
     protected override Element Layout() => Column(Sizes.Hair, [
-        _party = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn") ]) ]).Named("Tuto_Companion_Panel"),
+        _party = Layers([ Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn") ]) ]).At(Spot.TopLeft).Named("Tuto_Companion_Panel") ]),
         Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Named("Tuto_SkillStone_Panel").Hidden() ]),
     ]);
 
@@ -33,6 +33,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
                 Place();
             })
             .Registe((E.UpdateCash e) => { if (e.Type == Type.SkillStorage_Init) SetView(false); })
+            .Registe((E.TutorialAction e) => { if (e.Index == LessonOver && SettingView) SetView(false); })
             .EndRegiste();
         SetView(false);
     }

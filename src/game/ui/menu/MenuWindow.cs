@@ -24,7 +24,15 @@ public sealed partial class MenuWindow : Behaviour
     {
         if (e.Index == (int)MenuType.Shop)
         {
-            if (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage || Dq.Game.F.IsTutorialLock()) return;
+            var opensLater = Dq.Game.F.IsTutorialLock();
+            if (opensLater) Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
+            if (opensLater || Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage)
+            {
+                // Whoever has made room for the list hears that all stays as it was.
+                var stays = _window.Shown && _selectMenu != e.Index;
+                Api.Events.AddEvent(E.MenuWindow.GetFromPool(stays ? _selectMenu : Closed, stays));
+                return;
+            }
             Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Set));
         }
         else if (e.Index == (int)MenuType.Guardian) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Guardian, false, E.SetNewIcon.SetType.Set));

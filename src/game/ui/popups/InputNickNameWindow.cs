@@ -18,6 +18,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
     {
         base.OpenWinodw();
         _nickName.Typed = "";
+        _nickName.Begin();
     }
 
     protected override void OnFrame()

@@ -12,20 +12,21 @@ public sealed partial class ToastPanel : Behaviour
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
     /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window.
-    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276;
+    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
     readonly HashSet<T.Achievement.MissionType> _missionTypes = [];
 
     ToastMessage[] _toasts;
+    Element _column;
 
     /// So long a boss will be speaking.
     float _speech;
 
     internal Canvas Canvas => Get<Canvas>()!;
 
-    protected override Element Layout() => Layers([ Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
+    protected override Element Layout() => Layers([ _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
 
@@ -64,18 +65,28 @@ public sealed partial class ToastPanel : Behaviour
         _toasts[place].Show(type, text, seconds);
     }
 
+    /// Who presses again need not read it twice.
+    void Repeat(ToastType type, Text text)
+    {
+        if (Array.Find(_toasts, toast => toast.Type == type) is { } told) told.Show(type, text, DefaultViewTime);
+        else Add(type, text);
+    }
+
     void Teach(bool view, T.Lang.UI.TutorialMessage message)
     {
         if (!view) CancelTutorialMessage();
+        else if (message == T.Lang.UI.TutorialMessage.OpensAfterStage10) Repeat(ToastType.OpensLater, Say(message));
         else if (ViewTutorialMessage) _toasts[0].Show(ToastType.TutorialMessage, Say(message), DefaultViewTime);
         else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
-    /// It would lie over the field of a game, and over a boss who shows himself and says something.
+    /// A lesson would lie over windows, over the field of a game, and over a boss who shows himself and says something. It stays long, so it keeps off the enemy's head.
     protected override void OnFrame()
     {
         _speech -= Clock.Delta;
-        if (ViewTutorialMessage) _toasts[0].Shown = !UI.G.DoingOtherContents && _speech <= 0 && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
+        var teaches = ViewTutorialMessage && !UI.G.DoingOtherContents && UI.G.TopWindow == E.WindowType.None && _speech <= 0 && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
+        if (ViewTutorialMessage) _toasts[0].Shown = teaches;
+        _column.Place = new(Spot.Top, 0, teaches ? LessonTop : Top);
     }
 
     void CancelTutorialMessage()

@@ -13,7 +13,7 @@ partial class Tutorial
     /// "Skip" stands above the edge of the words; while there are none, where the battle has no buttons.
     static readonly Place
         s_skipBesideWords = new(Spot.TopRight, 0, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
-        s_skipBelow = s_skipBesideWords with { Spot = Spot.TopLeft },
+        s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
         s_skipAbove = new(Spot.TopLeft, 0, 268);
 
     Element _skip, _root, _forLayDisable, _rectFocus, _arrowPosition, _up, _bottom, _explain, _explainTextBG;

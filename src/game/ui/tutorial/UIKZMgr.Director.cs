@@ -158,6 +158,8 @@ partial class UIKZMgr
         if (_focusTutorial == Lesson.None) return;
         var ended = _focusTutorial;
         Stop();
+        // The skills that a lesson took away come back.
+        Api.Events.AddEvent(E.TutorialAction.GetFromPool((int)ended, 0));
         Lesson? next = ended switch
         {
             Lesson.Step_5_가디언_획득_및_안내 when _stage > 5 => Lesson.Step_6_가디언_육성안내,

@@ -86,8 +86,16 @@ public sealed class MenuChecks : Play
     [Fact]
     public void The_shop_opens_after_the_first_boss()
     {
+        var (list, told) = (MenuType.Shop, 0);
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.MenuWindow e) => list = (MenuType)e.Index)
+            .Registe((E.TutorialMessage e) => told += e.Message == T.Lang.UI.TutorialMessage.OpensAfterStage10 ? 1 : 0)
+            .EndRegiste();
         Open(MenuType.Shop);
+        Headless.Run(2);
         Assert.Single(Rows<GuardianMenuItem>());
+        // Whoever makes room for lists knows which one is there.
+        Assert.Equal((MenuType.Guardian, 1), (list, told));
         UserData.MapValue.CurrentStage = 11;
         Open(MenuType.Shop);
         Assert.Empty(Rows<GuardianMenuItem>());

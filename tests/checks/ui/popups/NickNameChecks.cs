@@ -28,6 +28,9 @@ public sealed class NickNameChecks : Foreground
     }
 
     [Fact]
+    public void The_player_can_write_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).Writing);
+
+    [Fact]
     public void A_name_that_is_taken_leaves_room_for_another_one()
     {
         var signals = 0;

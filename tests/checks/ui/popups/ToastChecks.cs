@@ -49,6 +49,26 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
+    public void A_lesson_does_not_lie_on_windows()
+    {
+        Teach(TutorialMessage.None + 1);
+        Do(static () => Api.Popup.Open(E.WindowType.NickNameWindow));
+        Assert.Equal("", Notices);
+        Do(Api.Popup.CloseAll);
+        Assert.Equal("lesson", Notices);
+    }
+
+    [Fact]
+    public void Who_presses_a_locked_button_again_reads_its_notice_once()
+    {
+        Teach(TutorialMessage.None + 1);
+        for (var i = 0; i < 3; i++) Teach(TutorialMessage.OpensAfterStage10);
+        Assert.Equal("lesson This opens once stage 10 is behind you.", Notices);
+        Headless.Run(45 * 4);
+        Assert.Equal("lesson", Notices);
+    }
+
+    [Fact]
     public void A_lesson_lets_a_boss_speak()
     {
         Teach(TutorialMessage.None + 1);

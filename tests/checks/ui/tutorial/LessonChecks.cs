@@ -214,4 +214,17 @@ public sealed partial class LessonChecks : IDisposable
         // Frames may touch each other.
         static Rect Room(Element element) => Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
     }
+
+    [Fact]
+    public void The_skills_are_back_after_the_lesson_about_the_party()
+    {
+        const string stones = "Tuto_SkillStone_Panel";
+        HasNoParty();
+        Ask(Lesson.Step_22_컴페니언_안내);
+        Learn(static () => View.Find(stones) is not null, "the places for stones are shown");
+        Assert.NotNull(View.Find(stones));
+        Learn(static () => false, "he has a party");
+        Headless.Run(3);
+        Assert.Null(View.Find(stones));
+    }
 }
