@@ -42,8 +42,11 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         if (Store is not { } store) return;
         var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
         if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), S.PurchaseManager.IsOpen, R.Lang.Chosen))) Describe(data);
-        SetButtonState(IsOffered(data.Type));
+        SetButtonState(IsOffered(data.Type) && (S.PurchaseManager.IsOpen || !IsGift(data)));
     }
+
+    /// Where no money is taken, it costs nothing.
+    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && Device.Store.GetType() == typeof(Engine.Services.Store);
 
     void Describe(Gd.Storage.StoreItem data)
     {
@@ -65,7 +68,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         _currency.Picture = Art.Ruby;
         if (data.IsHasItem) _priceText.Text = Say(Common.Free);
         else if (data.PayMethods != StorePayMethods.Cash) _priceText.Text = Text.Number(data.Price);
-        else if (Device.Store.GetType() == typeof(Engine.Services.Store)) _priceText.Text = S.PurchaseManager.Price;
+        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price;
         else
         {
             var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Chosen);
