@@ -9,6 +9,9 @@ public abstract partial class GameWindow : PopupWindow
 {
     const float Fade = .5f, Farewell = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongHurry = 10, ShortHurry = 2, Beat = .5f;
 
+    /// Made before, so that a round allocates nothing.
+    static readonly Text[] s_seconds = Each((int)C.Game.MaxMiniGameTime + 1, static second => Text.Verbatim($"{second}"));
+
     protected bool _start;
     protected int _score;
     protected float _playTime;
@@ -94,7 +97,7 @@ public abstract partial class GameWindow : PopupWindow
     {
         f = Math.Clamp(f, 0, PlayTime);
         _timer.Value = f / PlayTime;
-        _timerText.Text = Text.Number((long)MathF.Round(f));
+        _timerText.Text = s_seconds[(int)MathF.Round(f)];
         var hurries = f > 0 && f <= (PlayTime > LongHurry ? LongHurry : ShortHurry);
         _timerText.Style = hurries ? s_hurry : s_calm;
         _timerText.Object.Scale = new(hurries ? 1 + .3f * MathF.Abs(MathF.Sin(f / Beat * MathF.PI)) : 1);
