@@ -109,9 +109,10 @@ sealed partial class Player
             }
         }
         yield return Do(PressIn<MissionsWindow>(0));
-
-        static bool CanClaim(AchievementItem row) => row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button && CanTouch(button) && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
     }
+
+    static bool CanClaim(Behaviour row) =>
+        row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button && CanTouch(button) && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
 
     /// Only the crew learns from a new morning: those who know least.
     IEnumerable<Step> FillCrew()

@@ -19,6 +19,7 @@ sealed partial class Player
         var left = Now;
         _nextOuting = left + Rest;
         yield return Do(Compare());
+        yield return Do(Write());
         yield return Do(Read(E.WindowType.MainStoryWindow));
         yield return Do(Read(E.WindowType.SubStoryWindow));
         if (IsFree(RaidType.SeasonRaid)) yield return Do(Fight(RaidType.SeasonRaid));
@@ -106,8 +107,41 @@ sealed partial class Player
         See($"{raid}-result");
         yield return Do(PressIn<RaidResultWindow>(^1));
         See($"{raid}-home");
+        yield return Do(Spend<RaidWindow>($"{raid}-shop"));
         yield return Do(PressIn<RaidWindow>(0, 1));
         yield return Do(PressIn<SubContentsWindow>(0, 1));
+    }
+
+    /// Takes the rewards that the window on top shows. In its shop he saves for what stands first.
+    IEnumerable<Step> Spend<TWindow>(string shop) where TWindow : PopupWindow
+    {
+        if (Scenes.GetAll<TWindow>() is not [.., var window]) yield break;
+        foreach (var reward in window.Object.GetAll<RaidRewardItem>().Where(CanClaim))
+        {
+            yield return Do(Press(reward.Object.GetAll<Button>()[^1], 1));
+            yield return Do(Agree(window));
+        }
+        yield return Do(Press(Sign(window, Wandlight.Layout.Art.Shop), 1));
+        See(shop);
+        if (Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!)) is not { } first || OfRow(first) is not { Dimmed: false } buy) yield break;
+        yield return Do(Press(buy, 1));
+        yield return Do(Agree(window));
+        See($"{shop}-bought");
+    }
+
+    /// What others read about him.
+    IEnumerable<Step> Write()
+    {
+        Api.Popup.Open(E.WindowType.MyInfoWindow);
+        yield return 2;
+        yield return Do(Read());
+        if (Window is not MyInfoWindow profile || profile.Object.GetAll<TextField>(alsoOff: false) is not [var comment]) yield break;
+        yield return Do(Press(comment));
+        comment.Typed = $"Stage {_stage}, here I come!";
+        yield return Do(Press(Array.Find(Buttons(profile), static button => button.Text.Equals(Texts.Say(T.Lang.UI.Common.Send))), 2));
+        yield return Do(Agree(profile));
+        See("own-profile");
+        yield return Do(PressIn<MyInfoWindow>(0));
     }
 
     /// Where he stands on each board, and who is near him.
@@ -194,8 +228,7 @@ sealed partial class Player
             See("game-result");
             yield return Do(PressIn<MiniGameResultWindow>(^1, 1));
         }
-        yield return Do(PressIn<MiniGameWindow>(2, 1));
-        See("games-shop");
+        yield return Do(Spend<MiniGameWindow>("games-shop"));
         yield return Do(PressIn<MiniGameWindow>(0, 1));
         yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
