@@ -148,4 +148,15 @@ partial class LessonChecks
         Comes(6);
         Until(static () => Hears(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
     }
+
+    /// The window of the one may be closed, and that of the other opened.
+    [Fact]
+    public void Whoever_wears_the_first_stone_it_counts()
+    {
+        Ask(Lesson.Step_10_마석);
+        Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_MagicStone_Equip" }, "nobody is to wear it");
+        var line = Speaker.ReadingIndex;
+        UserData.GuardiansValue.SetMagicStoneId(30, Api.Id.ToId(Equip.일반마석, 10, false, 0));
+        Until(() => Speaker is { IsReadingText: true } && Speaker.ReadingIndex == line, "she waits");
+    }
 }
