@@ -16,12 +16,12 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
     protected override int StoneId => UserData.SkillStorageValue.GetEquipSkillStone(Place);
     protected override bool HasLock => true;
 
+    protected override Element Picture() => base.Picture().Named("Tuto_SkillStone_Explain");
+
     protected override Element Buy() => Row(Sizes.Near, [
         _upgrade = RoundButton(Art.Plus, UpgradeMagicStone).Named("Tuto_SkillStone_UpgradeBtn"),
         _button = SoftButton(Say(Common.TakeOff), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_SkillStone_UnEquipBtn"),
     ]);
-
-    protected override void OnCreate() => _infoText.Named("Tuto_SkillStone_Explain");
 
     protected override void SetMenu()
     {
