@@ -32,10 +32,15 @@ public sealed class Account
     /// The report of the last small game, by its number.
     public int LastGame = -1;
 
-    /// What the last answers have brought, by the numbers of their questions. The game adds it to its gold, unless it does not hear of it.
-    public Dictionary<P.Packet, Payment> Gold = [];
+    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it.
+    public Dictionary<P.Packet, Due> Unheard = [];
 
-    public sealed record Payment(int Order, long Gold);
+    /// By the number of the question: gold that comes or goes, deeds that count, and the price of what acts in battle.
+    public sealed record Due(int Order, long Gold, T.Achievement.AchievementType[]? Deeds)
+    {
+        public int Rubies { get; set; }
+        public T.Storage.StoreItemType Item { get; set; }
+    }
 
     /// Today's gifts of the shop.
     public DateTime LastGift;

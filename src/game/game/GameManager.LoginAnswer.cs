@@ -63,7 +63,9 @@ partial class GameManager
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
-        storage.Gold += res.UnheardGold;
+        // What a larger vault has cost he may have spent by now.
+        storage.Gold = Math.Max(0, storage.Gold + res.UnheardGold);
+        foreach (var deed in res.UnheardDeeds ?? []) goals.SetAchievementCount(deed, goals.GetAchievementCount(deed) + 1);
         Server.ForgetUnheard();
         Utl.DqData.SetOwner(G.UserId);
         UserData.OldAssign(false);

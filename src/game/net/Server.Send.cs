@@ -134,7 +134,7 @@ public sealed partial class Server
         }
         if (!Merge(answer)) return false;
         info.Tell(answer);
-        if (BringsGold(info.IReqData)) Api.Disk.DeleteKey(Mark(info.PacketType));
+        Api.Disk.DeleteKey(s_marks[(int)info.PacketType]);
         // The server has counted it. Whoever is killed now must not have forgotten what it brought.
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush(wait: false);

@@ -1,20 +1,13 @@
-using T.Storage;
-using Sale = P.UpdateMagicStone.UpdateType;
-
-// Gold is the game's own, so no later answer brings it again. What asked for some is marked until its answer has come; the next login tells of the rest.
+// Gold, counts and what acts in battle are the game's own, so no later answer brings them again. Each question is marked until its answer has come; the next login tells of the rest.
 public sealed partial class Server
 {
-    static readonly P.Packet[] s_bringGold = [P.Packet.UpdateMagicStone, P.Packet.Purchase_v2, P.Packet.SpecialEvent];
-
-    static string Mark(P.Packet kind) => $"Unheard{kind}";
-
-    static bool BringsGold(P.IReq req) => req is P.UpdateMagicStone.Req { Type: Sale.Sellone or Sale.SellAll } or P.Purchase_v2.Req { Item: StoreItemType.골드_충전 } or P.SpecialEvent.Req { EventType: Dq.Ask.Server.EventType.골드_10만 };
+    static readonly string[] s_marks = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
 
     /// The numbers of these questions.
-    internal static int[] Unheard => [.. s_bringGold.Where(static kind => Api.Disk.HasKey(Mark(kind))).Select(static kind => Api.Disk.GetInt(Mark(kind), -1))];
+    internal static int[] Unheard => [.. s_marks.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1))];
 
     internal static void ForgetUnheard()
     {
-        foreach (var kind in s_bringGold) Api.Disk.DeleteKey(Mark(kind));
+        foreach (var mark in s_marks) Api.Disk.DeleteKey(mark);
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class Server : Behaviour
     PacketInfo Queue(P.IReq req, Action<P.IRes?> callBack, int wait)
     {
         req.PacketOrder = PacketOrderIndex;
-        if (BringsGold(req)) Api.Disk.SetInt(Mark(req.Packet), req.PacketOrder);
+        Api.Disk.SetInt(s_marks[(int)req.Packet], req.PacketOrder);
         // The server never learns of anything that the player's disk could still lose.
         Preferences.Flush();
         PacketOrderIndex = PacketOrderIndex + 1 == int.MaxValue ? 0 : PacketOrderIndex + 1;

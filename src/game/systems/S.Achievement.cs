@@ -34,8 +34,7 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.UpdateStorageStatus e) => { if (Achievements is not null && e.ChangedAmount >= 1) Earned(e); })
         .Registe((E.UpdateInventory e) =>
         {
-            if (Achievements is null || e.Kind != T.Storage.ChangeInventoryKind.AddItem) return;
-            Count(Api.Id.EquipIdToEquipType(e.ChangedItemId) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득, 1);
+            if (Achievements is not null && e.Kind == T.Storage.ChangeInventoryKind.AddItem) Count(Dq.Ask.Achievement.OfStone(e.ChangedItemId), 1);
         })
         .Registe((E.UpdateStageStatus e) => { if (Achievements is not null && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth or RemakeStageKind.Warp) Moved(e); })
         .Registe((E.TapDamageCount _) => Count(MissionType.탭_공격_횟수, 1))

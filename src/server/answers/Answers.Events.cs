@@ -41,7 +41,7 @@ partial class Answers
     long CountTask(Task task)
     {
         var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;
-        foreach (var each in Ask.Achievement.CountedTogether(task)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, count);
+        foreach (var each in Ask.Achievement.CountedTogether(task)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, Math.Min(count, C.AniversityEvent.Value[(int)each][^1]));
         return count;
     }
 

@@ -128,6 +128,7 @@ partial class Answers
 
         var gauge = C.Game.RewardAwakenPoint + (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo ? (int)Math.Ceiling(Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics) * 100 * .01f) : 0);
         Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * films);
+        if (isFairy) _deeds.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var answer = new P.RewardAds_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(films * (isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount));
         return answer;

@@ -27,8 +27,7 @@ partial class Answers
             MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
-        answer.UnheardGold = account.Gold.Values.Where(paid => ask.UnheardOrders?.Contains(paid.Order) == true).Sum(static paid => paid.Gold);
-        account.Gold.Clear();
+        Settle(ask.UnheardOrders ?? [], answer);
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
         answer.EventInfoPopup &= answer.EventButtonView;

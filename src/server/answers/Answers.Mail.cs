@@ -45,7 +45,9 @@ partial class Answers
             case Msg.아메디스트: return (Kind.Amethyst, -1, Seasons.ReprintMoney = Sum(Seasons.ReprintMoney, count));
             case Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설:
                 var stone = Api.Id.ToId(Equip.일반마석 + (type - Msg.마석_일반), Math.Clamp(count, 1, C.Item.MaxLevel), false, 0);
-                return Store(Kind.InventoryItem, MagicStones, stone);
+                if (Store(Kind.InventoryItem, MagicStones, stone) is not { } stored) return null;
+                _deeds.Add(Ask.Achievement.OfStone(stone));
+                return stored;
             case Msg.봉인석:
                 var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count);
                 return seal.Level > 0 ? Store(Kind.SealedInventoryItem, SealedStones, seal.GetSealedStoneId()) : null;

@@ -183,6 +183,7 @@ partial class Answers
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 answer.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
                 answer.EmptyInventoryIndex = MagicStones.Put(answer.MagicStoneId);
+                _deeds.Add(Ask.Achievement.OfStone(answer.MagicStoneId));
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 answer.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);

@@ -183,6 +183,7 @@ partial class Answers
     /// Some stones are so odd that they are worth a reward.
     void Found(int stone)
     {
+        _deeds.Add(Ask.Achievement.OfStone(stone));
         Api.Id.FromId(stone, out Equip grade, out var level, out _, out _);
         CountIf(grade == Equip.전설마석, T.Achievement.ChallengeMissionType.전설_마석_획득);
         CountIf(grade == Equip.전설마석 && level <= 20, T.Achievement.ChallengeMissionType.전설마석_레벨20이하);

@@ -40,7 +40,7 @@ sealed partial class Answers(GameServer server, Account account)
         // He believes that he is richer: an answer without room for it has cost him rubies.
         var isWrong = account.IsPlaying && ask.CurrentRuby > Storage.Ruby;
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
-        if (GoldOf(ask, answer) is > 0 and var gold) account.Gold[ask.Packet] = new(ask.PacketOrder, gold);
+        Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task)) (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));
         if (_challenges.Count > 0)
@@ -55,14 +55,6 @@ sealed partial class Answers(GameServer server, Account account)
         else if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
-
-    long GoldOf(P.IReq ask, P.IRes answer) => (ask, answer) switch
-    {
-        (_, P.UpdateMagicStone.Res sale) => sale.Prices,
-        (P.Purchase_v2.Req { Item: T.Storage.StoreItemType.골드_충전 }, _) => Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics),
-        (P.SpecialEvent.Req { EventType: Ask.Server.EventType.골드_10만 }, _) => C.Events.Gold,
-        _ => 0,
-    };
 
     /// Where an answer has room for the balance and says nothing about it.
     void TellRubies(P.IRes answer)

@@ -1,5 +1,6 @@
 using System.Text;
 using Gallery;
+using T.Achievement;
 using Xunit;
 
 namespace Checks.Popups;
@@ -12,6 +13,13 @@ public sealed class PressChecks
 
     /// By the number of the row: the game's save after a day without faults.
     static List<Records.Record[]>? s_good;
+
+    /// These differ from day to day; and some goals are counted elsewhere, where the game reads them.
+    static readonly HashSet<string> s_elsewhere =
+    [
+        "AccessToken", "DeviceId", $"AchievementCount{(int)AchievementType.성물_획득}", $"AchievementCount{(int)AchievementType.마스터_환생_횟수}",
+        $"MissionCount{(int)MissionType.엔젤피그_보상_획득}", $"MissionCount{(int)MissionType.일일_미션_완료}",
+    ];
 
     readonly StringBuilder _wrong = new();
     string[] _known = [], _knownMissing = [];
@@ -44,7 +52,7 @@ public sealed class PressChecks
                     day.Press(row);
                 }
                 if (!day.HasSucceeded) Complain(day, row, "dead");
-                Compare(day, row, save, "AccessToken", "AchievementCount", "DeviceId", "MissionCount");
+                Compare(day, row, save, s_elsewhere);
             }
             day.SignIn();
             Assert.Equal([], PressDay.Missing());
@@ -52,7 +60,7 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
-    /// Each deed was done before he left. What the game counts itself needs the answer, but nothing that was earned.
+    /// Each deed was done before he left, and the answer to his next login is lost, too.
     [Fact]
     public void Who_leaves_before_the_answer_comes_loses_nothing()
     {
@@ -67,10 +75,15 @@ public sealed class PressChecks
                 // One must be in a raid to leave it.
                 if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink) day.Press(row);
                 else day.PressAndLeave(row);
-                // Who may buy a package has not bought it yet; and what counted is not counted again.
-                if (row.Kind is P.Packet.CanPurchase or P.Packet.ChallengeUpdate) day.Press(row);
-                if (i > 0 && GoldOf(good[i]) - GoldOf(good[i - 1]) is > 0 and var due && UserData.StorageValue.Gold - gold < due) Complain(day, row, $"{UserData.StorageValue.Gold - gold} gold, not {due}");
-                Compare(day, row, good[i], "AccessToken", "AchievementCount", "ChallengeMissionCount", "CurrentArea", "DeviceId", "Gold", "MainUnit", "MissionCount", "SkillTime");
+                if (row.NeedsAnswer)
+                {
+                    day.Press(row);
+                    if (!day.HasSucceeded) Complain(day, row, "cannot be pressed again");
+                }
+                var (earned, due) = (UserData.StorageValue.Gold - gold, i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0);
+                // Only a full vault cuts what comes, and that with the next coin.
+                if (due > 0 ? earned < due : due < 0 ? earned > due : earned != 0) Complain(day, row, $"{earned} gold, not {due}");
+                Compare(day, row, good[i], [.. s_elsewhere, "CurrentArea", "Gold"]);
             }
         }
         Assert.True(_wrong.Length == 0, $"{_wrong}");
@@ -106,7 +119,7 @@ public sealed class PressChecks
                 day.Begin();
                 day.Press(row);
                 if (day.HasSucceeded) granted++;
-                Compare(day, row, []);
+                Compare(day, row, [], []);
             }
         Assert.True(_wrong.Length == 0, $"{_wrong}");
         Assert.InRange(granted, least, PressDay.Rows.Length);
@@ -123,7 +136,7 @@ public sealed class PressChecks
                 day.Begin();
                 day.Press(row);
                 if (!day.HasSucceeded) checks.Complain(day, row, "refused");
-                checks.Compare(day, row, []);
+                checks.Compare(day, row, [], []);
                 saves.Add(PressDay.Save());
             }
         Assert.True(checks._wrong.Length == 0, $"{checks._wrong}");
@@ -132,7 +145,7 @@ public sealed class PressChecks
 
     void Complain(PressDay day, PressDay.Row row, string what) => _wrong.AppendLine($"{row.Kind}, {row.Name}: {what} {day}");
 
-    void Compare(PressDay day, PressDay.Row row, Records.Record[] good, params HashSet<string> except)
+    void Compare(PressDay day, PressDay.Row row, Records.Record[] good, HashSet<string> except)
     {
         if (New(PressDay.Differences(good, except), ref _known) is { Length: > 0 } differences) Complain(day, row, $"game: {differences}");
         if (New(PressDay.Missing(), ref _knownMissing) is { Length: > 0 } missing) Complain(day, row, $"server: {missing}");

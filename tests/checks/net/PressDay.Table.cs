@@ -38,6 +38,8 @@ partial class PressDay
         me.Relics.SetLevel(Relic, 3);
         me.Relics.SetLevel(Relic + 2, Dq.Ask.Relic.MaxLevel(Relic + 2, false));
         (me.Storage.GoldStorageLevel, me.Storage.Gold) = (60, 1000);
+        // He pays for it with rubies.
+        me.Storage.SetOwnStoreItem(Dq.Ask.Storage.ItemIndex(me.Storage, StoreItemType.자동_사냥), 0);
         guardians.SetIsOpen((int)Stranger, false);
         guardians.SetLevel((int)Stranger, 0);
         guardians.SetSkillLevel((int)Stranger, 0, 0);
@@ -105,7 +107,7 @@ partial class PressDay
         In(Kind.UpgradeCostume, Popup.SelectUpgradeWindow, "Enhance", static () => (Focus.FocusItemUpgradeType, Focus.FocusCostume) = (UI.ItemUpgradeType.Costume, 2)),
         Wish(Kind.ChangeLobbyBg, "a land is bought", static () => E.BuyCostumeBg.GetFromPool(Land)),
         Wish(Kind.ChangeLobbyBg, "a land is chosen", static () => E.ChangeLobbyBg.GetFromPool(true, Land)) with { IsOnce = true },
-        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3))) with { IsOnce = true },
+        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3))) with { IsOnce = true, NeedsAnswer = true },
         Wish(Kind.UseMsg_v2, "a letter", static () => E.RequestUseMsg.GetFromPool(0)),
         Wish(Kind.UseMsg_v2, "all letters", static () => E.RequestUseMsg.GetFromPool()),
         Wish(Kind.SpecialPacket_v2, "daily rubies", E.RequestDailyRuby.GetFromPool),
@@ -174,7 +176,7 @@ partial class PressDay
         {
             Focus.FocusSkillKind = T.Master.SkillKind.CriticalBuff;
             Post(E.ActiveSkillRequest.GetFromPool(Focus.FocusSkillKind, true));
-        }),
+        }) with { NeedsAnswer = true },
 
         Wish(Kind.AchievementComplete, "a mission", static () =>
         {
@@ -202,10 +204,25 @@ partial class PressDay
 
         .. new[]
         {
-            StoreItemType.누르기, StoreItemType.골드_충전, StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.각성_랜덤_뽑기권, StoreItemType.각성_물약_10_퍼센트,
+            StoreItemType.골드_충전, StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.각성_랜덤_뽑기권, StoreItemType.각성_물약_10_퍼센트,
             StoreItemType.일반_봉인석_상자, StoreItemType.고급_봉인석_상자, StoreItemType.소환_물약_10_퍼센트, StoreItemType.이그드라실열매_50, StoreItemType.룬, StoreItemType.일반_스킬석_상자,
             StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.강화_재료_상자,
         }.Select(Use),
+        Use(StoreItemType.누르기) with { NeedsAnswer = true },
+        Yes(Kind.Purchase_v2, Confirm.BuyStoreItem, static () =>
+        {
+            // One at a time: the last second of the other.
+            Api.Disk.SetInt(C.Master.PushName, 1);
+            Post(E.SetCashSkill.GetFromPool());
+            Until(static () => Api.Query.Master.CanUseAutoHunt == T.Result.Master.Success);
+            Focus.FocusStoreItemType = StoreItemType.자동_사냥;
+        }) with { NeedsAnswer = true },
+        Yes(Kind.Purchase_v2, Confirm.BuyStoreItem, static () =>
+        {
+            Post(E.ActiveSkillRequest.GetFromPool(T.Master.SkillKind.StrikeAttack, true));
+            Until(static () => Api.Query.Master.GetMasterSkill(T.Master.SkillKind.StrikeAttack) is { IsActive: false });
+            Focus.FocusStoreItemType = StoreItemType.쿨타임_초기화;
+        }) with { NeedsAnswer = true },
         Use(StoreItemType.닉네임_변경권),
         Wish(Kind.Purchase_v2, "rubies", static () => E.PaymentItem.GetFromPool(StoreItemType.루비_500)),
         Wish(Kind.RewardAds_v2, "a film", static () =>
@@ -218,7 +235,7 @@ partial class PressDay
             G.ViewAdsType = T.Dq.AdsType.TinkerBell;
             return E.ResultOrvoAds.GetFromPool(true);
         }),
-        new(Kind.CanPurchase, "a package", static () => S.PurchaseManager.BuyPackage(StoreItemType.EventPackage1)),
+        new(Kind.CanPurchase, "a package", static () => S.PurchaseManager.BuyPackage(StoreItemType.EventPackage1)) { NeedsAnswer = true },
 
         Wish(Kind.SelectCountry, "a country", static () => E.SelectCountry.GetFromPool(T.Option.Country.DEU)),
         In(Kind.ChangeNickName, Popup.NickNameWindow, "OK", static () => { }),

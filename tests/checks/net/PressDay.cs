@@ -7,8 +7,8 @@ namespace Checks.Popups;
 /// A player with all his windows, and the real server behind a bad connection.
 sealed partial class PressDay : PlayWithScreens
 {
-    /// Who asks for what. What comes once cannot be pressed again.
-    internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false);
+    /// Who asks for what. What comes once cannot be pressed again; and what works only with its answer is pressed again by those who left before, for the price they have back.
+    internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsAnswer = false);
 
     static readonly DateTime s_moment = Headless.Start.AddHours(1);
     static Settings s_rules = new();
@@ -130,7 +130,7 @@ sealed partial class PressDay : PlayWithScreens
         _way.Fault = Fault.None;
     }
 
-    /// He presses, nothing comes back, and he begins again.
+    /// He presses, nothing comes back, and he begins again: twice, since the first login is not answered either.
     internal void PressAndLeave(Row row)
     {
         Arrive();
@@ -138,6 +138,10 @@ sealed partial class PressDay : PlayWithScreens
         row.Press();
         for (var i = 0; i < 50 && !_way.Sent.Contains(row.Kind); i++) Headless.Run(1, .1);
         Headless.Run(3, .1);
+        Server.RemoveAllPacket();
+        var login = GameManager.Instance.Start(GameManager.Login());
+        for (var i = 0; i < 50 && _way.Sent[^1] != P.Packet.Login; i++) Headless.Run(1, .1);
+        login.Stop();
         _way.IsDown = false;
         UserData.BackUpNow!();
         SignIn();
@@ -160,6 +164,12 @@ sealed partial class PressDay : PlayWithScreens
         Post(E.ReadyToPlay.GetFromPool());
         Settle();
         UserData.BackUpNow!();
+    }
+
+    static void Until(Func<bool> over)
+    {
+        for (var i = 0; i < 100 && !over(); i++) Headless.Run(1, .1);
+        Xunit.Assert.True(over());
     }
 
     /// One answer may lead to another question.
@@ -208,7 +218,7 @@ sealed partial class PressDay : PlayWithScreens
             var live = (Records.Record)T.DqData.Get(record.GetKind())!;
             var ours = live.GetChangeDatas(record);
             foreach (var (name, value) in record.GetChangeDatas(live))
-                if (!s_counted.Contains(name) && !except.Contains(name.TrimEnd(s_digits)) && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString())) text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
+                if (!s_counted.Contains(name) && !except.Contains(name) && !except.Contains(name.TrimEnd(s_digits)) && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString())) text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
         }
         return [.. text];
     }
@@ -216,7 +226,11 @@ sealed partial class PressDay : PlayWithScreens
     static readonly char[] s_digits = [.. "0123456789"];
 
     /// Kills and levels are counted by the game.
-    static readonly string[] s_counted = [$"ChallengeMissionCount{(int)Kills}", $"EventAchievementCount{Dq.Ask.Achievement.GetEventAchievementIndex(Task)}"];
+    static readonly string[] s_counted =
+    [
+        $"ChallengeMissionCount{(int)Kills}", $"MissionCount{(int)T.Achievement.MissionType.일반_몬스터_처치}", $"AchievementCount{(int)T.Achievement.AchievementType.일반_몬스터_처치}",
+        $"EventAchievementCount{Dq.Ask.Achievement.GetEventAchievementIndex(Task)}",
+    ];
 
     /// Who has waited for an answer has it some seconds later.
     static bool IsSame(string? one, string? other) =>

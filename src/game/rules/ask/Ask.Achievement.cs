@@ -20,6 +20,9 @@ public static partial class Ask
         /// Nothing counts these any more.
         public static bool IsHide(AchievementType type) => type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
+        /// What it counts for to get a magic stone.
+        public static AchievementType OfStone(int id) => Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
+
         // The tasks of the anniversary: two for each of ten days. Three share a value: three digits of the counts and one of the steps.
 
         const int MaxCount = 1000;

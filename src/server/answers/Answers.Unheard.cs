@@ -1,0 +1,45 @@
+using T.Achievement;
+using T.Storage;
+
+namespace LocalServer;
+
+// The game does some things itself when it hears an answer: it moves its gold, counts deeds, and taps for the player. Who never hears it has that with his next login, or what he paid.
+partial class Answers
+{
+    /// What the game counts when it hears this answer.
+    readonly List<AchievementType> _deeds = [];
+
+    void Remember(P.IReq ask, P.IRes answer)
+    {
+        var due = new Account.Due(ask.PacketOrder, GoldOf(ask, answer), _deeds.Count > 0 ? [.. _deeds] : null);
+        if (answer is P.ResetCoolDownSkill.Res reset) due.Rubies = -reset.AddRuby;
+        else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use && answer is P.Purchase_v2.Res bought)
+        {
+            if (bought.OwnStoreItemIndex >= 0) due.Item = use.Item;
+            else due.Rubies = -bought.AddRuby;
+        }
+        if (due != new Account.Due(ask.PacketOrder, 0, null)) account.Unheard[ask.Packet] = due;
+    }
+
+    long GoldOf(P.IReq ask, P.IRes answer) => (ask, answer) switch
+    {
+        (_, P.UpdateMagicStone.Res sale) => Math.Max(0, sale.Prices),
+        (_, P.UpgradeGoldStorage.Res vault) => -DataBase.Storage().GoldStorage[vault.GoldStorageLevel - 1].UpgradePrice,
+        (P.Purchase_v2.Req { Item: StoreItemType.골드_충전 }, _) => Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics),
+        (P.SpecialEvent.Req { EventType: Ask.Server.EventType.골드_10만 }, _) => C.Events.Gold,
+        _ => 0,
+    };
+
+    void Settle(int[] unheard, P.Login.Res answer)
+    {
+        foreach (var due in account.Unheard.Values.Where(due => unheard.Contains(due.Order)))
+        {
+            // The game forgets the question when it has heard this; until then it asks for both again.
+            answer.UnheardGold += due.Gold;
+            answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. due.Deeds ?? []];
+            Gain(due.Rubies);
+            if (due.Item != StoreItemType.None) Ask.Storage.ChangeStoreHaveItem(Storage, due.Item, 1, out _, out _);
+            (due.Rubies, due.Item) = (0, StoreItemType.None);
+        }
+    }
+}
