@@ -23,7 +23,7 @@ public sealed class Brush(Quads quads)
     public bool Additive;
 
     /// Nobody sees what it draws: pictures that are not there yet are asked for, and missed until then.
-    internal bool Rehearses { get; init; }
+    public bool Rehearses { get; internal init; }
     internal bool Lacks;
 
     public uint Packed(Colour tint) => tint.Packed(Alpha, Additive);

@@ -70,6 +70,18 @@ public abstract class PagePicture : Picture
     Func<Pixels> Maker(Raster raster, int width, int height, bool grey)
     {
         var make = Maker(raster, width, height);
-        return grey ? () => make().Greyed() : make;
+        return () =>
+        {
+            try
+            {
+                return grey ? make().Greyed() : make();
+            }
+            catch (Exception failure)
+            {
+                // Its place stays empty: whatever waits for it comes all the same, and what lies around it is drawn.
+                Loop.Arrive(() => Log.Error(this, failure));
+                return new(1, 1);
+            }
+        };
     }
 }

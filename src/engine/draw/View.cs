@@ -27,10 +27,10 @@ public static class View
         Quads.Clear();
         Drawn.Clear();
         Pages.BeginFrame();
-        Field.Draw(Brush);
+        Field.Draw(Onstage);
         foreach (var canvas in Canvas.InOrder())
             if (canvas is { Enabled: true, Parked: false }) Guard.Run(canvas, Draw);
-        Gui.Draw(Brush);
+        Gui.Draw(Onstage);
     }
 
     static void Draw(Canvas canvas)

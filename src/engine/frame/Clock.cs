@@ -21,6 +21,9 @@ public static class Clock
     /// Game seconds since the start.
     public static double Now { get; private set; }
 
+    /// The same without the time scale.
+    internal static double RealNow { get; private set; }
+
     /// Game time per real time; 0 stands still.
     public static float Scale { get; set; } = 1;
 
@@ -33,7 +36,7 @@ public static class Clock
 
     internal static void Reset(DateTime utc)
     {
-        (Frame, Delta, RealDelta, Passed, Now, Scale, _physicsTime) = (0, 0, 0, 0, 0, 1, 0);
+        (Frame, Delta, RealDelta, Passed, Now, RealNow, Scale, _physicsTime) = (0, 0, 0, 0, 0, 0, 1, 0);
         UtcNow = utc;
     }
 
@@ -46,6 +49,7 @@ public static class Clock
         RealDelta = (float)real;
         Delta = RealDelta * Scale;
         Now += real * Scale;
+        RealNow += real;
         UtcNow = utc ?? UtcNow + step;
     }
 

@@ -28,16 +28,17 @@ public abstract partial class Element : Component
     /// Keeps it out of sight and touch until its pictures are made: a few in each frame, large ones by other threads. If that takes long, it comes all the same.
     public void Rehearse()
     {
-        const int patience = 20;
-        if (Loop.Platform.Raster is not null) _comes = Clock.Frame + patience;
+        const double patience = .45;
+        if (Loop.Platform.Raster is not null) (_comes, _latest) = (int.MaxValue, Clock.RealNow + patience);
     }
 
-    public bool Rehearses => Clock.Frame < _comes;
+    public bool Rehearses => Clock.Frame < _comes && Clock.RealNow < _latest;
 
     /// Nothing is missing any more.
     internal void EndRehearsal() => _comes = Clock.Frame + 1;
 
     int _comes;
+    double _latest;
 
     /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
     public bool TakesTouches { get; set; }

@@ -13,7 +13,7 @@ sealed class Drawn(string name) : SpriteSource
     Vector2 _size;
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
 
-    /// Stands for every name without a recipe, and each is told once.
+    /// Stands for every name without a recipe that works, and each is told once.
     static Pixels? s_placeholder;
     bool _isMissing;
 
@@ -25,10 +25,13 @@ sealed class Drawn(string name) : SpriteSource
         {
             if (_isMissing) return s_placeholder;
             if (_last.TryGetTarget(out var pixels)) return pixels;
-            pixels = Artist.Draw(name);
+            Exception? failure = null;
+            try { pixels = Artist.Draw(name); }
+            catch (Exception inRecipe) { failure = inRecipe; }
             if (pixels is null && Loop.Platform.Raster is { } raster)
             {
-                Dev.LogWarning($"There is no recipe for the picture {name}.");
+                if (failure is null) Dev.LogWarning($"There is no recipe for the picture {name}.");
+                else Dev.LogError($"The recipe for the picture {name} fails: {failure}");
                 _isMissing = true;
                 return s_placeholder ??= Icons.Compose(raster, "question");
             }

@@ -21,13 +21,13 @@ public sealed class Dim : Element
     protected override void Draw(Brush brush)
     {
         // As much as this one covers, the one below gives way.
-        if (_frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
+        if (!brush.Rehearses && _frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
         // The whole screen, however small its window still is while it opens.
         brush.Place = Matrix3x2.Identity;
         var before = brush.Quads.Count;
         if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);
         else brush.Cover(Screen.Box, Night(1));
-        (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
+        if (!brush.Rehearses) (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
     }
 
     static Colour Night(float strength) => Colours.Night.Fade(.75f * strength);
