@@ -27,12 +27,12 @@ public static partial class F
         return grade;
     }
 
-    /// "999,999" and "1,234K".
+    /// "999,999" and "1,234K", as the player's language writes them.
     public static string GetGameValueString(long num)
     {
         var length = Utl.Number.NumberLength(num);
         var grade = GetGameValueGrade(ref num, ref length);
-        return grade == 0 ? $"{num:n0}" : $"{num:n0}{C.Ui.GameValueGrade[grade]}";
+        return grade == 0 ? $"{Text.Number(num)}" : $"{Text.Number(num)}{C.Ui.GameValueGrade[grade]}";
     }
 
     /// For what blinks: from -delta up to delta and back in a duration.

@@ -31,7 +31,7 @@ public static partial class F
         if (rankType is RankingType.MissionPoint or RankingType.Stage)
             return string.Format(R.Lang.Text(rankType == RankingType.Stage ? Ranking.기록_층 : Ranking.기록_점), value < 1 ? C.Ui.Hyphen : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
-        if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{value:n0}");
+        if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
         return string.Format(R.Lang.Text(Ranking.ClearTime), $"{(int)clearTime:D2}.{(int)(clearTime % 1 * 100):D2}");
     }
 }

@@ -56,11 +56,11 @@ partial class Tutorial
         foreach (var side in _around) side.Shown = IsInSight && _viewArrow;
         if (target is not null)
         {
-            // Around a line among others the frame is tight and leans away from them, or it would lie on them.
+            // Around a line among others the frame is tight and keeps off the one below, or it would lie on them. Letters stand high in their lines.
             var isLine = target.Size.Y < Sizes.Sign;
             var size = target.Size + new Vector2(2 * Air, isLine ? 2 : 2 * Air);
-            var away = isLine && target.Parent is { } lines ? Lean * MathF.Sign(target.Middle.Y - lines.Middle.Y) : 0;
-            var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - away), size.X, size.Y);
+            var lift = isLine && target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean : 0;
+            var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - lift), size.X, size.Y);
             Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
             if (_viewArrow) Point(box);
         }

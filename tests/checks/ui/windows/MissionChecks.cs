@@ -32,6 +32,20 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Equal(isPaid, Goals.GetMissionComplete(MissionType.가디언_레벨업));
     }
 
+    /// He comes a moment after the claim.
+    [Fact]
+    public void A_tab_has_no_news_once_the_servant_is_there()
+    {
+        var matches = Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치)!;
+        matches.Count = matches.Db.Value[matches.Step];
+        Open(E.WindowType.MissionsWindow);
+        Assert.True(Find("Achievements").HasNews);
+        UserData.GuardiansValue.SetServantGrade(matches.Step + 1, T.Guardian.Grade.Normal);
+        Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
+        Headless.Run(4);
+        Assert.False(Find("Achievements").HasNews);
+    }
+
     /// The first one is claimed, and the fourth stands for all that were passed.
     [Fact]
     public void Special_missions_come_first_while_one_waits()

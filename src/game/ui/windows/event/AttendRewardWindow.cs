@@ -19,6 +19,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
+    Element _later;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -33,6 +34,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
         base.OpenWinodw();
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
         (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
+        // New players have no mailbox yet, and would look for their presents.
+        _later.Shown = Dq.Game.F.IsTutorialLock();
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
         Light(true);

@@ -59,7 +59,7 @@ partial class TutorialWindow
         ]),
         Sheet([
             .. Lines("icons/swords things/gift things/trophy things/stopwatch things/letter things/people"),
-            Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With("100,000")),
+            Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With(Text.Number(100_000))),
             .. Lines("icons/flag"),
             Section(Say(Ranking.스테이지), [ Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100)) ]),
         ]),

@@ -25,6 +25,8 @@ public sealed partial class MissionsWindow : PopupWindow
             .Registe((E.SelectMenu e) => { if (Shown && (Types)e.Index is Types.SeasonDetail or Types.CultivateDetail) OpenMenu((Types)e.Index, false); })
             .Registe((E.UpdateMission e) => { if (Shown && e.Mission.Complete) SetDailyInfo(); })
             .Registe((E.UpdateAchievement e) => { if (Shown && e.Achievement.Step > 0) SetLimitInfo(); })
+            // Who has claimed a servant gets him a moment later, and only then it counts.
+            .Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Guardian_ServantGet) SetLimitInfo(); })
             .Registe((E.UpdateChallengeMission e) => { if (Shown && e.ChallengeMission.Step > 0) SetMissionPointInfo(); })
             .Registe((E.EndSendPacket _) =>
             {
