@@ -188,8 +188,8 @@ static class Tables
     {
         Stores = List((int)Kind.End - 1, type => s_goods.FirstOrDefault(g => (int)g.Type == type) is { Type: not Kind.None } goods
             ? new Store { Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority, ShowState = goods.Show, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }
-            // What the lists above leave out comes by mail or from events.
-            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 1, ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }),
+            // What the lists above leave out comes by mail or from events. Whoever has some of it looks for it: it stands first.
+            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 9999, ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }),
         GoldStorage = List(400, level => new GoldStorage { CanUpgradeMasterLevel = Curves.StorageHeroLevel(level), UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)) }),
         RubyToGold = [], RelicResetPrices = [],
     };
