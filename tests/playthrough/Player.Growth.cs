@@ -8,7 +8,7 @@ namespace Playthrough;
 // What makes him stronger beside gold: the wand, the crew, whatever can be awakened, brewed, engraved and worn.
 sealed partial class Player
 {
-    const int FirstGrowth = 30, Kept = 3000, MostUses = 10;
+    const int FirstGrowth = 30, Kept = 3000, MostUses = 10, Plenty = C.Game.MaxAwakenGage * 3 / 4;
     const double BetweenGrowth = 1500;
 
     double _nextGrowth, _nextTicket;
@@ -159,17 +159,17 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    /// The first row of each shelf that he can pay. The gauge is for the guardian of the land, as long as he sleeps.
+    /// The first row of each shelf that he can pay. What is in the awakening gauge is for the guardians of the lands, unless there is plenty.
     IEnumerable<Step> Brew()
     {
-        var isAwake = UserData.GuardiansValue.GetRank(UserData.MapValue.GuardianBoss) >= Grade.Gold;
         yield return Do(Enter(Guide(23)));
         if (Window is not AlchemyWindow laboratory) yield break;
+        MenuWindowItem[] kept = UserData.ServerValue.AwakenGage > Plenty ? [] : laboratory.Object.GetAll<ConvertItem>()[..2];
         foreach (var tab in laboratory.Object.GetAll<Tab>())
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
-            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row => (isAwake || row is not ConvertItem) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
+            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row => !kept.Contains(row) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
             yield return Do(Press(OfRow(recipe), 1));
             yield return Do(Agree(laboratory));
         }

@@ -39,7 +39,7 @@ sealed partial class Player
 
     void Follow()
     {
-        if (Api.Query.Stage.AwakenBoss && Api.Query.Stage.IsBossRegion) See("awakened-boss");
+        if (Api.Query.Stage.AwakenBoss && Api.Query.Stage.IsBossRegion && Api.Query.CanEnemyDamege) See("awakened-boss");
         if (_rebirths != UserData.ServerValue.RebirthCount)
         {
             if (_rebirths >= 0) Mornings.Add((_stage, Played / 3600));

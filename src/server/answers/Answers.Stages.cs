@@ -38,7 +38,9 @@ partial class Answers
             }
         }
         GoTo(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
-        answer.Type = Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
+        // Nobody is carried past the guardian whom he has woken.
+        var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
+        answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
         answer.AddEvent = FindCoin();
 
         CountRow(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
@@ -53,7 +55,7 @@ partial class Answers
     int Leap(int stage)
     {
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
-        var isLong = Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp) && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
+        var isLong = !Map.IsAwakenGuardianBossStage && Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp) && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
         return isLong ? next + C.Map.StageOneTheme : next;
     }
 

@@ -218,4 +218,19 @@ public class KindChecks : Caller
         Assert.Equal([Success, Success, InvalidReqValue], [Choose(0), Choose(0), Choose(9)]);
         Assert.Equal((true, before - C.CostumeState.GuardianBgPrice), (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
     }
+
+    /// He waits at the end of his land. Whoever leaps may come there, but no further.
+    [Theory]
+    [InlineData(112, T.Dq.StageChangeType.Warp), InlineData(119, T.Dq.StageChangeType.StageClear)]
+    public void Nobody_is_carried_past_the_guardian_whom_he_has_woken(int stage, T.Dq.StageChangeType way)
+    {
+        _me.Profile.HighestClearStage = 2000;
+        _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
+        for (var i = 0; i < 40; i++)
+        {
+            (Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage) = (stage, true);
+            var answer = Clear(stage, way);
+            Assert.Equal((Success, 120, true, T.Dq.StageChangeType.StageClear), (answer.Result, answer.MapCurrentStage, answer.MapIsAwakenGuardianBossStage, answer.Type));
+        }
+    }
 }
