@@ -15,9 +15,12 @@ public static class Parts
     public static Layers Dialog(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Dialog, elements, line, file);
 
     /// A window on rays, for the moment of a reward.
-    public static Layers Reveal(Text title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    public static Layers Reveal(Text title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Reveal(Heading(title), elements, line, file);
+
+    /// Its title changes.
+    public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
-        Heading(title).As(Styles.Banner).Centred(),
+        title.As(Styles.Banner).Centred(),
         .. elements,
     ], line, file, rays: true);
 

@@ -17,7 +17,7 @@ public sealed class DimChecks
         Headless.Begin();
         Loop.Start(screen, Headless.Start);
         Headless.Show(Layers([ Card([ Space() ]) ]));
-        Layers[] windows = [Dialog([ Space() ]), Dialog([ Space() ]), Reveal(default, [ Space() ]), Dialog([ Space() ])];
+        Layers[] windows = [Dialog([ Space() ]), Dialog([ Space() ]), Reveal(default(Text), [ Space() ]), Dialog([ Space() ])];
         Headless.Show(Layers([ .. windows ]), order: 10_000);
         // It is just opening.
         windows[1].Object.Scale = new Vector3(.5f);

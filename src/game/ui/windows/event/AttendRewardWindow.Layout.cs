@@ -10,7 +10,7 @@ partial class AttendRewardWindow
 
     static readonly Frame s_light = Frames.Tag(Colours.White) with { Radius = 20 };
 
-    protected override Element Layout() => Reveal(Say(LangGuide.Title, 36), [
+    protected override Element Layout() => Reveal(_title = Heading(), [
         Layers([
             .. _banners = [ Banner(2, Say(LangMessage.Purpose, (int)T.Server.MsgPurpose.일간_출석_보상)), Banner(1, Say(Common.TwentyPresents)) ],
             _sparks = new SparkShower().Untouchable(),

@@ -20,6 +20,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
     Element _later;
+    Label _title;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -34,6 +35,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
         base.OpenWinodw();
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
         (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
+        // Two boards that follow each other look like one that did not go.
+        _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
         // New players have no mailbox yet, and would look for their presents.
         _later.Shown = Dq.Game.F.IsTutorialLock();
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
