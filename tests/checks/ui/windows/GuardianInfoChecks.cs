@@ -67,6 +67,17 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(UnitOf((int)Friend), UI.G.FocusUnitId);
     }
 
+    /// She has just been promoted, and everybody looks at her.
+    [Fact]
+    public void Notices_do_not_lie_on_her_picture()
+    {
+        Look();
+        Post(E.DevToast.GetFromPool("promoted"));
+        Headless.Run(4);
+        var (notice, picture) = (Scenes.GetAll<ToastMessage>().Single(static toast => toast.Active).Object.Element!, Scenes.GetAll<GuardianInfoWindow>().Single().Object.GetAll<SparkShower>()[0]);
+        Assert.True(notice.Middle.Y + notice.Size.Y / 2 <= picture.Middle.Y - picture.Size.Y / 2, $"{notice.Middle} {notice.Size}, {picture.Middle} {picture.Size}");
+    }
+
     /// Rank, rebirths, promotion, a sealed stone; how many skills the player sees.
     [Theory]
     [InlineData(Grade.Silver, 0, 0, false, 6), InlineData(Grade.Silver, 3, 0, false, 7), InlineData(Grade.Platinum, 0, 0, false, 8), InlineData(Grade.Platinum, 0, 1, true, 10)]
