@@ -28,6 +28,7 @@ static class PartDrawing
     /// Fans from the middle: an eighth of a turn, or what is left of it, is a triangle up to the edge of the box.
     static void DrawSlice(Brush brush, Cell cell, Rect box, uint colour, float amount, int direction)
     {
+        Pages.Use(cell.Page);
         Vector2 middle = new(box.MidX, box.MidY), last = Edge(box, 0);
         for (float turn = 0; turn < amount;)
         {
