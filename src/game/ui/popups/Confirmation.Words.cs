@@ -16,6 +16,9 @@ partial class Confirmation
 
     static Text Buy() => Say(AlertMessage.Buy);
 
+    /// What the player holds already costs nothing.
+    static Text BuyOrUse() => Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
+
     static Text OfEvent() => Focus.FocusEventType switch
     {
         Ask.Server.EventType.빙고_랜덤_뽑기 => Draw(BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),

@@ -71,7 +71,7 @@ public static partial class Confirmation
         [Confirm.SelectedRebirth] = new(static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),
 
         // Purchases
-        [Confirm.BuyStoreItem] = new(Buy, BuyRubyItem),
+        [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
         [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), Way.Question),
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),

@@ -75,6 +75,20 @@ public sealed class ShopChecks : Play
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
     }
 
+    /// Nobody has to look for it, or thinks that he pays for it.
+    [Fact]
+    public void What_came_by_mail_stands_first_and_is_used()
+    {
+        const StoreItemType box = StoreItemType.전설_장비_상자;
+        var store = Api.Query.Storage.GetGameData()!;
+        string Question() => $"{ForemostUI.Confirmation.Says(E.ConfirmPopupType.BuyStoreItem)}";
+        UI.G.FocusStoreItemType = box;
+        Assert.Equal("Buy this?", Question());
+        Assert.True(store.ChangeStoreHaveItem(box, 1));
+        store.SortStoreItems();
+        Assert.Equal((box, "Use this?"), (store.GetStoreItemsByDisplayIndex(0).Type, Question()));
+    }
+
     /// One purchase at a time, while others go on.
     [Fact]
     public void Money_is_taken_once()
