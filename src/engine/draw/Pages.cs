@@ -17,7 +17,7 @@ public sealed class Cell
 }
 
 /// The picture pages: one stack of equal textures that holds every letter, shape and picture on the screen, so that
-/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew.
+/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew, or the one of which least is seen.
 static class Pages
 {
     public const int Side = 2048, Most = 16;
@@ -28,7 +28,7 @@ static class Pages
 
     sealed class Page
     {
-        internal int Stamp, LastUsed;
+        internal int Stamp, LastUsed, Uses;
         internal readonly List<(int Y, int Height, int X)> Shelves = [];
         internal int Bottom;
     }
@@ -42,11 +42,21 @@ static class Pages
 
     internal static void BeginFrame() => Work = 0;
 
+    /// Something was drawn from a page that has started anew since: it shows what lies there now.
+    internal static bool Spoilt { get; set; }
+
     /// Changes whenever cells may have died.
     internal static int Epoch { get; private set; }
 
     internal static int StampOf(int page) => page < All.Count ? All[page].Stamp : -1;
-    internal static void Use(int page) => All[page].LastUsed = Clock.Frame;
+
+    internal static void Use(int page)
+    {
+        var used = All[page];
+        // What the last frames drew counts less and less.
+        if (used.LastUsed != Clock.Frame) (used.LastUsed, used.Uses) = (Clock.Frame, used.Uses / 2);
+        used.Uses++;
+    }
 
     /// Another store has none of the pages yet.
     internal static void MoveTo(PageStore? store)
@@ -66,7 +76,7 @@ static class Pages
         Epoch++;
         page.Stamp++;
         page.Shelves.Clear();
-        page.Bottom = 0;
+        (page.Bottom, page.Uses) = (0, 0);
     }
 
     /// Finds room, with an empty border so that neighbours do not bleed in, and fills it.
@@ -79,7 +89,7 @@ static class Pages
             if (i == All.Count) i = AddPage();
             if (Place(All[i], width, height) is not var (x, y)) continue;
             _store?.Write(i, x, y, Bordered(pixels));
-            All[i].LastUsed = Clock.Frame;
+            Use(i);
             Work += Each + width * height + (x + y == 0 ? WholePage : 0);
             return new()
             {
@@ -90,7 +100,7 @@ static class Pages
         }
     }
 
-    /// A new page while there may be more, else the one that rested longest.
+    /// A new page while there may be more, else the one that rested longest. After hours each has some letter that is on the screen.
     static int AddPage()
     {
         if (All.Count < Most)
@@ -98,7 +108,8 @@ static class Pages
             All.Add(new());
             return All.Count - 1;
         }
-        var oldest = All.MinBy(p => p.LastUsed)!;
+        var oldest = All.MinBy(static page => (Math.Min(page.LastUsed, Clock.Frame - 1), page.Uses))!;
+        Spoilt |= oldest.LastUsed == Clock.Frame;
         Empty(oldest);
         return All.IndexOf(oldest);
     }

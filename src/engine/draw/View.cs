@@ -24,13 +24,20 @@ public static class View
 
     internal static void Draw()
     {
+        const int tries = 3;
+        Pages.BeginFrame();
+        for (var i = 0; i == 0 || Pages.Spoilt && i < tries; i++) DrawGame();
+        Gui.Draw(Onstage);
+    }
+
+    static void DrawGame()
+    {
         Quads.Clear();
         Drawn.Clear();
-        Pages.BeginFrame();
+        Pages.Spoilt = false;
         Field.Draw(Onstage);
         foreach (var canvas in Canvas.InOrder())
             if (canvas is { Enabled: true, Parked: false }) Guard.Run(canvas, Draw);
-        Gui.Draw(Onstage);
     }
 
     static void Draw(Canvas canvas)

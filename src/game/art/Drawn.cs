@@ -40,7 +40,8 @@ sealed class Drawn(string name) : SpriteSource
         }
     }
 
-    public override bool IsMeasured => _size != default || _isMissing || s_sizes.TryGetValue(_family, out _size);
+    /// Written only once it is known: another thread may be reading it.
+    public override bool IsMeasured => _size != default || _isMissing || s_sizes.TryGetValue(_family, out var size) && (_size = size) != default;
 
     public override Vector2 Size
     {

@@ -1,0 +1,75 @@
+using Engine.Native;
+using Xunit;
+
+namespace Checks.Screens;
+
+public sealed class PageChecks : IDisposable
+{
+    const int Side = 500, OnAPage = 16;
+
+    /// Remembers what colour was written where.
+    sealed class Book : PageStore
+    {
+        readonly List<(int Page, Rect Box, uint Colour)> _written = [];
+
+        public override void Write(int page, int x, int y, Pixels pixels) =>
+            _written.Add((page, new(x, y, pixels.Width, pixels.Height), pixels[pixels.Width / 2, pixels.Height / 2]));
+
+        internal uint Read(int page, float x, float y) => _written.FindLast(cell => cell.Page == page && cell.Box.Contains(new(x, y))).Colour;
+    }
+
+    sealed class Painting : Platform
+    {
+        internal Book Book { get; } = new();
+        public override Raster Raster { get; } = new SkiaRaster();
+        public override PageStore Pages => Book;
+    }
+
+    readonly Painting _platform = new();
+
+    public PageChecks()
+    {
+        Headless.Begin();
+        Loop.Start(_platform, Headless.Start);
+    }
+
+    public void Dispose() => Loop.Start(Platform.None);
+
+    /// After hours each page has something that is on the screen.
+    [Fact]
+    public void What_is_seen_stays_right_when_its_page_is_needed_for_more()
+    {
+        var screen = Headless.Show(new Layers());
+        List<(Image Image, uint Colour)> seen = [];
+        var made = 0;
+        for (var i = 0; i < Pages.Most * OnAPage; i++) Add();
+        Headless.Run();
+        for (var i = seen.Count - 1; i >= 0; i--)
+        {
+            if (i % OnAPage == 0) continue;
+            seen[i].Image.Object.DestroyNow();
+            seen.RemoveAt(i);
+        }
+        for (var more = 0; more < 2 * OnAPage; more++)
+        {
+            Add();
+            Headless.Run();
+            Assert.Equal(seen.Select(static one => one.Colour), Shown());
+        }
+
+        void Add()
+        {
+            var colour = 0xFF000000 | (uint)++made * 7919;
+            var pixels = new Pixels(Side, Side);
+            Array.Fill(pixels.Data, colour);
+            seen.Add((new(Pictures.ToSprite(pixels)), colour));
+            screen.Hold(seen[^1].Image);
+        }
+
+        IEnumerable<uint> Shown() => Enumerable.Range(0, View.Quads.Count).Select(quad =>
+        {
+            Vertex first = View.Quads.Vertices[4 * quad], third = View.Quads.Vertices[4 * quad + 2];
+            return _platform.Book.Read((int)first.Page, (first.U + third.U) / 2 * Pages.Side, (first.V + third.V) / 2 * Pages.Side);
+        });
+    }
+}
