@@ -31,6 +31,8 @@ public sealed class OpeningChecks : IDisposable
     [InlineData("SubContentsWindow")]
     [InlineData("RaidResultWindow")]
     [InlineData("GuardianInfoWindow")]
+    [InlineData("MainStoryWindow")]
+    [InlineData("SelectGachaWindow")]
     public void A_window_draws_nothing_large_in_a_frame(string scene)
     {
         Open(scene);

@@ -3,7 +3,7 @@ using Kind = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace ForemostUI;
 
-/// A window that begins with a banner, and waits beside the screen until that is there.
+/// A window that begins with a banner, and waits beside the screen while that is fetched.
 public abstract class BannerWindow : PopupWindow
 {
     protected const int Session = 60;
@@ -27,8 +27,6 @@ public abstract class BannerWindow : PopupWindow
 
     IEnumerator<Pause> LoadBannerImage(Sprite? banner, Kind? kind)
     {
-        banner?.Prepare();
-        yield return Start(Utl.Resource.UnitLoadResource.Made(banner));
         _banner.Picture = banner;
         if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko) yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, Session, _banner));
         _setting = true;

@@ -37,9 +37,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
         SetDefaultPos();
         UI.G.FocusStoryType = type;
         UpdateList();
-        foreach (var row in _listItems) row.Icon.Prepare();
         yield return Pause.Frame;
-        foreach (var row in _listItems) yield return Start(Utl.Resource.UnitLoadResource.Made(row.Icon));
         Setting = true;
     }
 }

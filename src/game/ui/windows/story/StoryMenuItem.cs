@@ -20,7 +20,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
     bool IsSub => data.Type == Type.Sub;
 
     /// Short tales are counted from 1.
-    internal Sprite Icon => Utl.Resource.Icon.Story.Get(data.Type, IsSub ? index + 1 : index);
+    Sprite Icon => Utl.Resource.Icon.Story.Get(data.Type, IsSub ? index + 1 : index);
 
     Text Title => Say(IsSub ? LangStory.SubTitle : LangStory.MainTitle, data.TitleId);
     Text Limit => !IsSub && index == 0 ? Text.Verbatim(C.Ui.Hyphen) : Say(Common.스테이지_클리어_제한).With(data.LimitStage);
