@@ -21,6 +21,7 @@ sealed class MainScenes : SceneSet
         }) { Frames = 20 };
         foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
         foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant }) this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
+        this["MenuWindow-Post-empty"] = new(Account.FirstDay, Land, static () => Open(MenuType.Post, hasLetters: false)) { Frames = 20 };
     }
 
     sealed class Friends : Behaviour
@@ -42,21 +43,22 @@ sealed class MainScenes : SceneSet
         protected override Element Layout() => Layers([ Image(R.Named.Sprite("Bg_16000")), Image(R.Named.Sprite("Stage_16000")) ]);
     }
 
-    static MainUIScene Open(MenuType? type = null)
+    static MainUIScene Open(MenuType? type = null, bool hasLetters = true)
     {
         var scene = new MainUIScene(new MenuWindow());
-        scene.Object.Add(new Opener(type));
+        scene.Object.Add(new Opener(type, hasLetters));
         return scene;
     }
 
     /// Presses a tab once everybody listens, or calls a helper who taps.
-    sealed class Opener(MenuType? type) : Behaviour
+    sealed class Opener(MenuType? type, bool hasLetters) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Open());
 
         /// Letters, a friend in the party and stones.
-        static void Give()
+        void Give()
         {
+            if (!hasLetters) return;
             Dq.Ask.Msg.Add(UserData.PostValue, Msg.이벤트샵코인, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 30);
             Dq.Ask.Msg.AddMsgMagicStone(UserData.PostValue, MsgPurpose.일간_출석_보상, MsgExprirationKind.Week1, T.Storage.Equip.고급마석, 120);
             var stones = UserData.SkillStorageValue;

@@ -23,6 +23,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         MenuType.Servant => Missing(static i => UserData.GuardiansValue.GetServantOpen(i)) > 0,
         MenuType.Relic => Relics > 0,
         MenuType.SelectParty => Api.Query.Guardian.SelectPartyCount == 0,
+        MenuType.Post => Dq.Ask.Msg.Count(UserData.PostValue) == 0,
         MenuType.EquipSkillStone => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) == 0,
         _ => false,
     };
@@ -57,6 +58,9 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
                 if (IsLocked) Tell(LangMenuInfo.Servant, 2);
                 else if (Api.Query.Achievement.CanReward(AchievementType.서번트_처치)) Tell(LangMenuInfo.Servant, 1);
                 else Tell(LangMenuInfo.Servant, 0, Matches);
+                break;
+            case MenuType.Post:
+                _infoText.Text = Say(T.Lang.UI.Common.NoLetters);
                 break;
             case MenuType.EquipSkillStone:
                 Tell(LangMenuInfo.SkillStone, IsLocked ? 1 : 0);

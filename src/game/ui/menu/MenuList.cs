@@ -38,7 +38,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         new(MenuType.Master, Say(LangUnit.Type, (int)T.Unit.Type.마스터), static () => [ new MasterMenuItem(), .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))), new RebirthMenuItem() ]),
         new(MenuType.Relic, Say(LangRelic.Name, 0), static () => [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
         new(MenuType.Shop, Say(GuideExplain.Text17), static () => [ .. Each((int)T.Storage.StoreItemType.End - 1, static i => new CashMenuItem(i)) ]) { More = Packages },
-        new(MenuType.Post, Say(GuideExplain.Text8), static () => [ .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)) ]) { Goods = (TextType.Post, Art.Letter), More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg) },
+        new(MenuType.Post, Say(GuideExplain.Text8), static () => [ .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)), new MenuInfo(MenuType.Post) ]) { Goods = (TextType.Post, Art.Letter), More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg) },
         new(MenuType.Servant, Say(GuideExplain.Text16), static () => [ new ServantRandomAwakenItem(), .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)), new MenuInfo(MenuType.Servant) ])
         {
             Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
