@@ -13,7 +13,7 @@ sealed class BoardScenes : SceneSet
         for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
-        this["RankingWindow-first-day"] = new(Samples.Battle, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
+        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
@@ -28,7 +28,7 @@ sealed class BoardScenes : SceneSet
         AddOwn("-skills", Information, (552, 276));
         AddOwn("-damage", Information, (78, 276));
         AddOwn("-oldest", Information, (552, 625));
-        this["MyInfoWindow-newcomer"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () => { Know(seasons: 1); Api.Popup.Open(Window.MyInfoWindow); }, Information)) { Frames = 110 };
+        this["MyInfoWindow-newcomer"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () => { Know(seasons: 1); Api.Popup.Open(Window.MyInfoWindow); }, Information)) { Frames = 110 };
     }
 
     static readonly (float, float) Information = (460, 190);
@@ -57,7 +57,7 @@ sealed class BoardScenes : SceneSet
         }
     }
 
-    void Add(string name, RankingType type, int players, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
+    void Add(string name, RankingType type, int players, params (float, float)[] taps) => this[name] = new(Backdrop.Make, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
 
     static Behaviour Open(RankingType type, int players, int reached = 840)
     {

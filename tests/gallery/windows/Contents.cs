@@ -14,5 +14,5 @@ sealed class ContentsScenes : SceneSet
     }
 
     void Add(string name, Func<Behaviour> who, Action prepare, params (float, float)[] taps) => this[name] =
-        new(Samples.Battle, who, Foreground.Playing(() => { prepare(); Api.Popup.Open(Window.SubContentsWindow); })) { Frames = 60, Taps = taps, TapsFrom = 30 };
+        new(Backdrop.Make, who, Foreground.Playing(() => { prepare(); Api.Popup.Open(Window.SubContentsWindow); })) { Frames = 60, Taps = taps, TapsFrom = 30 };
 }

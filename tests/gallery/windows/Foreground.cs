@@ -27,10 +27,10 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
 
     /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
     internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
-        new(Samples.Battle, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
+        new(Backdrop.Make, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
 
     /// The same on somebody's first day.
-    internal static TestScene OfNewcomer(E.WindowType window, Action prepare) => new(Samples.Battle, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
+    internal static TestScene OfNewcomer(E.WindowType window, Action prepare) => new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
 
     static ForemostUIScene Make(Foreground moment)
     {

@@ -14,13 +14,13 @@ sealed class LibraryScenes : SceneSet
     public LibraryScenes()
     {
         Add("LibraryWindow", Window.LibraryWindow, static () => Read(41, 41));
-        this["LibraryWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(Window.LibraryWindow)) { Frames = 60 };
+        this["LibraryWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.LibraryWindow)) { Frames = 60 };
         (float, float)[] tabs = [(170, 184), (460, 184), (170, 256), (460, 256)];
         string[] names = ["", "-awakened", "-costumes", "-tale"];
         for (var i = 0; i < tabs.Length; i++) Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => Collect(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
         Add("AlbumWindow-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant));
         Add("AlbumWindow-awakened-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant), (460, 240));
-        this["AlbumWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () =>
+        this["AlbumWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
             UI.G.FocusAlbumType = UI.AlbumType.Guardian;
             Api.Popup.Open(Window.AlbumWindow);
@@ -43,7 +43,7 @@ sealed class LibraryScenes : SceneSet
         for (var page = E.TutorialType.MainView; page <= E.TutorialType.RaidRanking; page++)
         {
             var shown = page;
-            this[$"TutorialWindow-{page}"] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+            this[$"TutorialWindow-{page}"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
             {
                 Scenes.Active.Add(new SceneObject(nameof(TutorialManager), new TutorialManager()));
                 TutorialManager.TutorialType = shown;

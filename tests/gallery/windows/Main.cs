@@ -36,12 +36,7 @@ sealed class MainScenes : SceneSet
         }
     }
 
-    internal static Behaviour Land() => new Background();
-
-    sealed class Background : Behaviour
-    {
-        protected override Element Layout() => Layers([ Image(R.Named.Sprite("Bg_16000")), Image(R.Named.Sprite("Stage_16000")) ]);
-    }
+    internal static Behaviour Land() => new Backdrop("16000");
 
     static MainUIScene Open(MenuType? type = null, bool hasLetters = true)
     {

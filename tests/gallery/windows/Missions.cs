@@ -19,7 +19,7 @@ sealed class MissionScenes : SceneSet
         this["MissionsWindow-challenges"] = Open(s_tabs[3], (510, 385));
         this["MissionsWindow-season"] = Open(s_tabs[3], (540, 470));
         this["MissionsWindow-guardian"] = Open(s_tabs[3], (315, 385), (540, 470));
-        this["MissionsWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () =>
+        this["MissionsWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
             for (var goal = AchievementType.None + 1; goal < AchievementType.End; goal++) UserData.AchievementsValue.SetAchievementStep(goal, 0);
             Api.Popup.Open(Window.MissionsWindow);

@@ -15,7 +15,7 @@ sealed class RaidScenes : SceneSet
         this["ServantRaidPanel"] = new(Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()), static () => new Beginner(static () =>
             Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid)))) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
-        this["RaidWindow-first-day"] = new(Samples.Battle, Account.FirstDay, Foreground.Playing(static () =>
+        this["RaidWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
             BeginSeason(RaidType.SeasonRaid);
             Api.Popup.Open(Window.RaidWindow);
@@ -36,7 +36,7 @@ sealed class RaidScenes : SceneSet
         (UI.G.FocusRaidType, UI.G.PakageType) = (raid, RegularType.Free);
     }
 
-    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Samples.Battle, Account.Weeks, Foreground.Playing(() =>
+    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
     {
         BeginSeason(raid);
         (UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (1, 2_450, 1_120);
