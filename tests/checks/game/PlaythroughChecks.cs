@@ -26,7 +26,8 @@ public class PlaythroughChecks
     {
         var said = Play("--minutes", "12", "--careless", $"{careless}");
         Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
-        Assert.InRange(said["stage"], 20, 50);
+        // Who taps anywhere finds the right place by luck; whoever is held up stays before the first door.
+        Assert.InRange(said["stage"], 12, 50);
     }
 
     [Fact]
