@@ -31,6 +31,7 @@ public sealed partial class Map : Manager<Map>
 
     public bool IsEnemyDead => Enemy!.IsDead;
     public bool IsBossRegion => Ud is { } ud && Dq.Ask.Map.IsBossArea(ud.CurrentArea);
+    public bool IsThemeStartStage => Ud is { } ud && Dq.Ask.Map.IsThemeEndStage(ud.CurrentStage - 1);
     public bool IsGuardianBossRegion => IsBossRegion && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage);
     public bool IsReprintBossRegion => IsReprintMode && Dq.Ask.Map.IsBossArea(ReprintArea);
     public bool CanChallenge => Ud is { } ud && !IsBossRegion && ud.CurrentArea > LastWay;
