@@ -42,6 +42,9 @@ public class WindowChecks
     public void A_click_reaches_the_button_under_it()
     {
         using var field = new Program("Gallery", "field", "field", "--frames", "4000");
+        field.Look();
+        // The scene begins with a hit of its own.
+        Thread.Sleep(1500);
         var enemy = field.Look();
         // The window stands in the middle of the screen; the last button makes an end of the enemy.
         Program.Click((1000 - enemy.Width) / 2 + 525, (1400 + enemy.Height) / 2 - 50);
