@@ -13,6 +13,8 @@ public abstract class Player : Files.PlayerFolder
         UserDataRecords.gUserRecord = new();
         G.IsLoginSuccess = true;
         G.IsRebirth = UI.G.ViewAds = UI.G.DoingOtherContents = false;
+        UI.G.TopWindow = E.WindowType.None;
+        Dq.Timer.SetState(T.Timer.State.Default);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
     }
 
