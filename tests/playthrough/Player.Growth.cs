@@ -14,7 +14,7 @@ sealed partial class Player
     double _nextGrowth, _nextTicket;
     int _pupil;
 
-    bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
+    bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && HasTime;
 
     IEnumerable<Step> Grow()
     {

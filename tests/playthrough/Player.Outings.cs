@@ -12,7 +12,10 @@ sealed partial class Player
 
     double _nextOuting;
 
-    bool WantsOut => _stage >= FirstOuting && Now >= _nextOuting && Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
+    /// No boss waits, and nothing moves.
+    static bool HasTime => Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
+
+    bool WantsOut => _stage >= FirstOuting && Now >= _nextOuting && HasTime;
 
     IEnumerable<Step> GoOut()
     {
