@@ -21,6 +21,8 @@ public static class Desktop
         {
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
+            // Another server knows another player. With one save for both, each would spoil what the other has.
+            if (OwnServer.Other is { } place) Folders.Data = Path.Combine(Folders.Data, Uri.EscapeDataString(place.Authority));
             // Whoever plays for hours wants to find them again.
             if (!options.Offscreen && Preferences.Trouble is { } why) return Fail($"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);

@@ -9,6 +9,8 @@ public sealed class OwnServer : IDisposable
     /// Names another server; then none is started here.
     const string Variable = "WANDLIGHT_SERVER";
 
+    internal static Uri? Other => Uri.TryCreate(Environment.GetEnvironmentVariable(Variable), UriKind.Absolute, out var place) ? place : null;
+
     readonly Task<Host?> _start = Task.Run(Start);
 
     public OwnServer()

@@ -27,6 +27,10 @@ public sealed class Account
     public long RaidKey;
     public RaidType Raid;
     public bool IsReprintRunning;
+
+    /// The last stage ended with a storm, which carries him to the next land if he beats its guardian.
+    public bool MayWarp;
+
     public DateTime LastMimic, LastSoul;
 
     /// The report of the last small game, by its number.
@@ -54,8 +58,8 @@ public sealed class Account
     /// The last one that he took part in.
     public GameEvents Event;
 
-    /// Letters came while nobody asked.
-    public bool HasNewMail;
+    /// Places in past seasons that are still to be rewarded.
+    public List<int> Prizes = [];
 
     public DateTime LastBackUp;
 

@@ -26,14 +26,16 @@ sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "accounts.db");
-        string[] copies = [.. Directory.GetFiles(folder, "accounts-*.db").OrderDescending(StringComparer.Ordinal)];
+        // An empty file would count as a new beginning.
+        static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+        string[] copies = [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
         for (int tries = 0, next = 0; ; tries++)
         {
-            if (!File.Exists(path) && next < copies.Length)
+            if (!IsWhole(path) && next < copies.Length)
             {
                 // What belonged to the lost one would spoil the copy.
                 DeleteRest(path);
-                File.Copy(copies[next++], path);
+                File.Copy(copies[next++], path, overwrite: true);
             }
             try
             {

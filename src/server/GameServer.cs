@@ -10,8 +10,8 @@ public sealed class GameServer : IDisposable
 {
     const int LongestId = 200, MostGuesses = 10;
 
-    /// So long a client may ask again without anything happening twice.
-    static readonly TimeSpan s_memory = TimeSpan.FromMinutes(10);
+    /// So long a client may ask again without anything happening twice. It tries for up to forty minutes, and its machine may have slept.
+    static readonly TimeSpan s_memory = TimeSpan.FromDays(1);
 
     sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> Refuse, MethodInfo? Answer);
 

@@ -33,6 +33,8 @@ try
     var folder = words.GetValueOrDefault("--data") ?? Engine.Folders.Data;
     var settings = Settings.Read(folder, words.GetValueOrDefault("--settings"));
     settings.HasOwnClock = true;
+    // Only a game that brings its server can prove a purchase to it.
+    settings.StoreGiftsPerDay = 0;
     using var host = new Host(folder, settings, ushort.Parse(words.GetValueOrDefault("--port", "0")));
     Console.WriteLine(host.Address);
     Utl.DqData.LoadTablesOnce();

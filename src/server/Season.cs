@@ -41,8 +41,7 @@ static class Season
     {
         if (!account.Results.TryGetValue(board, out var results)) account.Results[board] = results = [];
         results.Add(new(detail) { Season = results.Count + 1 });
-        Ask.Msg.TakeRaidSession3Below(detail.Ranking, C.Storage.EndUserMsgBox - Ask.Msg.Count(account.Mail), Msg.코스튬_쿠폰, account.Mail, T.DbContext.DqContext.gFake);
-        account.HasNewMail = true;
+        account.Prizes.Add(detail.Ranking);
         if (detail.Ranking == 1) account.HasWon.Add(board);
     }
 }

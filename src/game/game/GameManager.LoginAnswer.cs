@@ -30,7 +30,7 @@ partial class GameManager
         (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) = (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
         (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) = (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
         (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby) = (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby);
-        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha) = (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha);
+        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha, S.PurchaseManager.GiftsPerDay) = (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha, res.StoreGiftsPerDay);
     }
 
     static void TakePopups(P.Login.Res res)

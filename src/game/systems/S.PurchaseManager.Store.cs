@@ -13,7 +13,7 @@ public sealed partial class PurchaseManager
 
     Store? _store;
 
-    /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning.
+    /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning. Each login tells how much.
     public static int GiftsPerDay { get; set; } = 1;
 
     static int GiftsToday => DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
@@ -22,7 +22,7 @@ public sealed partial class PurchaseManager
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
     /// Stands in place of a price in real money.
-    public static Text Price => Say(IsOpen ? Common.Free : Common.Tomorrow);
+    public static Text Price => GiftsPerDay > 0 ? Say(IsOpen ? Common.Free : Common.Tomorrow) : Text.Verbatim("-");
 
     static void CountGift()
     {

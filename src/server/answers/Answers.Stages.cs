@@ -14,7 +14,7 @@ partial class Answers
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // Else an answer was lost, and the player only needs to hear where he is.
-        var answer = ask.CurrentStage == Map.CurrentStage ? Clear(ask) : new();
+        var answer = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp) ? Clear(ask) : new();
         answer.Type = answer.Type == StageChangeType.None ? StageChangeType.StageClear : answer.Type;
         (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage) = (Map.CurrentStage, Map.CurrentArea, Map.GuardianBoss, Map.IsAwakenGuardianBossStage);
         return answer;
@@ -41,6 +41,7 @@ partial class Answers
         // Nobody is carried past the guardian whom he has woken.
         var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
         answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
+        account.MayWarp = answer.Type == StageChangeType.Warp;
         answer.AddEvent = FindCoin();
 
         CountRow(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);

@@ -36,9 +36,10 @@ sealed partial class Answers(GameServer server, Account account)
         // The client asks these only once. What it must hear waits for an answer that it cannot miss.
         var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
         if (!isOnce) Turn();
-        TakeBalances(ask);
-        // He believes that he is richer: an answer without room for it has cost him rubies.
-        var isWrong = account.IsPlaying && ask.CurrentRuby > Storage.Ruby;
+        if (ask is P.Login.Req) account.IsPlaying = false;
+        account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
+        // An answer without room for it has cost him rubies, or he plays on another device, too. While he starts, he does not know yet.
+        var isWrong = account.IsPlaying && ask.CurrentRuby != Storage.Ruby && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
@@ -51,8 +52,7 @@ sealed partial class Answers(GameServer server, Account account)
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // A client that has signed in anew keeps this for good.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (account.HasNewMail && !isOnce) (answer.PostUd, account.HasNewMail) = (Whole(Mail), false);
-        else if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 
@@ -79,16 +79,8 @@ sealed partial class Answers(GameServer server, Account account)
         Updater.ResetAboutDailyAndWeek(profile);
         foreach (var board in account.HasWon) CountIf(board != RankingType.NewRaid, board == RankingType.Raid ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성 : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
         account.HasWon.Clear();
-    }
-
-    /// The client spends some goods itself, and says with each question what is left. While it starts, it does not know yet.
-    void TakeBalances(P.IReq ask)
-    {
-        if (ask is P.Login.Req) account.IsPlaying = false;
-        account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
-        if (!account.IsPlaying || ask is { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 }) return;
-        static int Least(int ours, int told) => told >= 0 && told < ours ? told : ours;
-        (Storage.Ruby, Storage.Venus, Storage.Fruit) = (Least(Storage.Ruby, ask.CurrentRuby), Least(Storage.Venus, ask.CurrentVenus), Least(Storage.Fruit, ask.CurrentFruit));
+        // With a full mailbox they wait.
+        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Mail), Msg.코스튬_쿠폰, Mail, T.DbContext.DqContext.gFake));
     }
 
     /// Refuses unless this holds.

@@ -24,6 +24,17 @@ public class FaultChecks : Caller
         Assert.Equal(3, Clear(1).MapCurrentStage);
     }
 
+    /// The other one has not heard of it yet, and does with its next answer.
+    [Fact]
+    public void Whoever_plays_on_two_devices_keeps_what_either_has_won()
+    {
+        Know(Gallery.Accounts.Everything());
+        var req = P.ResetCoolDownSkill.Req.GetFromPool((T.Master.SkillKind)1);
+        (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (User, Token, ++Order, 150, 0, 3);
+        Assert.Equal(1_000_000 - C.Master.SkillEachResetPrice, Send<P.ResetCoolDownSkill.Res>(req).CurrentFreeRuby);
+        Assert.Equal((1_000_000, 1_000_000), (Me.Storage.Venus, Me.Storage.Fruit));
+    }
+
     [Fact]
     public void A_refused_question_changes_nothing()
     {
@@ -95,8 +106,8 @@ public class FaultChecks : Caller
         static byte[] Unpack(byte[] packed) => KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_last_good_copy_takes_the_place_of_a_damaged_or_lost_file(bool isLost)
+    [Theory, InlineData(null), InlineData(0), InlineData(20_000)]
+    public void The_last_good_copy_takes_the_place_of_a_lost_or_damaged_file(int? length)
     {
         Login();
         Clear(1);
@@ -104,11 +115,11 @@ public class FaultChecks : Caller
         Host = new(Folder, new());
         Host.Dispose();
         var file = Path.Combine(Folder, "accounts.db");
-        if (isLost) File.Delete(file);
-        else File.WriteAllText(file, new string('x', 20_000));
+        if (length is { } left) File.WriteAllText(file, new string('x', left));
+        else File.Delete(file);
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
-        Assert.Equal(!isLost, File.Exists($"{file}.damaged"));
+        Assert.Equal(length > 0, File.Exists($"{file}.damaged"));
     }
 
     /// Another version may have had more stages.

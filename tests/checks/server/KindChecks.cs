@@ -156,7 +156,8 @@ public class KindChecks : Caller
         Dq.UtcClock.Source = () => now.AddDays(C.Rank.SeasonPeriod);
         board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Record)).RData!;
         Assert.Equal((1, 123_456L, 0), (board.Ranks!.Single().Season, board.Ranks!.Single().Damage, board.Me!.RaidRanking));
-        Assert.Contains(Enumerable.Range(0, 50), i => Me.Mail.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
+        Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
+        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
     [Fact]
@@ -228,7 +229,7 @@ public class KindChecks : Caller
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
         for (var i = 0; i < 40; i++)
         {
-            (Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage) = (stage, true);
+            (Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage, Me.MayWarp) = (stage, true, true);
             var answer = Clear(stage, way);
             Assert.Equal((Success, 120, true, T.Dq.StageChangeType.StageClear), (answer.Result, answer.MapCurrentStage, answer.MapIsAwakenGuardianBossStage, answer.Type));
         }

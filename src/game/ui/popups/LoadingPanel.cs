@@ -103,7 +103,7 @@ public sealed partial class LoadingPanel : Behaviour
     void LoadComplete()
     {
         _complete = true;
-        _loginBoard.Shown = IsVenko;
+        _loginBoard.Shown = IsVenko && UI.G.LoginType != Api.Game.LogInType.Guest;
         _loadingBar.Shown = false;
         _loadingText.Text = Say(T.Lang.UI.Common.화면을_터치해_주세요);
         Api.Id.FromId(_unitId, out T.Unit.Type type, out var index);

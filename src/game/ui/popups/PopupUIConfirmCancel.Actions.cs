@@ -108,7 +108,8 @@ partial class PopupUIConfirmCancel
             return;
         }
         Api.Popup.Click();
-        Post(KZ.App.Act.Publisher == Publisher.Venko ? E.LogOut.GetFromPool(true) : E.Reconnect.GetFromPool());
+        // A guest would not find his way back.
+        Post(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest ? E.LogOut.GetFromPool(true) : E.Reconnect.GetFromPool());
         Server.RemoveAllPacket();
     }
 
