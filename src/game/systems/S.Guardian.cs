@@ -83,7 +83,9 @@ public sealed partial class Guardian : Manager<Guardian>
     {
         if (type == 0 || GetGameData(type) is not { IsOpen: false } guardian) return;
         guardian.IsOpen = true;
-        guardian.Level = guardian.Skills[0].Level = 1;
+        // Who came by mail may have levels already.
+        guardian.Level = Math.Max(1, guardian.Level);
+        guardian.Skills[0].Level = Math.Max(1, guardian.Skills[0].Level);
         Api.Cash.Update(T.Cash.Type.Guardian_Open, type);
         GuardianSort(true, GuardianSortType.Standard, true);
         PartySort(true, GuardianSortType.Standard, true);

@@ -49,10 +49,10 @@ partial class Map
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
-    /// Who has won already waits for the server's answer.
+    /// Who has won already, and be it in this very frame, waits for the server's answer.
     void EndWarp(E.WarpEndRequest.RequestKind request)
     {
-        if (IsWarpMode && !(IsEnemyDead && Dq.Timer.GetState() == T.Timer.State.StageChange))
+        if (IsWarpMode && !(IsEnemyDead && Server.IsWaiting(P.Packet.StageChange_v2)))
             Start(ReconstructionStage(request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp, Ud!.CurrentStage));
     }
 

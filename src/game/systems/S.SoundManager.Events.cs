@@ -88,13 +88,13 @@ public sealed partial class SoundManager
         PlayVoice(type, (T.Unit.Type)Api.Id.IdToSubTypeIndex(unit), Api.Id.IdToIndex(unit), index);
     }
 
-    /// Silence while another stage is built; after a boss the door brings the music back.
+    /// Silence while another stage is built; where a new land begins, its door brings the music back.
     void Follow(E.UpdateStageStatus e)
     {
         var clears = e.RemakeStageKind == RemakeStageKind.Clear;
         if (e.IsFinish)
         {
-            if (clears && e.BeforeStage % 10 != 0) Play(BGMType.Field, follows: true);
+            if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, follows: true);
         }
         else if (clears || e.RemakeStageKind is >= RemakeStageKind.Rebirth and <= RemakeStageKind.ClearServantRaid or RemakeStageKind.ForceDevMove) Play(BGMType.None, follows: false);
     }

@@ -41,6 +41,14 @@ public class MusicChecks : Player
         Assert.Equal("sfx_Rullet", Heard);
     }
 
+    /// A warp leads to the last stage of the land, where no door opens.
+    [Theory, InlineData(501, 502, "bgm_Field"), InlineData(510, 510, "bgm_Field"), InlineData(510, 511, "")]
+    public void Music_comes_back_with_the_next_stage_or_its_door(int before, int now, string heard)
+    {
+        foreach (var isFinish in (bool[])[false, true]) Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, before, now, isFinish));
+        Assert.Equal(heard, Heard);
+    }
+
     /// The old music fades out before the new one begins.
     [Fact]
     public void Music_follows_what_happens()

@@ -67,6 +67,24 @@ public class StageChangeChecks : Battle
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
     }
 
+    /// Or two banners would play at once, and the fight would wait for the first for good.
+    [Fact]
+    public void A_warp_that_is_won_as_its_time_ends_is_won()
+    {
+        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        Kill();
+        Settle(12);
+        Assert.True(S.Map.IsWarpMode);
+        List<E.PlayResult.Type> banners = [];
+        new T.GameObjectEvents(Map, 0).Registe((E.PlayResult e) => banners.Add(e.PlayType)).EndRegiste();
+        _peer.Answer = static _ => Next(stage: 510);
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
+        Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp));
+        Settle(5);
+        Assert.Equal([E.PlayResult.Type.Clear], banners);
+        Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
+    }
+
     /// Closing the window during a rebirth waits for its end.
     [Fact]
     public void A_rebirth_begins_anew()

@@ -21,7 +21,10 @@ public sealed partial class ImageTexts : Behaviour
     void Play(E.PlayResult e)
     {
         if (e is { PlayType: E.PlayResult.Type.GiveUp } or { PlayType: E.PlayResult.Type.TimeOut, Minigame: true }) return;
-        _playing = e.PlayType == E.PlayResult.Type.Clear ? _completeName : _timeOutName;
+        var name = e.PlayType == E.PlayResult.Type.Clear ? _completeName : _timeOutName;
+        // Whoever waits for the one that this one replaces goes on.
+        if (_check && name != _playing) Api.Process.SendSignal(_playing);
+        _playing = name;
         _animator.Fire(_playing);
         (_check, _isState) = (true, false);
         Dq.Timer.SetState(T.Timer.State.PlayingCompleteOrTimeoutAnim);
