@@ -143,7 +143,8 @@ partial class Answers
             case P.UpdateEquip.UpdateType.Engrave:
                 Need(grade != Equip.일반마석 && Profile.Rune > 0);
                 Profile.Rune--;
-                engraving = Luck.Source.Next(1, C.Item.MaxEngrave + 1);
+                // Another try never makes a stone worse.
+                engraving = Math.Max(engraving, Luck.Source.Next(1, C.Item.MaxEngrave + 1));
                 break;
             case P.UpdateEquip.UpdateType.EngraveUp:
                 Need(grade != Equip.일반마석 && engraving > 0 && engraving < MostEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);

@@ -41,6 +41,18 @@ public sealed class DrawChecks : PlayWithScreens
         Assert.Equal(then is null ? [] : [then], _seen);
     }
 
+    [Fact]
+    public void What_is_in_a_box_can_be_seen_before_it_costs_anything()
+    {
+        UI.G.FocusGachaType = GachaType.SpecialGuardian;
+        Open(E.WindowType.SelectGachaWindow);
+        Headless.Run(10);
+        Press("Details");
+        Headless.Run(20);
+        Assert.True(IsOpen<ForemostUI.GachaCountWindow>());
+        Assert.Contains("[ 000 / 100 ]", Words);
+    }
+
     static void Empty(GachaType box, int draws)
     {
         foreach (var item in Dq.Ask.Gacha.Items(box))

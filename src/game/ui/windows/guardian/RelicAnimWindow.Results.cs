@@ -116,6 +116,7 @@ partial class RelicAnimWindow
     void ShowSealed()
     {
         _inited = _sealedTexts.Shown = true;
+        _detail.Text = default;
         var (level, skill, owned) = (Api.Id.SealedIdToLevel(_equipId), Api.Id.SealedIdToSkillType(_equipId), UserData.ServerValue.SealedCrystal);
         var price = C.Storage.SealedStoneUpgradePrice[Math.Min(level, C.Item.MaxEngrave)];
         var step = (DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1;

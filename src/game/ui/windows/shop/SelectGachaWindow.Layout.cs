@@ -10,7 +10,7 @@ partial class SelectGachaWindow
         _btns = Each(2, i => Button(() => Open((ButtonState)i), [ Label(Say(Common.Draws).With(s_ways[i].Draws)), Price(_priceIcons[i], _amounts[i]) ]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),
-            Card([[ Space(), Icon(Art.Clock), _timeText = Heading(), Space() ]]),
+            Card([[ Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents) ]]),
             Grid(2, [ Way(0, "package"), Way(1, "gift") ]),
         ]);
     }

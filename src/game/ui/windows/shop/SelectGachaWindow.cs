@@ -51,6 +51,13 @@ public sealed partial class SelectGachaWindow : BannerWindow
 
     Picture? Ticket => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4));
 
+    /// Nobody has to pay before he knows what is in the box. The focus is still on it.
+    static void ShowContents()
+    {
+        Api.Popup.Click();
+        Api.Popup.Open(E.WindowType.GachaCountWindow);
+    }
+
     void Open(ButtonState state)
     {
         var way = (int)state;
