@@ -121,7 +121,8 @@ public sealed partial class LoadingPanel : Behaviour
 
     void DisplayLoading()
     {
-        if (!_complete || Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
+        // A tip ends by itself, however often somebody taps meanwhile.
+        if (!_complete || _tipPanel.Shown || Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
         if (KZ.App.Act.Publisher == Publisher.Sarvo) _tipPanel.SetSprite();
         else Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
     }
