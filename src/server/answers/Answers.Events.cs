@@ -8,15 +8,15 @@ namespace LocalServer;
 // The running event: its shop, or its bingo board.
 partial class Answers
 {
-    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50;
+    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10;
 
-    /// While an event runs, bosses and mimics leave a coin: a ticket of the bingo, or small change for the shop. -1 says that there was none.
+    /// While an event runs, bosses and mimics leave a ticket of the bingo, or small change for the shop, whose goods cost hundreds. -1 says that there was none.
     int FindCoin()
     {
         if (Settings.Event == GameEvents.None) return -1;
-        var coin = Settings.Event == GameEvents.Bingo ? Counter.이벤트_코인 : Counter.이벤트_하위_코인;
-        Ask.GameEvent.SetEventCount(Profile, coin, Ask.GameEvent.GetEventCount(Profile, coin) + 1);
-        return 1;
+        var (coin, count) = Settings.Event == GameEvents.Bingo ? (Counter.이벤트_코인, 1) : (Counter.이벤트_하위_코인, SmallChange);
+        Ask.GameEvent.SetEventCount(Profile, coin, Ask.GameEvent.GetEventCount(Profile, coin) + count);
+        return count;
     }
 
     /// The task that this counts for. Levels of the hero and the guardians are counted by the game.
