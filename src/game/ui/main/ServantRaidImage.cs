@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MainUI;
 
-/// A note of the servants' raid: its light closes in on the paw in the middle while the note grows old.
+/// A note of the servants' raid: its light closes in on the middle of the paw while the note grows old. Who waits until hardly anything is left of it hits hardest.
 public sealed class ServantRaidImage : Element
 {
     const float Widest = .7f, Paw = .5f;
@@ -22,12 +22,12 @@ public sealed class ServantRaidImage : Element
     {
         var box = Rect.Of(Size);
         s_body.Draw(brush, box);
+        var paw = Size * Paw;
+        Art.Servants.Draw(brush, new((Size.X - paw.X) / 2, (Size.Y - paw.Y) / 2, paw.X, paw.Y), Colour.White);
         var place = brush.Place;
         // Always painted at one size, so that no frame has to paint it anew.
         brush.Place = Matrix3x2.CreateScale(_light, Size / 2) * place;
         s_light.Draw(brush, box);
         brush.Place = place;
-        var paw = Size * Paw;
-        Art.Servants.Draw(brush, new((Size.X - paw.X) / 2, (Size.Y - paw.Y) / 2, paw.X, paw.Y), Colour.White);
     }
 }
