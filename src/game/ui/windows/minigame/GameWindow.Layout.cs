@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class GameWindow
 {
-    static readonly TextStyle s_calm = Styles.OnArt, s_hurry = s_calm with { Outline = Colours.RedLow };
+    static readonly TextStyle s_calm = Styles.OnArt, s_hurry = s_calm with { Outline = Colours.RedLow }, s_victory = Styles.Damage with { Outline = Colours.PressLip };
     static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
 
     /// Places on a board light up when they are pressed.
@@ -16,6 +16,7 @@ partial class GameWindow
     protected Element[] _frames = [];
     protected Gauge _timer;
     protected Label _timerText, _info;
+    Label _verdict;
     protected Element _timeOver, _warning;
 
     /// What to do, in a few words.
@@ -34,7 +35,7 @@ partial class GameWindow
             .. Field(),
         ]),
         _warning = Panel(s_alarm, []).Untouchable(),
-        _timeOver = Layers([ Panel(Frames.Toast, [ Label(Say(Common.TimeIsUp)).As(Styles.Damage) ]).At(Spot.Centre) ]).Hidden(),
+        _timeOver = Layers([ Panel(Frames.Toast, [ _verdict = Label(Say(Common.TimeIsUp)).As(Styles.Damage) ]).At(Spot.Centre) ]).Hidden(),
     ]);
 
     /// It answers as the finger comes down, since something else may lie there when it goes up.

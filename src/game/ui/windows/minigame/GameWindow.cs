@@ -1,3 +1,4 @@
+using T.Lang.UI;
 using T.Server;
 using Answer = E.PopupConfirmState;
 using Confirm = E.ConfirmPopupType;
@@ -31,6 +32,9 @@ public abstract partial class GameWindow : PopupWindow
 
     /// Pictures that come in the middle of a round. They are drawn before, so that no frame has to.
     protected virtual Sprite?[] Surprises => [];
+
+    /// Everything there is to win has been won, so time was not what ended the round.
+    protected virtual bool IsPerfect => false;
 
     /// Seconds on the clock at its start.
     protected virtual float PlayTime => C.Game.MaxMiniGameTime;
@@ -115,6 +119,7 @@ public abstract partial class GameWindow : PopupWindow
         Stop();
         _isOver = true;
         SetTimer(0);
+        (_verdict.Text, _verdict.Style) = IsPerfect ? (Say(Common.Victory), s_victory) : (Say(Common.TimeIsUp), Styles.Damage);
         Api.Events.AddEvent(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, true));
         Start(ViewTimeOver());
     }

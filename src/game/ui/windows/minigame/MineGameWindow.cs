@@ -36,6 +36,7 @@ public sealed partial class MineGameWindow : GameWindow
 
     protected override MiniGame Game => MiniGame.Mine;
     protected override int Hindrance => _nazarCount;
+    protected override bool IsPerfect => _equalCount == GemCount / 2;
     protected override Sprite?[] Surprises => [.. _nazarSprites, _bome];
 
     protected override void OnCreate()
@@ -110,7 +111,8 @@ public sealed partial class MineGameWindow : GameWindow
         _firstTouchIndex = Nobody;
         AddScore(C.MiniGame.MineGameScore);
         SetNazarState(NazarMoveState.Collect);
-        if (++_equalCount == GemCount / 2) _playTime = 0;
+        _equalCount++;
+        if (IsPerfect) _playTime = 0;
     }
 
     protected override void Play(float time)

@@ -45,6 +45,7 @@ public sealed partial class RunnerGameWindow : GameWindow
 
     protected override MiniGame Game => MiniGame.Runner;
     protected override int Hindrance => _clearCount;
+    protected override bool IsPerfect => _clearCount == MaxPlayCount;
     protected override float PlayTime => MaxAnswerTime;
 
     protected override void OnCreate()
