@@ -38,7 +38,8 @@ public static partial class Confirmation
         [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.InvalidRaidKey] = new(Yes: CloseAll),
         [Confirm.CantGetRankingInfo] = new(Yes: CloseAll),
-        [Confirm.RetryConnecting] = new(Yes: CloseAll),
+        // The start waits for the window that lies below.
+        [Confirm.RetryConnecting] = new(Yes: static () => { if (IsStarting) Close(); else CloseAll(); }),
 
         // What there is no room for, or not enough of
         [Confirm.NotEnoughMagicStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석))),

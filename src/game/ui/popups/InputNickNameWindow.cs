@@ -66,5 +66,6 @@ public sealed partial class InputNickNameWindow : PopupWindow
             _ => Say(AlertMessage.알_수_없는_오류가_발생했습니다),
         };
         (_showTime, _alertMessage.Shown) = (0, true);
+        _nickName.Begin();
     }
 }

@@ -36,7 +36,11 @@ partial class OptionWindow
         Api.Popup.Tell(Confirm.CouponReward);
     }
 
-    void Complain(Text why) => (_alertMessage.Text, _showTime, _alertMessage.Shown) = (why, 0, true);
+    void Complain(Text why)
+    {
+        (_alertMessage.Text, _showTime, _alertMessage.Shown) = (why, 0, true);
+        _coupon.Begin();
+    }
 
     /// What the player has written into his name is only text. Whoever knows the id of a guest can play as he does, so it is not sent whole.
     static void SendEmail()

@@ -74,7 +74,7 @@ public sealed partial class OptionWindow : PopupWindow
 
     protected override void OpenWinodw()
     {
-        foreach (var panel in (Element[])[_setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel]) panel.Shown = false;
+        foreach (var panel in Panels) panel.Shown = false;
         (_credits.Offset, _moveScroll, _scrollWaitTime) = (0, true, 0);
         ShowLanguage();
         ShowLink();
@@ -99,6 +99,15 @@ public sealed partial class OptionWindow : PopupWindow
         _moveScroll = _credits.Offset < _credits.Range;
     }
 
+    Element[] Panels => [_setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel];
+
+    public override bool GoBack()
+    {
+        if (Array.Find(Panels, static panel => panel.Shown) is not { } panel) return false;
+        Open(panel, false);
+        return true;
+    }
+
     static void Open(Element panel, bool open)
     {
         Api.Popup.Click();
@@ -118,6 +127,7 @@ public sealed partial class OptionWindow : PopupWindow
     {
         (_coupon.Typed, _alertMessage.Shown) = ("", false);
         Open(_inputCouponPanel, open);
+        if (open) _coupon.Begin();
     }
 
     void OpenEvaluationMenu(bool open)

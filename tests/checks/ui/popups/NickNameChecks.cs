@@ -24,7 +24,22 @@ public sealed class NickNameChecks : Foreground
         Assert.True(Reads(Say(reason)));
         Headless.Run(90);
         Assert.False(Reads(Say(reason)));
-        Assert.Equal((0, "NickNameWindow"), (Peer.Asked.Count, Seen));
+        Assert.Equal((0, "NickNameWindow", true), (Peer.Asked.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).Writing));
+    }
+
+    /// The start waits for it.
+    [Fact]
+    public void A_bad_connection_does_not_take_the_question_away()
+    {
+        Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
+        Peer.Answer = static _ => null;
+        Enter("Pirel");
+        for (var i = 0; i < 200 && !Seen.Contains("ConfirmWindow"); i++) Headless.Run(1, .1);
+        Assert.Equal("NickNameWindow ConfirmWindow", Seen);
+        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.RetryConnecting)));
+        Headless.Run(60, .1);
+        Assert.Equal("NickNameWindow", Seen);
     }
 
     [Fact]

@@ -53,6 +53,17 @@ public sealed class OptionChecks : Foreground
         Assert.Equal([Confirm.CouponReward], _told);
     }
 
+    [Fact]
+    public void The_back_key_takes_one_step_at_a_time()
+    {
+        Choose(Common.Sound);
+        Assert.True(Reads(Say(Common.SoundEffects)));
+        Do(Back);
+        Assert.Equal(("OptionWindow", false), (Seen, Reads(Say(Common.SoundEffects))));
+        Do(Back);
+        Assert.Equal("", Seen);
+    }
+
     /// There is an address for letters, but no page to rate the game on.
     [Fact]
     public void What_would_lead_nowhere_is_not_shown() => Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
