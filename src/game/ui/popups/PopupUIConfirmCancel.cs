@@ -8,7 +8,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     static Confirm _popupType = Confirm.None;
 
     /// What the last question is about. Whatever comes in behind it may point at something else.
-    static (Confirm Question, Gd.Storage.InventoryType Inventory, int Stone, int Unit) _subject;
+    static (Confirm Question, Gd.Storage.InventoryType Inventory, int Stone, int Unit, T.Relic.RelicType Relic) _subject;
 
     /// What is shown, or about to be. Others can only clear it.
     public static Confirm PopupType
@@ -38,7 +38,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         // Before anybody has signed in nothing can be said about it.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
         _popupType = type;
-        _subject = (type, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId);
+        _subject = (type, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId, UI.G.FocusRelicType);
         Api.Popup.Open(Confirmation.IsQuestion(type) ? E.WindowType.YesNoWindow : E.WindowType.ConfirmWindow, Confirmation.IsAlone(type));
     }
 
@@ -46,7 +46,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     {
         if (e.State == E.PopupConfirmState.Confirm)
         {
-            if (e.ConfirmPopupType == _subject.Question) (_, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId) = _subject;
+            if (e.ConfirmPopupType == _subject.Question) (_, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId, UI.G.FocusRelicType) = _subject;
             Confirmation.Agree(e.ConfirmPopupType);
             return;
         }

@@ -11,12 +11,13 @@ public sealed partial class RelicWindow : PopupWindow
     Paragraph _info;
     Button _retireButton;
 
-    static Gd.Relic.Relic? Data => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
+    Gd.Relic.Relic? _data;
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        if (Data is not { } relic) return;
+        _data = Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
+        if (_data is not { } relic) return;
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _name.Text = Say(LangRelic.Name, (int)relic.Type);
         _name.Tint(relic.IsRebirth ? C.Ui.Orange : C.Ui.Green);
@@ -29,7 +30,10 @@ public sealed partial class RelicWindow : PopupWindow
     void ButtonClick()
     {
         Api.Popup.Click(!_retireButton.Dimmed);
+        if (_data is not { } relic) return;
+        // An answer may have spoken of another one meanwhile.
+        UI.G.FocusRelicType = relic.Type;
         if (!_retireButton.Dimmed) Api.Popup.Tell(Confirm.RetireRelic);
-        else if (Data is { IsLock: true }) Api.Popup.Tell(Confirm.RelicIsLock);
+        else if (relic.IsLock) Api.Popup.Tell(Confirm.RelicIsLock);
     }
 }

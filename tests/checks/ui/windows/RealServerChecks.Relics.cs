@@ -1,0 +1,30 @@
+using T.Relic;
+using Xunit;
+using Popup = E.WindowType;
+
+namespace Checks.Popups;
+
+partial class RealServerChecks
+{
+    /// What the server says of another one comes while he looks at the window, or while he is asked.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_relic_that_the_player_sees_is_the_one_that_he_sells(bool asked)
+    {
+        foreach (var relics in new[] { UserData.RelicsValue, _me.Relics })
+            for (var relic = 3; relic <= 4; relic++)
+            {
+                Dq.Ask.Relic.SetRebirth(relics, relic, false);
+                Dq.Ask.Relic.SetLock(relics, relic, false);
+                Dq.Ask.Relic.SetLevel(relics, relic, 5);
+            }
+        UI.G.FocusRelicType = (RelicType)4;
+        Open(Popup.RelicWindow);
+        if (asked) Press("Sell");
+        Post(E.RelicUpgradeRequest.GetFromPool((RelicType)3, P.UpdateRelic.UpdateKind.Upgrade));
+        Settle();
+        if (!asked) Press("Sell");
+        Agree();
+        Assert.Equal((6, 0), (UserData.RelicsValue.Level3, UserData.RelicsValue.Level4));
+    }
+}
