@@ -38,8 +38,4 @@ public static class Motion
     /// Comes from there to its place, or leaves for there.
     public static Clip Slide(SceneObject what, Vector2 from = default, Vector2 to = default, float seconds = .3f) =>
         new(Right(what, (0, from.X), (seconds, to.X, Curve.Out)), Up(what, (0, from.Y), (seconds, to.Y, Curve.Out)));
-
-    /// To and fro, less each time.
-    public static Clip Shake(SceneObject what, float reach = 10) =>
-        new(Right(what, 0, (.04f, reach), (.12f, -reach * .7f), (.2f, reach * .4f), (.28f, -reach * .2f), (.34f, 0)));
 }

@@ -30,8 +30,4 @@ public sealed class Camera : Component
             return new(scale, 0, 0, -scale, Screen.Width / 2f - at.X * scale, Screen.Height / 2f + at.Y * scale);
         }
     }
-
-    /// Points on the screen are measured as touches are.
-    public Vector2 ToWorld(Vector2 onScreen) => Object.World.Translation + (onScreen - Screen.Box.Size / 2) * (2 * OrthographicSize / Screen.Height);
-    public Vector2 ToScreen(Vector2 inWorld) => (inWorld - Object.World.Translation) * (Screen.Height / (2 * OrthographicSize)) + Screen.Box.Size / 2;
 }

@@ -102,7 +102,6 @@ public static class Scenes
     public static SceneObject? FindObject(string name) => Everything.FirstOrDefault(o => o.Name == name);
 
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);
-    public static SceneObject[] FindAllTagged(string tag) => [.. Everything.Where(o => o.Tag == tag)];
 
     public static TPart[] GetAll<TPart>(bool alsoOff = false) where TPart : class => [.. Roots.SelectMany(r => r.GetAll<TPart>(alsoOff))];
 }

@@ -14,18 +14,19 @@ public static partial class F
             ud.SetIsOpen(openGuardian, true);
             ud.SetLevel(openGuardian, 1);
             ud.SetSkillLevel(openGuardian, 0, 1);
-            News(TargetType.Guardian, TargetType.AlbumGuardian);
+            Api.News.Tell(TargetType.Guardian);
+            Api.News.Tell(TargetType.AlbumGuardian);
             if (!isRandomAwaken) Api.Cash.Update(T.Cash.Type.Guardian_Open, openGuardian);
         }
         if (rankUpGuardian == 0) return;
         if (addCostume != -1)
         {
             Ask.Guardian.AddCostume(ud, rankUpGuardian, addCostume);
-            if (addCostume == 1) News(TargetType.AlbumAwaken);
+            if (addCostume == 1) Api.News.Tell(TargetType.AlbumAwaken);
             else
             {
-                News(TargetType.AlbumLimit);
-                Api.Events.AddEvent(E.SetNewIcon.GetFromPool(TargetType.MissionPoint, true, SetType.Or));
+                Api.News.Tell(TargetType.AlbumLimit);
+                Api.News.Tell(TargetType.MissionPoint, how: SetType.Or);
             }
             Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, rankUpGuardian, addCostume);
         }
@@ -34,13 +35,8 @@ public static partial class F
         if (isRandomAwaken)
         {
             (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian), UI.AnimationType.GuardianAwake);
-            Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.WindowType.RandomAwakenWindow, E.PopupUIRequest.OpenType.StandAlone));
+            Api.Popup.Open(E.WindowType.RandomAwakenWindow, alone: true);
         }
         Api.Cash.Update(isRandomAwaken ? T.Cash.Type.Guardian_RandomRankUp : T.Cash.Type.Guardian_RankUp, rankUpGuardian);
-    }
-
-    static void News(params ReadOnlySpan<TargetType> places)
-    {
-        foreach (var place in places) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(place, true, SetType.Set));
     }
 }

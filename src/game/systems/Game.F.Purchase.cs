@@ -28,10 +28,10 @@ public static partial class F
             // The goods came with the login, when the last answer had been lost.
             if (result == Err.Success || result == Err.AlreadyUsePayInfo && isAgain)
             {
-                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Reply.Say(Popup.PurchaseComplete);
+                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.Tell(Popup.PurchaseComplete);
                 if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
-            else if (!isAgain) Reply.Say(Refusal(result));
+            else if (!isAgain) Api.Popup.Tell(Refusal(result));
             UI.G.Purchase = false;
         });
     }
@@ -95,7 +95,7 @@ public static partial class F
                     item == StoreItemType.고급_장비_상자 ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 : AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3);
                 break;
             case StoreItemType.닉네임_변경권:
-                if (UserData.ServerValue.NickName == C.Common.NoNickName) Reply.Open(E.WindowType.NickNameWindow);
+                if (UserData.ServerValue.NickName == C.Common.NoNickName) Api.Popup.Open(E.WindowType.NickNameWindow);
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 Ask.Storage.SetSealedInventoryItem(storage, ChangeSealedInventoryKind.AddItem, res.EmptySealedIndex, res.SealedStoneId,
@@ -111,7 +111,7 @@ public static partial class F
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000: Api.Query.Storage.GetGameData()?.SortStoreItems(); break;
             case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
                 (UI.G.FocusGacha, UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = ((Box)(item - StoreItemType.고급_아이템_상자), Gd.Storage.InventoryType.None, res.GachaItem, res.GachaCount);
-                Reply.Open(E.WindowType.GetItemWindow);
+                Api.Popup.Open(E.WindowType.GetItemWindow);
                 break;
         }
     }

@@ -12,8 +12,8 @@ static class Reply
     {
         var result = answer is TRes ? answer.Result : Err.Unknown;
         if (result == Err.Success) return (TRes)answer!;
-        if (reasons.Contains(result) && result == Err.NotEnoughRuby) Open(E.WindowType.NotEnoughRubyWindow);
-        else Say(!reasons.Contains(result) ? Popup.UnknownErr : result switch
+        if (reasons.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+        else Api.Popup.Tell(!reasons.Contains(result) ? Popup.UnknownErr : result switch
         {
             Err.InvalidReqValue => Popup.InvalidReq,
             Err.InValidUserIdOrToken => Popup.InValidUserIdOrToken,
@@ -27,9 +27,6 @@ static class Reply
         });
         return null;
     }
-
-    internal static void Say(Popup what) => Api.Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
-    internal static void Open(E.WindowType window) => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(window, E.PopupUIRequest.OpenType.AddPopup));
 
     /// What bosses and mimics leave during an event. The bingo takes other coins than the shop.
     internal static void TellCoins(P.Packet kind, int count)

@@ -44,7 +44,7 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.GuardianUpgradeRequest e) => _levelUpCount = e.AddLevel)
         .Registe((E.AllGuardianLevelUpRequest e) => { if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount; });
 
-    static void Badge(bool view) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Achievement, view, E.SetNewIcon.SetType.Or));
+    static void Badge(bool view) => Api.News.Tell(E.SetNewIcon.TargetType.Achievement, view, how: E.SetNewIcon.SetType.Or);
 
     void Count(MissionType type, long add, bool tells = true)
     {

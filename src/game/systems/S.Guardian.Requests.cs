@@ -129,8 +129,8 @@ public sealed partial class Guardian
             case Ask.UpgradeType.SpecialSummon:
                 Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
                 Api.Events.AddEvent(E.OpenGuardianRequest.GetFromPool(guardian.Type));
-                Reply.Open(E.WindowType.RandomAwakenWindow);
-                Mark(E.SetNewIcon.TargetType.Guardian);
+                Api.Popup.Open(E.WindowType.RandomAwakenWindow);
+                Api.News.Tell(E.SetNewIcon.TargetType.Guardian);
                 break;
             default:
                 guardian.AddCostume(1);
@@ -138,7 +138,7 @@ public sealed partial class Guardian
                 Reply.Refresh(res.Packet);
                 break;
         }
-        Mark(E.SetNewIcon.TargetType.AlbumGuardian);
+        Api.News.Tell(E.SetNewIcon.TargetType.AlbumGuardian);
     }
 
     /// -1 stands for nothing new.
@@ -155,6 +155,6 @@ public sealed partial class Guardian
         Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
         if (res.GuardianGrade != -1) guardian.Rank = (Grade)res.GuardianGrade;
         Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, guardian.Type);
-        Reply.Open(E.WindowType.RelicAnimWindow);
+        Api.Popup.Open(E.WindowType.RelicAnimWindow);
     }
 }

@@ -32,19 +32,19 @@ public sealed partial class Guardian
         var servant = res.ChangedServant;
         Ud.SetServantGrade(servant, res.ChangedGrade);
         if (kind == Act.Get) Ud.SetServantLevel(servant, 1);
-        if (res.ChangedGrade == Grade.Silver) Mark(E.SetNewIcon.TargetType.AlbumAwakenServant);
-        if (res.ChangedGrade == Grade.Normal) Mark(E.SetNewIcon.TargetType.AlbumServant);
+        if (res.ChangedGrade == Grade.Silver) Api.News.Tell(E.SetNewIcon.TargetType.AlbumAwakenServant);
+        if (res.ChangedGrade == Grade.Normal) Api.News.Tell(E.SetNewIcon.TargetType.AlbumServant);
         Reply.Refresh(res.Packet);
         UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
         if (kind is Act.Awaken or Act.Transcendence)
         {
             UI.G.FocusUnitId = servant;
-            Reply.Open(E.WindowType.RelicAnimWindow);
+            Api.Popup.Open(E.WindowType.RelicAnimWindow);
             return;
         }
         if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
             (UI.G.FocusUnitId, UI.G.FocusCostume) = (boss.GetId(), 0);
         if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
-        Reply.Open(E.WindowType.RandomAwakenWindow);
+        Api.Popup.Open(E.WindowType.RandomAwakenWindow);
     }
 }

@@ -89,11 +89,9 @@ public sealed partial class Guardian : Manager<Guardian>
         Api.Cash.Update(T.Cash.Type.Guardian_Open, type);
         GuardianSort(true, GuardianSortType.Standard, true);
         PartySort(true, GuardianSortType.Standard, true);
-        Mark(E.SetNewIcon.TargetType.Guardian);
-        Mark(E.SetNewIcon.TargetType.AlbumGuardian);
+        Api.News.Tell(E.SetNewIcon.TargetType.Guardian);
+        Api.News.Tell(E.SetNewIcon.TargetType.AlbumGuardian);
     }
-
-    static void Mark(E.SetNewIcon.TargetType where, E.SetNewIcon.SetType how = E.SetNewIcon.SetType.Set) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(where, true, how));
 
     void ChangeCostume(E.RequestGuardianCostume.RequestKind kind, GuardianType type, int costumeIndex)
     {
@@ -107,8 +105,8 @@ public sealed partial class Guardian : Manager<Guardian>
         guardian.AddCostume(costumeIndex);
         if (costumeIndex > 1)
         {
-            Mark(E.SetNewIcon.TargetType.AlbumLimit);
-            Mark(E.SetNewIcon.TargetType.MissionPoint, E.SetNewIcon.SetType.Or);
+            Api.News.Tell(E.SetNewIcon.TargetType.AlbumLimit);
+            Api.News.Tell(E.SetNewIcon.TargetType.MissionPoint, how: E.SetNewIcon.SetType.Or);
         }
         Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, type);
     }

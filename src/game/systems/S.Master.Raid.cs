@@ -61,7 +61,7 @@ public sealed partial class Master
             var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
             UI.G.FocusRaidType = raid;
-            Reply.Open(E.WindowType.RaidWindow);
+            Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) Start(ShowResult());
         });
     }
@@ -80,7 +80,7 @@ public sealed partial class Master
         var results = raid == RaidType.SeasonRaid ? UI.G.RaidResult : UI.G.ServantRaidResult;
         results[0] = results[1] = true;
         if (UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) UI.G.NewbiRaidResult[0] = UI.G.NewbiRaidResult[1] = true;
-        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Raid, CanReward, E.SetNewIcon.SetType.Set));
+        Api.News.Tell(E.SetNewIcon.TargetType.Raid, CanReward);
     }
 
     public static bool CanReward =>
@@ -90,6 +90,6 @@ public sealed partial class Master
     static IEnumerator<Pause> ShowResult()
     {
         yield return Pause.Seconds(2);
-        Reply.Open(E.WindowType.RaidResultWindow);
+        Api.Popup.Open(E.WindowType.RaidResultWindow);
     }
 }

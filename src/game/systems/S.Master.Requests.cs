@@ -25,7 +25,7 @@ public sealed partial class Master
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
         Api.Cash.Update(T.Cash.Type.Master_StoryRead);
         Api.Events.AddEvent(E.RewardStory.GetFromPool(type, index));
-        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.AlbumStory, true, E.SetNewIcon.SetType.Set));
+        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.News.Tell(E.SetNewIcon.TargetType.AlbumStory);
     });
 
     static void UpgradeBlessing(BlessingKind kind) => Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
@@ -64,7 +64,7 @@ public sealed partial class Master
     {
         if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
         Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        Reply.Say(E.ConfirmPopupType.BuyBuffComplete);
+        Api.Popup.Tell(E.ConfirmPopupType.BuyBuffComplete);
     });
 
     // These two hold whatever the server says: it only shows them to others.

@@ -16,7 +16,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
     public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.Ready);
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Reply.Say(E.ConfirmPopupType.OrvoAdsErr); })
+        .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Api.Popup.Tell(E.ConfirmPopupType.OrvoAdsErr); })
         .Registe((E.ResultOrvoAds e) => { if (e.IsFinished) GetAdsReward(G.ViewAdsType); });
 
     static bool ShowOrvoAds()
@@ -46,12 +46,12 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         };
         Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), answer =>
         {
-            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Reply.Say(E.ConfirmPopupType.DailyRewardOver);
+            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.Tell(E.ConfirmPopupType.DailyRewardOver);
             else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
             {
                 (UI.G.RewardRuby, UI.G.RunningDay) = (res.AddRuby, UserData.ServerValue.AwakenGage - gage);
                 Reply.SetRubies(type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds, res.AddRuby, res.CurrentFreeRuby, -1);
-                Reply.Say(E.ConfirmPopupType.GetOrvoAdsReward);
+                Api.Popup.Tell(E.ConfirmPopupType.GetOrvoAdsReward);
             }
             Reply.Refresh(P.Packet.RewardAds_v2);
         });

@@ -61,8 +61,8 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     public void UseHaveStoreItem(StoreItemType storeItemType)
     {
         var server = UserData.ServerValue;
-        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage) Reply.Say(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
-        else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트 && IsSummonGageFull(server.SummonGage, storeItemType)) Reply.Say(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
+        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
+        else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트 && IsSummonGageFull(server.SummonGage, storeItemType)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
         else Dq.Game.F.Purchase_v2(new(storeItemType));
     }
 

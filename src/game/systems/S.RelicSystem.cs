@@ -56,12 +56,12 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
         {
             // With a fanfare.
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
-            Reply.Open(E.WindowType.RelicWindow);
+            Api.Popup.Open(E.WindowType.RelicWindow);
         }
         if (kind == UpdateKind.Rebirth)
         {
             UI.G.FocusAnimationType = UI.AnimationType.Enchant;
-            Reply.Open(E.WindowType.RelicAnimWindow);
+            Api.Popup.Open(E.WindowType.RelicAnimWindow);
         }
         Api.Cash.Update(kind switch
         {

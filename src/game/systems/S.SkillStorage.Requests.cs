@@ -22,11 +22,11 @@ public sealed partial class SkillStorage
         var stone = Ud.GetEquipSkillStone(place);
         if (Api.Id.SkillIdToLevel(stone) >= C.SkillStorage.MaxSkillStoneLevel)
         {
-            Reply.Say(E.ConfirmPopupType.AlreadyMaxLevel);
+            Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
             return;
         }
         (UI.G.FocusPartyIndex, UI.G.FocusMakeType, UI.G.PartySkillId) = (place, UI.AlchemyMakeType.UpgradeSkillStone, stone);
-        Reply.Open(E.WindowType.MakeAlchemyWindow);
+        Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
     }
 
     static void UpdateEquipped(E.RequestUpdateEquipSkill.Type kind)
@@ -51,7 +51,7 @@ public sealed partial class SkillStorage
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(res.SkillStoneId));
             UI.G.FocusAnimationType = UI.AnimationType.SkillUpgrade;
-            Reply.Open(E.WindowType.RelicAnimWindow);
+            Api.Popup.Open(E.WindowType.RelicAnimWindow);
         });
     }
 
@@ -93,7 +93,7 @@ public sealed partial class SkillStorage
         if (GameData is null || kind == AddInventoryItemKind.None) return;
         if (!GameData.CanChangeInventory(ChangeInventoryKind.AddItem))
         {
-            Reply.Say(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
             return;
         }
         if (kind is AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 or AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2)
@@ -116,7 +116,7 @@ public sealed partial class SkillStorage
             {
                 var box = level switch { 7 => T.Storage.StoreItemType.선택_7레벨_스킬석_상자, 4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자, _ => T.Storage.StoreItemType.None };
                 Storage.SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
-                Reply.Say(E.ConfirmPopupType.ReceiveSpecialReward);
+                Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);

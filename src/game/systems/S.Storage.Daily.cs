@@ -22,7 +22,7 @@ partial class Storage
                 UI.G.RunningDay = isRepeated ? day : res.RunningDay;
                 Dq.Ask.Storage.SetFreeRuby(Ud, ChangeRubyKind.GetDailyReward1Month, res.CurrentFreeRuby, res.AddRuby);
             }
-            else Reply.Say(result switch
+            else Api.Popup.Tell(result switch
             {
                 Err.TooShortTime => E.ConfirmPopupType.AlreadyDailyReward,
                 Err.TimeOver or Err.NotBuyItem => E.ConfirmPopupType.NotPurchageMonthly,

@@ -45,17 +45,20 @@ public sealed partial class Storage
     bool HasRoom(Msg type, int count)
     {
         var goods = Casting.MsgTypeToStoreItemType(type);
-        var full = type switch
-        {
-            Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) == false => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
-            Msg.봉인석 when !GameData!.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem) => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
-            Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설 when !GameData!.CanChangeInventory(ChangeInventoryKind.AddItem) => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
-            _ when goods != StoreItemType.None && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success => E.ConfirmPopupType.OverStoreItem,
-            _ => E.ConfirmPopupType.None,
-        };
-        if (full != E.ConfirmPopupType.None) Reply.Say(full);
+        var full = NoRoomForStone(type);
+        if (full == E.ConfirmPopupType.None && goods != StoreItemType.None && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success) full = E.ConfirmPopupType.OverStoreItem;
+        if (full != E.ConfirmPopupType.None) Api.Popup.Tell(full);
         return full == E.ConfirmPopupType.None;
     }
+
+    /// What to tell who has no place for the stone in a letter; nothing if there is one, or no stone.
+    internal static E.ConfirmPopupType NoRoomForStone(Msg type) => type switch
+    {
+        Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
+        Msg.봉인석 when Api.Query.Storage.GetGameData()?.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
+        >= Msg.마석_일반 and <= Msg.마석_전설 when Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
+        _ => E.ConfirmPopupType.None,
+    };
 
     static void Apply(UsedMsgInfo[] used)
     {

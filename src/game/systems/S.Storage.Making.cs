@@ -40,7 +40,7 @@ public sealed partial class Storage
                 UI.G.ConvertAmount = res.RunningDay;
                 break;
         }
-        Reply.Say(type switch
+        Api.Popup.Tell(type switch
         {
             E.ConvertType.Yggdrasil => E.ConfirmPopupType.SuccessFulConversion,
             E.ConvertType.StarPiece => E.ConfirmPopupType.SuccessFulConvertStarPiece,
@@ -58,7 +58,7 @@ public sealed partial class Storage
         if (kind == AddSealedInventoryItemKind.None || GameData is null) return;
         if (!GameData.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem))
         {
-            Reply.Say(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
             return;
         }
         if (kind is AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 or AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2)
@@ -85,7 +85,7 @@ public sealed partial class Storage
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
             {
                 SetGoods(level switch { 5 => StoreItemType.선택_5레벨_봉인석_상자, 4 => StoreItemType.선택_4레벨_봉인석_상자, _ => StoreItemType.None }, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
-                Reply.Say(E.ConfirmPopupType.ReceiveSpecialReward);
+                Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
             Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -114,13 +114,13 @@ public sealed partial class Storage
         if (found.Length > 1)
         {
             UI.G.GachaInfos = found;
-            Reply.Open(E.WindowType.MultipleGachaWindow);
+            Api.Popup.Open(E.WindowType.MultipleGachaWindow);
         }
         else if (found is [var one])
         {
             UI.G.FocusGacha = type switch { GachaType.SpecialGuardian => Box.스페셜_가디언_가챠, GachaType.EventGacha => Box.이벤트_가챠, _ => Box.시즌_코스튬_가챠 };
             (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = (Gd.Storage.InventoryType.None, one.ItemType, one.ItemCount);
-            Reply.Open(E.WindowType.GetItemWindow);
+            Api.Popup.Open(E.WindowType.GetItemWindow);
         }
     }
 }

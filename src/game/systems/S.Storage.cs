@@ -50,7 +50,7 @@ public sealed partial class Storage : Manager<Storage>
     void OpenBox(AddInventoryItemKind kind)
     {
         if (kind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3)) return;
-        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false) Reply.Say(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
+        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
         else Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 ? StoreItemType.고급_장비_상자 : StoreItemType.전설_장비_상자));
     }
 

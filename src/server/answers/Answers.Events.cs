@@ -87,7 +87,7 @@ partial class Answers
         Need(Ask.Server.CanBuyItem(Profile, item));
         PayCoins(Ask.Server.EventItemCoin(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
-        if (Goods(item) is not Msg.None and var goods) Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
+        if (Ask.Server.EventItemLetter(item) is not Msg.None and var goods) Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
         return answer;
     }
 
@@ -97,24 +97,6 @@ partial class Answers
         Need(held >= price);
         Ask.GameEvent.SetEventCount(Profile, coin, held - price);
     }
-
-    /// Gold is the client's own.
-    static Msg Goods(Item item) => item switch
-    {
-        Item.코스튬_쿠폰 => Msg.코스튬_쿠폰,
-        Item.각성_포션_10퍼센트 => Msg.각성_물약_10_퍼센트,
-        Item.일반_아이템_상자 => Msg.일반_아이템_상자,
-        Item.고급_아이템_상자 => Msg.고급_아이템_상자,
-        Item.고급_봉인석_상자 => Msg.고급_봉인석_상자,
-        Item.고급_스킬석_상자 => Msg.고급_스킬석_상자,
-        Item.전설_마석_상자 => Msg.전설_장비_상자,
-        Item.고대_룬 => Msg.고대_룬,
-        Item.고급_소환_포션 => Msg.소환_물약_10_퍼센트,
-        Item.마력_결정 => Msg.마력_결정,
-        Item.소환_포션 => Msg.소환_물약_1_퍼센트,
-        Item.이벤트_코인 => Msg.이벤트_코인,
-        _ => Msg.None,
-    };
 
     P.SpecialEvent.Res PlayBingo(Item item)
     {

@@ -95,7 +95,7 @@ public class LookupChecks
         var id = enemy.GetId();
         enemy.Index = 2;
         Cases.Hold(
-            ("costumes", table.SpecialCostume.Length, 183), ("taken whole", table.HireGuardianPrices.Count, 1), ("rows: the first and their number stay", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),
+            ("costumes", table.SpecialCostume.Length, new Guardians().SpecialCostume.Length), ("taken whole", table.HireGuardianPrices.Count, 1), ("rows: the first and their number stay", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),
             ("an id that was asked stays", enemy.GetId(), id),
             ("no frames in the file", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[]}""")).Frames.Length, 15), ("one frame", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[{"Price":7}]}""")).Frames.Length, 1));
 

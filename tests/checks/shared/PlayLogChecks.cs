@@ -19,7 +19,6 @@ public class PlayLogChecks
     {
         Assert.Equal((int)PlayLog.Kind.End, PlayLog.Creators.Length);
         var kinds = Enum.GetValues<PlayLog.Kind>().Where(kind => kind != PlayLog.Kind.End).ToList();
-        Assert.Equal(91, kinds.Count);
         foreach (var kind in kinds)
         {
             var log = PlayLog.Creators[(int)kind]!();

@@ -11,15 +11,7 @@ namespace Checks;
 /// What holds for all records of a player's save.
 public class RecordChecks
 {
-    /// How many values a record has, and how many of them the client owns. Whoever adds one counts it here: one that is lost would be lost in every save.
-    public static TheoryData<Kind, int, int> Counts => new()
-    {
-        { Kind.Ud_Achievement, 169, 42 }, { Kind.Ud_Guardian, 761, 361 }, { Kind.Ud_Master, 41, 21 }, { Kind.Ud_Map, 6, 3 },
-        { Kind.Ud_Relic, 43, 1 }, { Kind.Ud_Storage, 188, 2 }, { Kind.Ud_SkillStorage, 111, 1 }, { Kind.Ud_CostumeState, 161, 41 },
-        { Kind.Ud_Post, 181, 1 }, { Kind.Ud_Reprint, 64, 1 }, { Kind.Ud_Server, 119, 119 }, { Kind.Ud_Puzzle, 93, 93 },
-    };
-
-    public static TheoryData<Kind> All => [.. Counts.Select(static row => (Kind)row[0])];
+    public static TheoryData<Kind> All => [.. FullAccount.Kinds];
 
     static int Count(Record record) => FullAccount.Properties(record).Count();
 
@@ -30,17 +22,22 @@ public class RecordChecks
 
     static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
 
-    [Theory, MemberData(nameof(Counts))]
-    public void Each_policy_takes_what_its_side_owns(Kind kind, int values, int clients)
+    /// A value that neither took would be lost in every save.
+    [Theory, MemberData(nameof(All))]
+    public void Each_value_belongs_to_one_side(Kind kind)
     {
-        foreach (var (policy, taken) in new[] { (AssignPolicy.None, 0), (AssignPolicy.Full, values), (AssignPolicy.OnlyClientSync, clients), (AssignPolicy.OnlyServerSync, values - clients), ((AssignPolicy)4, 0) })
+        Record fresh = FullAccount.New(kind), full = FullAccount.Fill(FullAccount.New(kind));
+        string[] Taken(AssignPolicy policy)
         {
-            Record fresh = FullAccount.New(kind), full = FullAccount.Fill(FullAccount.New(kind)), copy = FullAccount.New(kind);
+            var copy = FullAccount.New(kind);
             copy.Assign(fresh, AssignPolicy.Full);
             copy.Assign(full, policy);
-            Assert.Equal(taken, Values(copy).Zip(Values(fresh)).Count(pair => !Equals(pair.First, pair.Second)));
-            Assert.Equal(taken == values, Values(copy).SequenceEqual(Values(full)));
+            return [.. FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh))).Select(static property => property.Name)];
         }
+        string[] all = Taken(AssignPolicy.Full), ofClient = Taken(AssignPolicy.OnlyClientSync), ofServer = Taken(AssignPolicy.OnlyServerSync);
+        Assert.Equal(Count(full), all.Length);
+        Assert.Equal(all.Order(), ofClient.Concat(ofServer).Order());
+        Assert.Empty(Taken(AssignPolicy.None).Concat(Taken((AssignPolicy)4)));
     }
 
     [Theory, MemberData(nameof(All))]

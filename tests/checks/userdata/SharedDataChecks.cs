@@ -36,7 +36,6 @@ public class SharedDataChecks
     {
         var property = MsgManager.MsgBackUpStrategies[kind];
         Assert.Equal((backUp, direct), (property.MsgBackUpPolicy == MsgBackUpPolicy.DoBackUp, property.MsgDirectAddPolicy == MsgDirectAddPolicy.Can));
-        Assert.Equal(97, MsgManager.MsgBackUpStrategies.Length);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public static partial class Ask
                 kills = Math.Min(Api.Disk.GetInt(DeathWait, 0) + 1, Config.DeathSpawnArea);
                 Api.Disk.SetInt(DeathWait, kills);
             }
-            Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, isFast, E.SetNewIcon.SetType.Set));
+            Api.News.Tell(E.SetNewIcon.TargetType.DeathCount, isFast);
             return isFast && kills >= Config.DeathSpawnArea;
         }
 

@@ -55,6 +55,24 @@ public static partial class Ask
         /// How much of it comes at once. Mana crystals come by the handful.
         public static int EventItemAmount(EventType itemType) => itemType == EventType.마력_결정 ? KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100 : 1;
 
+        /// The letter that brings it. Gold comes without one.
+        public static T.Server.Msg EventItemLetter(EventType itemType) => itemType switch
+        {
+            EventType.코스튬_쿠폰 => T.Server.Msg.코스튬_쿠폰,
+            EventType.각성_포션_10퍼센트 => T.Server.Msg.각성_물약_10_퍼센트,
+            EventType.일반_아이템_상자 => T.Server.Msg.일반_아이템_상자,
+            EventType.고급_아이템_상자 => T.Server.Msg.고급_아이템_상자,
+            EventType.고급_봉인석_상자 => T.Server.Msg.고급_봉인석_상자,
+            EventType.고급_스킬석_상자 => T.Server.Msg.고급_스킬석_상자,
+            EventType.전설_마석_상자 => T.Server.Msg.전설_장비_상자,
+            EventType.고대_룬 => T.Server.Msg.고대_룬,
+            EventType.고급_소환_포션 => T.Server.Msg.소환_물약_10_퍼센트,
+            EventType.마력_결정 => T.Server.Msg.마력_결정,
+            EventType.소환_포션 => T.Server.Msg.소환_물약_1_퍼센트,
+            EventType.이벤트_코인 => T.Server.Msg.이벤트_코인,
+            _ => T.Server.Msg.None,
+        };
+
         /// The rare ones are paid in the event's coins, the others in its small change.
         public static GameEvent.EventType EventItemCoin(EventType itemType) =>
             itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;

@@ -44,7 +44,7 @@ public partial class Storage
         var item = GetStoreItem(type);
         var place = item.IsHasItem ? item.UdIndex : UdIndex;
         if (type == StoreItemType.None || itemCount is < 0 or >= C.Storage.EndStoreItemsCount || place is < 0 or >= C.Storage.EndHaveStoreItemsSort) return false;
-        if (changeCount >= 1 && IsNews(type)) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, true, E.SetNewIcon.SetType.Set));
+        if (changeCount >= 1 && IsNews(type)) Api.News.Tell(E.SetNewIcon.TargetType.Shop);
         var had = item.IsHasItem;
         item.SetHaveCount(place, itemCount);
         if (had != item.IsHasItem) SortStoreItems();

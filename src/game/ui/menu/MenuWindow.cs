@@ -33,9 +33,9 @@ public sealed partial class MenuWindow : Behaviour
                 Api.Events.AddEvent(E.MenuWindow.GetFromPool(stays ? _selectMenu : Closed, stays));
                 return;
             }
-            Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Set));
+            Api.News.Tell(E.SetNewIcon.TargetType.Shop, false);
         }
-        else if (e.Index == (int)MenuType.Guardian) Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Guardian, false, E.SetNewIcon.SetType.Set));
+        else if (e.Index == (int)MenuType.Guardian) Api.News.Tell(E.SetNewIcon.TargetType.Guardian, false);
         Show(e.Index, e.MenuPopup);
     }
 

@@ -79,14 +79,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     {
         Clicked(true);
         var slot = Slot;
-        var storage = Api.Query.Storage.GetGameData();
-        var trouble = Post.GetMsg(slot) switch
-        {
-            Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
-            Msg.봉인석 when storage?.CanChangeSealedInventory(T.Storage.ChangeSealedInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
-            >= Msg.마석_일반 and <= Msg.마석_전설 when storage?.CanChangeInventory(T.Storage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
-            _ => E.ConfirmPopupType.None,
-        };
+        var trouble = S.Storage.NoRoomForStone(Post.GetMsg(slot));
         if (trouble == E.ConfirmPopupType.None) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(slot));
         else Api.Popup.Tell(trouble);
     }

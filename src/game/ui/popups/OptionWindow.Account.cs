@@ -32,7 +32,7 @@ partial class OptionWindow
             return;
         }
         InputCoupon(false);
-        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage, E.SetNewIcon.SetType.Set));
+        Api.News.Tell(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
         Api.Popup.Tell(Confirm.CouponReward);
     }
 

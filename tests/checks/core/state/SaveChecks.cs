@@ -55,7 +55,7 @@ public class SaveChecks : Player
     public void The_tables_of_the_game_are_whole()
     {
         Utl.DqData.LoadDataBaseFromDisk();
-        Assert.Equal(41, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
+        Assert.Equal((int)T.Guardian.GuardianType.End, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
         Assert.Equal(T.Storage.Equip.전설마석, Api.Id.EquipIdToEquipType(DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0)).Id()));
     }
 

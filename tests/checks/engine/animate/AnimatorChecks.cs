@@ -222,7 +222,6 @@ public sealed class AnimatorChecks
         { "fade out", e => Fade(e, to: 0), e => e.Alpha, 0 },
         { "slide in", e => Slide(e, from: new(0, -400)), e => e.Object.Position.Y, 0 },
         { "slide out", e => Slide(e, to: new(700, 0)), e => e.Object.Position.X, 700 },
-        { "shake", e => Shake(e), e => e.Object.Position.X, 0 },
     };
 
     [Theory]

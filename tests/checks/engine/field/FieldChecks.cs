@@ -138,14 +138,11 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void The_camera_leads_from_the_screen_to_the_world_and_back()
+    public void The_camera_shows_the_place_where_it_stands()
     {
         var camera = Camera.Main!;
-        Assert.Equal(default, camera.ToWorld(default), (a, b) => (a - b).Length() < 1e-4f);
-        Assert.Equal(new(6.3f, 11.2f), camera.ToWorld(new(630, 1120)), (a, b) => (a - b).Length() < 1e-4f);
         camera.Object.Position = new(10, 20, -10);
         camera.OrthographicSize = 2.8f;
-        Assert.Equal(new(100, 900), camera.ToScreen(camera.ToWorld(new(100, 900))), (a, b) => (a - b).Length() < 1e-2f);
         Put(Coloured((byte)'x'), 10, 20);
         Headless.Run();
         Assert.Equal(new(315 - 100, 560 - 100), Corner(0), (a, b) => (a - b).Length() < 1e-2f);
@@ -268,20 +265,20 @@ public sealed class FieldChecks
     {
         for (var i = 0; i < 20; i++) Put(Coloured((byte)'x'), i % 6, i / 2f);
         Put(new Particles(Square) { Rate = 60, PlaysWhenShown = true, Life = (.2f, .4f) });
-        Headless.Make(new Shaker());
+        Headless.Make(new Popper());
         Put(new Animator(Gallery.AnimatorSamples.Box(new Layers())));
         Headless.Run(100);
         Assert.Equal(0, Widgets.Parts.Bytes(static _ => { }));
         Assert.InRange(Drawn().Length, 30, 60);
     }
 
-    sealed class Shaker : Behaviour
+    sealed class Popper : Behaviour
     {
-        readonly Clip _shake = Motion.Shake(new Layers());
+        readonly Clip _pop = Motion.Pop(new Layers());
 
         protected override void OnFrame()
         {
-            if (_shake.Done) _shake.Play();
+            if (_pop.Done) _pop.Play();
         }
     }
 }

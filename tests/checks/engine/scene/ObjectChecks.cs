@@ -89,14 +89,6 @@ public class ObjectChecks
         Assert.True(part.Exists());
     }
 
-    [Fact]
-    public void Who_is_found_can_be_moved_and_ended_at_once()
-    {
-        for (var i = 0; i < 3; i++) SceneObject.Create($"{i}").Tag = "Shadow";
-        foreach (var one in Scenes.FindAllTagged("Shadow")) one.DestroyNow();
-        Assert.Empty(Scenes.FindAllTagged("Shadow"));
-    }
-
     sealed class Ender(SceneObject other) : Behaviour
     {
         protected override void OnDestroy() => other.DestroyNow();

@@ -16,18 +16,13 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     static T.Ud.Server Account => UserData.ServerValue;
 
     /// It comes as a letter and is called like that.
-    static readonly Dictionary<Item, Msg> s_letters = new()
-    {
-        [Item.코스튬_쿠폰] = Msg.코스튬_쿠폰, [Item.각성_포션_10퍼센트] = Msg.각성_물약_10_퍼센트, [Item.일반_아이템_상자] = Msg.일반_아이템_상자, [Item.고급_아이템_상자] = Msg.고급_아이템_상자,
-        [Item.고급_봉인석_상자] = Msg.고급_봉인석_상자, [Item.고급_스킬석_상자] = Msg.고급_스킬석_상자, [Item.전설_마석_상자] = Msg.전설_장비_상자, [Item.고대_룬] = Msg.고대_룬,
-        [Item.고급_소환_포션] = Msg.소환_물약_10_퍼센트, [Item.마력_결정] = Msg.마력_결정, [Item.소환_포션] = Msg.소환_물약_1_퍼센트, [Item.이벤트_코인] = Msg.이벤트_코인, [Item.골드_10만] = Msg.골드_충전,
-    };
+    static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemLetter(item);
 
     static Text Name(Item item) => item switch
     {
         Item.골드_10만 => Say(Common.골드_5000_충전).With(C.Events.Gold),
         Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
-        _ => Say(LangMessage.Name, (int)s_letters[item]),
+        _ => Say(LangMessage.Name, (int)Letter(item)),
     };
 
     protected override TextStyle NameStyle => Styles.Small;
@@ -35,7 +30,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        Utl.Resource.Icon.Storage.SetMessageIcon(s_letters[item], 0, null, _image);
+        Utl.Resource.Icon.Storage.SetMessageIcon(Letter(item), 0, null, _image);
         _nameText.Text = Name(item);
         _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCoin(item));
     }

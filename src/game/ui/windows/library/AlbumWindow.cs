@@ -61,7 +61,7 @@ public sealed class AlbumWindow : PopupWindow
         for (var i = 0; i < _btns.Length; i++) _btns[i].Chosen = i == tab;
         // Who looks at them knows them from now on.
         _btns[tab].HasNews = false;
-        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(Target.AlbumGuardian + tab, false, E.SetNewIcon.SetType.Set));
+        Api.News.Tell(Target.AlbumGuardian + tab, false);
         _content.Offset = 0;
         _content.Show(Entries(tab), (slot, entry) => slot.Show(entry, IconClick));
     }

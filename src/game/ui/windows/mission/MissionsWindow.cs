@@ -94,10 +94,8 @@ public sealed partial class MissionsWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        Tell(Target.Achievement, Array.Exists(_menuBtns[..(int)ButtonState.MP], static tab => tab.HasNews));
-        Tell(Target.MissionPoint, _menuBtns[(int)ButtonState.MP].HasNews);
+        Api.News.Tell(Target.Achievement, Array.Exists(_menuBtns[..(int)ButtonState.MP], static tab => tab.HasNews));
+        Api.News.Tell(Target.MissionPoint, _menuBtns[(int)ButtonState.MP].HasNews);
         base.CloseThisWindow();
-
-        static void Tell(Target target, bool view) => Api.Events.AddEvent(E.SetNewIcon.GetFromPool(target, view, E.SetNewIcon.SetType.Set));
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class RaidWindow : ChampionWindow
 
     protected override void CloseThisWindow()
     {
-        Api.Events.AddEvent(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Raid, S.Master.CanReward, E.SetNewIcon.SetType.Set));
+        Api.News.Tell(E.SetNewIcon.TargetType.Raid, S.Master.CanReward);
         base.CloseThisWindow();
     }
 }
