@@ -55,9 +55,18 @@ public sealed class Words
     void Even(int first, int end, float width, float step)
     {
         var above = _lines.Count;
-        Break(first, end, width);
+        Break(first, end, width, false);
         var count = _lines.Count;
-        for (var tighter = width - step; count > above + 1 && float.IsFinite(width) && tighter > step; tighter -= step)
+        if (count == above + 1 || !float.IsFinite(width)) return;
+        // Chinese tears no word apart where whole phrases need no more lines.
+        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune)) && !_letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+        if (phrases) Again(width);
+        if (phrases && (_lines.Count > count || Widest(above) > width))
+        {
+            phrases = false;
+            Again(width);
+        }
+        for (var tighter = width - step; tighter > step; tighter -= step)
         {
             Again(tighter);
             if (_lines.Count <= count && Widest(above) <= tighter) continue;
@@ -68,7 +77,7 @@ public sealed class Words
         void Again(float margin)
         {
             _lines.RemoveRange(above, _lines.Count - above);
-            Break(first, end, margin);
+            Break(first, end, margin, phrases);
         }
     }
 
@@ -85,7 +94,7 @@ public sealed class Words
         return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
     }
 
-    void Break(int first, int last, float width)
+    void Break(int first, int last, float width, bool phrases)
     {
         var chance = first;
         float length = 0, atChance = 0;
@@ -93,7 +102,7 @@ public sealed class Words
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
-            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese)) (chance, atChance) = (i, length);
+            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese) && (!phrases || LineBreaks.BetweenPhrases(_letters[i - 1].Rune, rune))) (chance, atChance) = (i, length);
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
             {

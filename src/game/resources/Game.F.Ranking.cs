@@ -32,6 +32,9 @@ public static partial class F
             return string.Format(R.Lang.Text(rankType == RankingType.Stage ? Ranking.기록_층 : Ranking.기록_점), value < 1 ? C.Ui.Hyphen : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
         if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
-        return string.Format(R.Lang.Text(Ranking.ClearTime), $"{(int)clearTime:D2}.{(int)(clearTime % 1 * 100):D2}");
+        return string.Format(R.Lang.Text(Ranking.ClearTime), $"{GetClearTimeText(clearTime)}");
     }
+
+    /// Seconds and hundredths; what is left of them does not count.
+    public static Text GetClearTimeText(float clearTime) => Text.Verbatim("{0:00.00}").With(((int)clearTime * 100 + (int)(clearTime % 1 * 100)) / 100d);
 }

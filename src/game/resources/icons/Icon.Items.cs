@@ -20,8 +20,7 @@ public static partial class Resource
         /// Stones, and the texts that depend on their ids.
         public static class Equip
         {
-            const string Changed = "<color=#FFB3BDFF>{0}</color>", Both = "{0} (<color=#FFB3BDFF>{1}</color>)", Better = "{0} <color=#6DD0F7FF>▲</color>", Worse = "{0} <color=#D25934FF>▼</color>",
-                SkillRank = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]", SealedRank = "{0} : {1}";
+            const string Changed = "<color=#FFB3BDFF>{0}</color>", Both = "{0} (<color=#FFB3BDFF>{1}</color>)", Better = "{0} <color=#6DD0F7FF>▲</color>", Worse = "{0} <color=#D25934FF>▼</color>", Rate = "{0} [<color=#E0DD00FF>{1:F0}%</color>]";
 
             static bool IsEmpty(int equipId) => !Ask.Equip.IsValidEquipId(equipId);
 
@@ -72,14 +71,14 @@ public static partial class Resource
                     case InventoryType.SkillStone when !IsEmpty(equipId):
                         var skill = Id.SkillIdToSkillType(equipId);
                         var explain = Texts.Say(LangSkillStone.Explain, (int)skill).With(Ask.Equip.SkillStoneValue(equipId));
-                        Say(rank, string.Format(SkillRank, global::R.Lang.Text(T.Lang.UI.Common.스킬석), global::R.Lang.Text(LangSkillStone.Title, (int)skill), Ask.Equip.SkillStoneRate(equipId)));
+                        Say(rank, string.Format(Rate, Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill)), Ask.Equip.SkillStoneRate(equipId)));
                         Say(originalPower, explain);
                         Say(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
                         break;
                     case InventoryType.SealedStone when !IsEmpty(equipId):
                         var type = Id.SealedIdToSkillType(equipId);
                         var detail = Texts.Say(LangGuardian.SkillDetail, (int)type).With(Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
-                        Say(rank, string.Format(SealedRank, global::R.Lang.Text(T.Lang.UI.Common.봉인석), global::R.Lang.Text(LangGuardian.SkillName, (int)type)));
+                        Say(rank, $"{Named(T.Lang.UI.Common.봉인석, Texts.Say(LangGuardian.SkillName, (int)type))}");
                         Say(originalPower, detail);
                         Say(power, detail);
                         break;
@@ -94,6 +93,8 @@ public static partial class Resource
                         break;
                 }
             }
+
+            static Text Named(T.Lang.UI.Common kind, Text name) => Texts.Say(T.Lang.UI.Common.KindAndName).With(Texts.Say(kind), name);
 
             static void SetStoneText(int equipId, Label? originalLevel, Label? rank, Label? originalPower, Label? level, Label? power, bool comparison)
             {

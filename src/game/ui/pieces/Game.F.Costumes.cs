@@ -60,7 +60,7 @@ public static partial class F
     {
         var (name, isName) = (GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex), type == CostumeStoreInfoType.Name);
         if (isName && IsTimeless(sc)) return name;
-        if (Origin(sc) is { } text && Split(text) is var (first, rest)) return isName ? $"{first}{SeasonOf(sc)} : {name}" : rest;
+        if (Origin(sc) is { } text && Split(text) is var (first, rest)) return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;
         return isName ? name : GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
     }
 

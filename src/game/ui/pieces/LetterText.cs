@@ -9,7 +9,7 @@ namespace MainUI;
 /// What a letter brings, in words: some kinds hide two or three things in their count.
 public static class LetterText
 {
-    static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Text.Verbatim(C.Ui.ColonFormat);
+    static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Say(Common.KindAndName);
 
     public static Text Of(Msg type, int count)
     {

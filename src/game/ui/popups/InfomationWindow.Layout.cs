@@ -25,7 +25,7 @@ partial class InfomationWindow
             Card([ .. Each(Buffs, i => Row([ Label(Say(LangMaster.BuffName, i + 1)).Grow(), _buffTimers[i] = Label() ])) ]).Hidden(),
             Exhibit([
                 Heading(Say(Common.AllRubies)), Hero(Art.Ruby),
-                Column([ [ Label(Say(Common.유료_루비)).Grow(), _rubyTexts[0] = Label() ], [ Label(Say(Common.무료_루비)).Grow(), _rubyTexts[1] = Label() ] ]).Wide(Sizes.Page),
+                Column([ [ Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label() ], [ Label(Say(Common.무료_루비)).ToLeft().Grow(), _rubyTexts[1] = Label() ] ]).Wide(Sizes.Page),
             ]).Hidden(),
         ],
     ]);

@@ -40,7 +40,7 @@ partial class ToastPanel
 
     static Text SealedStone(int id) => Stone(Common.봉인석, Say(LangGuardian.SkillName, (int)Api.Id.SealedIdToSkillType(id)), Api.Id.SealedIdToLevel(id));
     static Text SkillStone(int id) => Stone(Common.스킬석, Say(LangSkillStone.Title, (int)Api.Id.SkillIdToSkillType(id)), Api.Id.SkillIdToLevel(id));
-    static Text Stone(Common kind, Text name, int level) => Coloured(Line.메시지_사용_획득, WithLevel(Text.Verbatim(C.Ui.ColonFormat).With(Say(kind), name), level), 1);
+    static Text Stone(Common kind, Text name, int level) => Coloured(Line.메시지_사용_획득, WithLevel(Say(Common.KindAndName).With(Say(kind), name), level), 1);
 
     /// Letters with guardians, costumes and relics pack who it is about into their count.
     static Text Received(Msg kind, int count)

@@ -22,6 +22,7 @@ public sealed class TextChecks
     [InlineData("바람의 요정 리리", "바람의 |요정 |리리")]
     [InlineData("「魔石」を10個、もらう。", "「魔石」を|10個、|もらう。")]
     [InlineData("チャージー", "チャージー")]
+    [InlineData("今日もお茶を飲む", "今日もお茶を|飲む")]
     [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
     [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
@@ -40,6 +41,7 @@ public sealed class TextChecks
     [InlineData("aa\naaaa\n", 1000, 3, 44)]
     [InlineData("unbreakable", 60, 1, 121)]
     [InlineData("가가 가가 가가", 100, 2, 91)]
+    [InlineData("石，大石頭。好", 100, 2, 100)]
     [InlineData("", 100, 1, 0)]
     public void Lines_are_about_equally_long(string text, float room, int lines, float widest)
     {

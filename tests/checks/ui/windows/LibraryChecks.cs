@@ -70,7 +70,7 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(2);
         OpenAlbum(UI.AlbumType.Guardian);
         Assert.Equal([false, true, true], keys.Select(static key => Api.Disk.GetBool(key, false)));
-        Assert.Equal((false, true, false, true), (Find("Guardian").HasNews, Find("Awakening Costume").HasNews, Find("Season Costume").HasNews, Find("Main story").HasNews));
+        Assert.Equal((false, true, false, true), (Find("Guardian").HasNews, Find("Awakening costumes").HasNews, Find("Season costumes").HasNews, Find("Main story").HasNews));
         Press("Main story");
         Assert.Equal([false, true, false], keys.Select(static key => Api.Disk.GetBool(key, false)));
     }
@@ -134,7 +134,7 @@ public sealed class LibraryChecks : PlayWithScreens
     public void Each_servant_has_a_page()
     {
         OpenAlbum(UI.AlbumType.Servant);
-        foreach (var tab in new[] { "Servant", "Awakening Servant" })
+        foreach (var tab in new[] { "Servant", "Awakened servants" })
         {
             Press(tab);
             for (var i = 0; i < 30; i += 7)

@@ -9,7 +9,7 @@ partial class SubContentsWindow
     const float Width = 176, Height = 184;
     const int Doors = 8, AlchemyLab = 23, FirstGuide = 25;
 
-    static readonly Text s_percent = Text.Verbatim("""{0}.{1}<color=#E0DD00FF><size="16"> %</size></color>""");
+    static readonly Text s_percent = Text.Verbatim("""{0:0.0}<color=#E0DD00FF><size="16"> %</size></color>""");
     static readonly Text[] s_menus = [ Say(Common.AwakenGage), Say(Common.SummonGage) ];
 
     protected override Element Layout() => Window(Say(Common.AdventureBoard), CloseBtn, [

@@ -211,7 +211,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     static void Show(int units, int most, Gauge bar, Label text)
     {
         bar.Start((float)units / most);
-        text.Text = s_percent.With(units / (FullGage / 100), units / (FullGage / 1000) % 10);
+        text.Text = s_percent.With(units / (FullGage / 1000) / 10d);
     }
 
     void SetButtonState() => (_activeBtn.Dimmed, _conversionBtn.Dimmed, _extractionBtn.Dimmed) = (AwakenTrouble is not null, IsOver(Convert.Yggdrasil), IsOver(Convert.Cristal));

@@ -10,7 +10,7 @@ namespace ForemostUI;
 public sealed partial class SelectUpgradeWindow : PopupWindow
 {
     const int CostumePrice = C.CostumeState.UpgradeRuby, FullGage = C.Game.UseableAwakenGage;
-    const string Format = "[ {0} : <color=#E0DD00FF>{1}</color> ]";
+    const string Marked = "<color=#E0DD00FF>{0}</color>";
 
     Element[] _objects;
     Button[] _btns;
@@ -32,14 +32,16 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         {
             case Subject.MagicStone:
                 _title.Text = Say(Common.마석);
-                _texts[0].Text = Text.Verbatim(Format).With(Say(Common.마석), Say(Common.Enhancement));
-                _texts[1].Text = Text.Verbatim(Format).With(Say(Common.마석), Say(Common.Engraving));
+                _texts[0].Text = Way(Common.Enhancement);
+                _texts[1].Text = Way(Common.Engraving);
                 break;
             case Subject.Costume: ShowCostume(); break;
             case Subject.NormalAwaken: ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1); break;
             case Subject.SpecialAwaken: ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2); break;
         }
     }
+
+    static Text Way(Common way) => Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), Text.Verbatim(Marked).With(Say(way))));
 
     void ShowCostume()
     {

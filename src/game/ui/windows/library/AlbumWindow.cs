@@ -31,13 +31,11 @@ public sealed class AlbumWindow : PopupWindow
     protected override Element Layout() => Window(Say(LangGuide.Title, 39), CloseBtn, [
         .. _btnPanels =
         [
-            Grid(2, [ Menu(0, Art.Guardians, Say(GuideExplain.가디언)), Menu(Awakened, Art.Up, Costumes(Common.각성)), Menu(Special, Art.Costume, Costumes(Common.시즌)), Menu(Story, Art.Library, Say(Common.메인스토리)) ]),
-            Grid(2, [ Menu(Servants, Art.Servants, Say(Common.서번트)), Menu(AwakenedServants, Art.Up, Say(Common.Joined).With(Say(Common.각성), Say(Common.서번트))) ]),
+            Grid(2, [ Menu(0, Art.Guardians, Say(GuideExplain.가디언)), Menu(Awakened, Art.Up, Say(Common.AwakeningCostumes)), Menu(Special, Art.Costume, Say(Common.SeasonCostumes)), Menu(Story, Art.Library, Say(Common.메인스토리)) ]),
+            Grid(2, [ Menu(Servants, Art.Servants, Say(Common.서번트)), Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)) ]),
         ],
         Tray([ _content = Rows<AlbumSlot>(Columns, Lines) ]),
     ]);
-
-    static Text Costumes(Common which) => Say(Common.Joined).With(Say(which), Say(Common.코스튬));
 
     Button Menu(int tab, Picture picture, Text name) => _btns[tab] = Choice(picture, name, () => ViewMenu(tab));
 

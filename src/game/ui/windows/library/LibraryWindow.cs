@@ -12,7 +12,7 @@ public sealed partial class LibraryWindow : PopupWindow
     const float Duration = 1.5f, Aside = 20, Below = 50;
 
     /// "PCS" is the same in all languages.
-    const string Yellow = "{0} <color=#FFC200FF>PCS</color>", Pink = "{0} <color=#FFB3BDFF>PCS</color>", YellowInfo = "<color=#FFC200FF>{0}</color> {1}", PinkInfo = "<color=#FFB3BDFF>{0}</color> {1}";
+    const string Yellow = "{0} <color=#FFC200FF>PCS</color>", Pink = "{0} <color=#FFB3BDFF>PCS</color>";
 
     readonly Label[] _titles = new Label[7], _counts = new Label[7], _explains = new Label[2];
     Button[] _albums;
@@ -60,17 +60,17 @@ public sealed partial class LibraryWindow : PopupWindow
 
     void SetTitle()
     {
-        var who = R.Lang.Chosen == T.Option.SupportLanguge.KR ? Say(GuideExplain.가디언) : Text.Verbatim("");
         Text grade = Two(Common.등급), promotion = Two(Common.승급);
-        _titles[0].Text = Text.Verbatim(YellowInfo).With(Say(LangGuardian.Grade, (int)Grade.Silver), grade);
-        _titles[1].Text = Text.Verbatim(PinkInfo).With(Say(LangGuardian.Grade, (int)Grade.Gold), grade);
+        _titles[0].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Grade, (int)Grade.Silver), grade);
+        _titles[1].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Grade, (int)Grade.Gold), grade);
         _titles[2].Text = Say(GuideExplain.가디언);
         _titles[3].Text = Say(Common.코스튬);
-        _titles[4].Text = Text.Verbatim(YellowInfo).With(Say(Common.초월), grade);
-        _titles[5].Text = Text.Verbatim(YellowInfo).With(Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
-        _titles[6].Text = Text.Verbatim(PinkInfo).With(Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
+        _titles[4].Text = Rank(C.Ui.YellowFormat, Say(Common.초월), grade);
+        _titles[5].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
+        _titles[6].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
 
-        Text Two(Common what) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), who);
+        static Text Two(Common what) => R.Lang.Chosen == T.Option.SupportLanguge.KR ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언)) : Say(what);
+        static Text Rank(string colour, Text rank, Text what) => Say(Common.RankAndWhat).With(Text.Verbatim(colour).With(rank), what);
     }
 
     void SetExplain()

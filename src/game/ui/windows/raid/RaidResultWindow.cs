@@ -11,7 +11,7 @@ public sealed class RaidResultWindow : PopupWindow
     const int TapsOfVictory = 1000;
 
     static readonly Text
-        s_seconds = Text.Verbatim("{0:F2}"), s_taps = Text.Verbatim("[ {0} : <color=#E0DD00FF>{1}</color> ]"),
+        s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"),
         s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
     Label _resultText, _tapCount;
@@ -34,7 +34,7 @@ public sealed class RaidResultWindow : PopupWindow
         _damage = UserData.MasterValue.RaidDamage;
         _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
         _clearTime = UserData.MasterValue.RaidClearTime;
-        _tapCount.Text = isSeason ? s_taps.With(Say(LangAchievement.Mission, 1), _clear ? TapsOfVictory : S.Master.RaidTapCount)
+        _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
         (_time, _resultInited) = (0, true);

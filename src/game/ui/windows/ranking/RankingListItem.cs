@@ -95,7 +95,7 @@ public sealed class RankingListItem : Behaviour
             RankingType.MissionPoint => (Say(Ranking.MissionScore), Text.Number(who.HighestStage)),
             _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
             _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
-            _ => (Say(Ranking.ClearRecord), Text.Verbatim($"{(int)who.ClearTime:D2}.{(int)((who.ClearTime - (int)who.ClearTime) * 100):D2}")),
+            _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),
         };
     }
 

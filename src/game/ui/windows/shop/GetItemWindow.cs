@@ -69,7 +69,7 @@ public sealed partial class GetItemWindow : BoxWindow
         Icon.Equip.SetIcon(kind, stone, _icon, _frame, _engrave, null);
         (_rank.Text, _info.Text) = kind switch
         {
-            Inventory.MagicStone when Api.Query.Equip.PureMagicStone(stone) is var row => (Say(Common.Joined).With(Say(LangEquip.Grade, (int)Api.Id.EquipIdToEquipType(stone)), Say(Common.마석)),
+            Inventory.MagicStone when Api.Query.Equip.PureMagicStone(stone) is var row => (Say(LangMessage.Name, (int)(Msg.마석_일반 + (Api.Id.EquipIdToEquipType(stone) - T.Storage.Equip.일반마석))),
                 Text.Verbatim("[ {0} {1} / {2} {3} ]").With(Say(Common.레벨), row.Level, Say(Common.MagicPower), row.Value)),
             Inventory.SealedStone when Api.Id.SealedIdToSkillType(stone) is var skill => (Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill)),
                 InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With((DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1 * Api.Id.SealedIdToLevel(stone)))),
@@ -77,7 +77,7 @@ public sealed partial class GetItemWindow : BoxWindow
             _ => default,
         };
 
-        static Text Pair(Common kind, Text name) => Text.Verbatim(C.Ui.ColonFormat).With(Say(kind), name);
+        static Text Pair(Common kind, Text name) => Say(Common.KindAndName).With(Say(kind), name);
         static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
     }
 }
