@@ -54,7 +54,8 @@ public sealed class Host : IDisposable
 
     async Task Answer(HttpContext call)
     {
-        if (!HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(Path, StringComparison.Ordinal) || !Names.TryGetValue(path[Path.Length..], out var kind))
+        // Browsers name the page that asks, and any page could fill the player's disk.
+        if (call.Request.Headers.Origin.Count > 0 || !HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(Path, StringComparison.Ordinal) || !Names.TryGetValue(path[Path.Length..], out var kind))
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return;

@@ -23,6 +23,20 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     {
         yield return Pause.Frame;
         if (HasValidLogInInfoAtDisk()) (G.UserId, G.Token, G.IdToken) = (Disk.GetString(Id, ""), Disk.GetString(AccessToken, ""), Disk.GetString(IdToken, ""));
+        else if (SavedGuest() is { } guest) SetLogInInfoAtDisk(guest, GuestManager.Token, "");
         else RemoveLogInInfoAtDisk();
+    }
+
+    /// Whoever loses the key of his secrets still has his save. It says whose it is, and a guest needs no more.
+    static string? SavedGuest()
+    {
+        try
+        {
+            return Dq.Json.ToObject<T.Ud.Server>(Disk.GetString(Casting.TypeToDiskKey(typeof(T.Ud.Server)), "{}")).UserId is { } id && Casting.GetCAFromUserId(id) == T.Server.CA.Guest ? id : null;
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return null;
+        }
     }
 }

@@ -105,7 +105,7 @@ public sealed class TwitterManager : S.Manager<TwitterManager>
 public sealed class GuestManager : S.Manager<GuestManager>
 {
     /// Whoever plays at another server uses that server's.
-    static readonly string s_token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
+    internal static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
 
     /// Each time somebody new: the device and a random number. Whoever knows this id is this guest.
     public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)
@@ -113,6 +113,6 @@ public sealed class GuestManager : S.Manager<GuestManager>
         yield return Pause.Frame;
         var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue - 1);
         var width = System.Security.Cryptography.RandomNumberGenerator.GetInt32($"{number}".Length - 1, 10);
-        setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), s_token, "");
+        setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), Token, "");
     }
 }

@@ -71,6 +71,22 @@ public class LoginChecks : Player
     }
 
     [Fact]
+    public void A_guest_who_loses_the_key_of_his_secrets_keeps_his_save()
+    {
+        _choice = Api.Game.LogInType.Guest;
+        Assert.True(Play(GameManager.UpdateLoginPanel()));
+        var (user, token) = (G.UserId, G.Token);
+        (UserData.ServerValue.UserId, G.IsLoginSuccess) = (user, true);
+        Utl.DqData.SaveAllUserDataAtDisk();
+        Preferences.Flush();
+        (G.UserId, G.Token) = ("", "");
+        Restart();
+        File.Delete(Path.Combine(Folder, "key"));
+        Assert.True(Play(Api.LogInManager.Init()));
+        Assert.Equal((user, token), (G.UserId, G.Token));
+    }
+
+    [Fact]
     public void A_new_device_gets_the_save_that_the_server_has()
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");

@@ -66,6 +66,14 @@ public class FaultChecks : Caller
     }
 
     [Fact]
+    public async Task No_web_page_is_heard()
+    {
+        using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "http://page.example" } } };
+        using var answer = await browser.PostAsync($"{Address}VersionCheck", new StringContent("{}"));
+        Assert.Equal(404, (int)answer.StatusCode);
+    }
+
+    [Fact]
     public void Damaged_questions_are_none()
     {
         Login();
