@@ -71,6 +71,8 @@ sealed class Database : IDisposable
             Run(file, "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; BEGIN IMMEDIATE; COMMIT");
             if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The accounts are damaged", 11);
             Run(file, Tables);
+            // One wrong letter would keep its player out for ever.
+            if (Read(file, "SELECT 1 FROM account WHERE NOT json_valid(text) LIMIT 1", static _ => true).Count > 0) throw new SqliteException("An account is damaged", 11);
             return file;
         }
         catch
