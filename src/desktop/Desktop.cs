@@ -80,9 +80,11 @@ public static class Desktop
         }
     }
 
-    static int Fail(string why, int code)
+    internal static int Fail(string why, int code)
     {
         Console.Error.WriteLine(why);
+        // Windows gives a program none if it was started by its icon.
+        if (Console.OpenStandardError() == Stream.Null) DesktopWindow.Tell("Wandlight", why);
         return code;
     }
 }

@@ -33,8 +33,7 @@ public sealed class OwnServer : IDisposable
         catch (Exception failure)
         {
             // Nothing was played yet, so there is nothing to save.
-            Console.Error.WriteLine($"The game cannot start: {failure.Message}");
-            Environment.Exit(1);
+            Environment.Exit(Desktop.Fail($"The game cannot start: {failure.Message}", 1));
             return null;
         }
     }

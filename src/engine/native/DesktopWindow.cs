@@ -11,7 +11,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// A window with graphics and sound, or the same pictures without any display.
 public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
-    const int MostWidth = 720, MostHeight = 1280, LeastWidth = 270, LeastHeight = 480, TitleBar = 40;
+    const int MostWidth = 720, MostHeight = 1280, LeastWidth = 270, LeastHeight = 480, TitleBar = 32;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
@@ -42,8 +42,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SkiaSharpVersion.CheckNativeLibraryCompatible(throwIfIncompatible: true);
         Raster = new SkiaRaster();
         SDL_SetAppMetadata(title, null, null);
-        // The player's own choice of a driver is for windows.
-        if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        // The player's own choice of a driver is for windows. Only Linux can draw without a desktop; elsewhere nobody sees the window.
+        if (offscreen && OperatingSystem.IsLinux()) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         // Text fields show letters that are still being put together; the desktop need not.
@@ -55,7 +55,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         var (width, height) = offscreen ? (MostWidth, MostHeight) : Fitting();
-        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY));
         Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, noGraphics, drivers);
@@ -71,16 +71,20 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Measure();
     }
 
+    /// For those who see no console.
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     static void Check(bool done, string what, string remedy)
     {
         if (!done) throw new NoWindowException($"{what} ({SDL_GetError()}): {remedy}.");
     }
 
-    /// As tall as the desktop allows.
+    /// As tall as the desktop allows. Windows come to its middle without their title bars, so there must be as much room below.
     static (int Width, int Height) Fitting()
     {
         SDL_Rect room;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? Math.Min(MostHeight, room.h - TitleBar) : MostHeight;
+        var display = SDL_GetPrimaryDisplay();
+        var height = SDL_GetDisplayUsableBounds(display, &room) ? Math.Min(MostHeight, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display))) : MostHeight;
         return (height * Screen.Width / Screen.Height, height);
     }
 
