@@ -8,10 +8,10 @@ namespace Playthrough;
 // What makes him stronger beside gold: the wand, the crew, whatever can be awakened, brewed, engraved and worn.
 sealed partial class Player
 {
-    const int FirstGrowth = 30, Kept = 3000, MostUses = 10, Plenty = C.Game.MaxAwakenGage * 3 / 4;
+    const int FirstGrowth = 30, Kept = 3000, MostUses = 10, MostWoken = 3, Plenty = C.Game.MaxAwakenGage * 3 / 4;
     const double BetweenGrowth = 1500;
 
-    double _nextGrowth, _nextTicket;
+    double _nextGrowth;
     int _pupil;
 
     bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && HasTime;
@@ -29,6 +29,8 @@ sealed partial class Player
         yield return Do(Teach());
         yield return Do(UseGoods());
         yield return Do(Brew());
+        // What the shop gives away comes by mail.
+        if (S.PurchaseManager.DaysUntil(StoreItemType.루비_500) == 0) yield return Do(BuyGoods(StoreItemType.루비_500));
         yield return Do(Awaken());
         if (UserData.StorageValue.Ruby > Kept) yield return Do(Treat());
         yield return Do(Dress());
@@ -36,14 +38,17 @@ sealed partial class Player
         ComeBack(left);
     }
 
-    /// Once an hour rubies wake a friend, whoever it may be.
+    /// Rubies wake friends, whoever they may be.
     IEnumerable<Step> Awaken()
     {
-        const StoreItemType ticket = StoreItemType.각성_랜덤_뽑기권;
-        if (_stage < FreeStage || Now < _nextTicket || Purse.GetStoreItem(ticket).CanUse != T.Result.Storage.Success) yield break;
-        _nextTicket = Now + 3600;
+        for (var woken = 0; woken < MostWoken && Purse.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success; woken++) yield return Do(BuyGoods(StoreItemType.각성_랜덤_뽑기권));
+    }
+
+    IEnumerable<Step> BuyGoods(StoreItemType goods)
+    {
+        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && row.Type == goods, -1);
+        if (place < 0) yield break;
         yield return Do(Open(MenuType.Shop));
-        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(static place => Purse.GetStoreItemsByDisplayIndex(place) is { Type: ticket, CanDisplay: true }, -1);
         yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
         yield return Do(Agree());
     }

@@ -65,6 +65,9 @@ sealed partial class Player
     }
 
     /// In the window on top, counted as they stand.
-    static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow =>
-        Scenes.GetAll<TWindow>() is [.., var window] && Buttons(window) is { Length: > 0 } buttons && button.GetOffset(buttons.Length) is >= 0 and var place && place < buttons.Length ? Press(buttons[place], seconds) : [];
+    static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow
+    {
+        for (var waited = 0; waited < 60 && IsWindowComing; waited++) yield return Glance;
+        if (Scenes.GetAll<TWindow>() is [.., var window] && Buttons(window) is { Length: > 0 } buttons && button.GetOffset(buttons.Length) is >= 0 and var place && place < buttons.Length) yield return Do(Press(buttons[place], seconds));
+    }
 }

@@ -60,8 +60,7 @@ sealed partial class Player
             yield return 1;
         }
         yield return Do(Press(button, 2));
-        // Its pictures are drawn in real time, and his time runs faster.
-        for (var waited = 0; waited < 60 && UI.G.TopWindow != E.WindowType.None && Window is null; waited++) yield return Glance;
+        for (var waited = 0; waited < 60 && IsWindowComing; waited++) yield return Glance;
         yield return Do(Read());
     }
 

@@ -103,6 +103,9 @@ sealed partial class Player(Action<string> shoot, double careless)
     static PopupWindow? Window =>
         View.TouchedAt(s_enemy)?.Object.Get<TouchPanel>() is null ? Scenes.GetAll<PopupWindow>().LastOrDefault(static window => CanTouch(window.Object.Element!)) : null;
 
+    /// It was asked for, and its pictures are not drawn yet. That takes real time, and his runs faster.
+    internal static bool IsWindowComing => UI.G.TopWindow != E.WindowType.None && Window is null;
+
     /// He wants to go on, so he agrees to what must be and closes the rest.
     void Answer(PopupWindow window)
     {

@@ -60,7 +60,7 @@ sealed class Session : IDisposable
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
             if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
             // An answer takes a moment of the real time; the game would wait for minutes of its own.
-            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
+            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing)) Thread.Sleep(1);
             _player.Act();
             var isDead = S.Map.OrNull is { Enemy.IsDead: true };
             if (isDead && !_wasDead) _kills++;

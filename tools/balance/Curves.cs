@@ -6,7 +6,8 @@ static class Curves
     // The road: what a monster withstands and drops. A boss is worth several.
 
     /// Up to stage 500 newcomers have help. Monsters withstand as much more there, so that nobody stands before a wall when it ends.
-    internal static long MonsterHp(int stage) => Round((Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, 1.2)) + 6 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
+    /// Around stage 550 they withstand more than half as much again: by then rubies have woken most guardians.
+    internal static long MonsterHp(int stage) => Round((Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, 1.2)) * (1 + .6 * Math.Exp(-Math.Pow((stage - 550) / 200.0, 2))) + 6 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
     internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;

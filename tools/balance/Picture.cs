@@ -32,7 +32,11 @@ static class Picture
             canvas.DrawText($"{stage:N0}", Left - 12, Y(stage) + 6, SKTextAlign.Right, font, ink);
         }
 
-        for (var i = 0; i < players.Length; i++)
+        // Behind them, in grey, those with a whim.
+        using var thin = new SKPaint { Color = new(0x604A3B2A), IsStroke = true, StrokeWidth = 1.5f, IsAntialias = true };
+        foreach (var player in players[s_colours.Length..]) canvas.DrawPoints(SKPointMode.Polygon, [.. player.Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], thin);
+
+        for (var i = 0; i < s_colours.Length; i++)
         {
             using var pen = new SKPaint { Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
             using var fill = new SKPaint { Color = new(s_colours[i]), IsAntialias = true };

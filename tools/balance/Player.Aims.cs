@@ -23,13 +23,20 @@ sealed partial class Player
     /// In the first two hours.
     double LongestQuiet => _news.Values.Where(at => at < 7200).Append(7200).Order().Aggregate((Last: 0.0, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
 
-    double Reached(int stage) => Road.Find(point => point.Stage >= stage) is { Stage: > 0 } point ? point.Hours : double.PositiveInfinity;
+    double Reached(int stage) => At($"land {stage / C.Map.StageOneTheme + 1}");
     double At(string news) => _news.GetValueOrDefault(news, double.PositiveInfinity);
 
-    internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims() =>
-    [
-        ("first upgrade", "s", _firstUpgrade, 0, 5), ("first guardian", "min", At(FirstGuardian) / 60, 0, 2), ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
-        ("longest without news", "min", LongestQuiet / 60, 0, 5), ("longest before a boss", "min", _longestStop / 60, 0, 30),
-        ("first new morning", "h", Mornings.Append(double.PositiveInfinity).First(), 5, 6), ("stage 1,000", "h", Reached(1000), 20, 40), ("stage 6,000", "h", Reached(C.Map.MaxStage), 150, 250),
-    ];
+    /// How far somebody with a whim comes in half a year is his own affair; but he must not leap ahead.
+    internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims()
+    {
+        var isUsual = whim == Whim.None;
+        double Late(double most) => isUsual ? most : double.PositiveInfinity;
+        return
+        [
+            ("first upgrade", "s", _firstUpgrade, 0, 5), ("first guardian", "min", At(FirstGuardian) / 60, 0, 2), ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
+            ("stage 10", "min", Reached(10) / 60, 1, 7), ("stage 50", "min", Reached(50) / 60, 8, 40), ("stage 100", "min", Reached(100) / 60, 18, 90),
+            ("without news", "min", LongestQuiet / 60, 0, isUsual ? 5 : 6), ("before a boss", "min", _longestStop / 60, 0, Late(30)),
+            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 13, Late(40)), ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, 130, Late(250)),
+        ];
+    }
 }

@@ -16,7 +16,7 @@ sealed partial class Player
     bool Pays(long price)
     {
         if (price <= 0) return false;
-        if (price <= _limit && price <= _gold)
+        if ((whim == Whim.BuysTheDearest ? price >= _limit : price <= _limit) && price <= _gold)
         {
             _gold -= price;
             if (_firstUpgrade == 0) _firstUpgrade = _time;
@@ -30,7 +30,9 @@ sealed partial class Player
     void Shop()
     {
         _nextShopping = _time + Math.Clamp(_time / 100, 0, 60);
-        _limit = _gold / 100;
+        Claim();
+        if (HasShop) SpendRubies();
+        _limit = whim == Whim.BuysTheDearest ? _gold : _gold / 100;
         do
         {
             _cheapest = double.MaxValue;
@@ -44,9 +46,9 @@ sealed partial class Player
             for (var g = 1; g <= 40; g++)
                 if (_guardians.GetIsOpen(g)) Train(g, discount);
             if (_cheapest > MostGold / 2 || _gold > MostGold * .9) EnlargePurse();
-            _limit = Math.Max(_cheapest, _gold / 100);
+            _limit = whim == Whim.BuysTheDearest ? _limit / 2 : Math.Max(_cheapest, _gold / 100);
         }
-        while (_cheapest <= _gold);
+        while (_cheapest <= _gold || Recharges());
         Count();
     }
 

@@ -1,4 +1,5 @@
 using Dq;
+using T.Achievement;
 using T.Cash;
 using T.Guardian;
 using T.Master;
@@ -6,14 +7,17 @@ using T.Storage;
 
 namespace Balance;
 
+/// What somebody does otherwise than all others. Half of it is about rubies: he puts them into one thing.
+enum Whim { None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew, BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws }
+
 /// Somebody who plays an hour a day, and by whom the curves are judged. His rules are the game's, and stay as they are when the curves change:
 /// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning when the last ten stages
-/// took more than a quarter of an hour. From stage 11 on he has what newcomers get for the rubies of their first morning.
+/// took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them. From stage 11 on he has the buffs of newcomers.
 /// Who only watches taps until the first guardian has joined.
-sealed partial class Player(string name, double taps, bool watches = false)
+sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
 {
-    const double Between = .45, StageDoor = 2.5, Patience = 900, Day = 3600, Mimics = .01;
-    const int FreeStage = 11, RubiesADay = 300;
+    const double Between = .45, StageDoor = 2.5, Hour = 3600, Patience = 900, Mimics = .01;
+    const int FreeStage = 11;
 
     readonly T.Ud.Map _map = new();
     readonly T.Ud.Master _hero = new();
@@ -30,16 +34,28 @@ sealed partial class Player(string name, double taps, bool watches = false)
     readonly Queue<double> _stages = new(Enumerable.Repeat(0.0, 10));
 
     double _time;
-    int _rebirths, _days;
+    int _rebirths, _days, _lastMorning;
 
-    internal static Player[] Everybody() => [new("5 taps a second", 5), new("3 taps", 3), new("2 taps", 2), new("only watches", 3, watches: true)];
+    /// First the usual ones.
+    internal static Player[] Everybody() =>
+    [
+        new("5 taps a second", 5), new("3 taps"), new("2 taps", 2), new("only watches", watches: true),
+        new("all day long", whim: Whim.PlaysAllDay), new("dearest first", whim: Whim.BuysTheDearest), new("anew at once", whim: Whim.BeginsAnewAtOnce), new("never anew", whim: Whim.NeverBeginsAnew),
+        new("buys clothes", whim: Whim.BuysClothes), new("buys gold", whim: Whim.BuysGold), new("buys hunts", whim: Whim.BuysHunts), new("buys pushes", whim: Whim.BuysPushes), new("buys seals", whim: Whim.BuysSeals), new("draws", whim: Whim.Draws),
+    ];
 
     internal string Name => name;
     internal readonly List<(double Hours, int Stage, double Damage)> Road = [];
     internal readonly List<double> Mornings = [];
 
     int Highest => _server.HighestClearStage;
-    bool IsTired => _time - _stages.Peek() > Patience && _hero.Level >= C.Master.RebirthLevel;
+    bool IsTired => _hero.Level >= C.Master.RebirthLevel && whim switch
+    {
+        Whim.NeverBeginsAnew => false,
+        // One new land is enough for him.
+        Whim.BeginsAnewAtOnce => _map.CurrentStage > _lastMorning + C.Map.StageOneTheme,
+        _ => _time - _stages.Peek() > Patience,
+    };
 
     internal void Play(double hours)
     {
@@ -59,13 +75,13 @@ sealed partial class Player(string name, double taps, bool watches = false)
 
     /// Guardians who do less than 1 at a time do nothing.
     double GuardianDamage => _all.모든_가디언의_DPS >= 1 ? _all.모든_가디언의_데미지_마스터_버프_적용 : 0;
-    double Taps => watches && _news.ContainsKey(FirstGuardian) ? 0 : taps;
+    double Taps => (watches && _news.ContainsKey(FirstGuardian) ? 0 : taps) + Hits;
     double Damage => TapDamage * Taps + GuardianDamage;
 
     void Count()
     {
         var isNewcomer = Highest >= FreeStage - 1;
-        Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, new() { IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer }, 0, 0, _all, _enemy, _tap);
+        Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, new() { IsActiveBuff_3 = _time < _bonus, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer }, 0, 0, _all, _enemy, _tap);
     }
 
     // The road.
@@ -76,7 +92,7 @@ sealed partial class Player(string name, double taps, bool watches = false)
         for (var area = Dq.Ask.Map.StartArea(_relics); area <= 9; area++) FightMonster(stage, area);
         var arrived = _time;
         bool IsTooStrong() => BossHp(stage) / Damage > C.Map.LimitTime + Relic(T.Relic.RelicType.BossClearTimeUp);
-        while (IsTooStrong() && !IsTired && _time - arrived < Day) FightMonster(stage, 9);
+        while (IsTooStrong() && !IsTired && _time - arrived < Hour) FightMonster(stage, 9);
         _longestStop = Math.Max(_longestStop, _time - arrived);
         if (IsTooStrong()) return;
         FightBoss(stage);
@@ -99,7 +115,10 @@ sealed partial class Player(string name, double taps, bool watches = false)
         _time += Between + Math.Max(Taps > 0 ? 1 / Taps : 1.0 / C.Guardian.HitPerSecond, hp / Damage);
         _gold = Math.Min(_gold + (least + most) / 2.0, MostGold);
         if (_time >= _nextShopping) Shop();
-        if (_time > (_days + 1) * Day) NewDay();
+        if (_time >= _days * (whim == Whim.PlaysAllDay ? 8 : 1) * Hour) NewDay();
+        Do(AchievementType.일반_몬스터_처치);
+        Do(AchievementType.골드_획득, (least + most) / 2);
+        if (_time >= _nextPig) MeetPig();
     }
 
     /// One boss who stands for the rest of the land, and pays for it.
@@ -130,6 +149,7 @@ sealed partial class Player(string name, double taps, bool watches = false)
     /// In the fifth stage of each land its guardian joins; and now and then a boss leaves a stone.
     void BossFalls()
     {
+        Do(AchievementType.보스_몬스터_처치);
         var stage = _map.CurrentStage;
         var land = (stage - 1) / 10 % 30 + 1;
         if (stage % 10 == 5 && !_guardians.GetIsOpen(land))
@@ -146,6 +166,7 @@ sealed partial class Player(string name, double taps, bool watches = false)
     void Wear(int stone)
     {
         if (stone == -1) return;
+        Do(Dq.Ask.Achievement.OfStone(stone));
         var (worst, least) = (0, Value(stone));
         for (var g = 1; g <= 40; g++)
             if (_guardians.GetIsOpen(g) && Value(_guardians.GetMagicStoneId(g)) is var value && value < least) (worst, least) = (g, value);
@@ -156,31 +177,15 @@ sealed partial class Player(string name, double taps, bool watches = false)
 
     double Relic(T.Relic.RelicType type) => Dq.Ask.Relic.GetValue(type, DataBase.Instance!.RelicsValue, _relics);
 
-    /// The mail, missions and achievements bring rubies for the wand, and a guardian awakens.
-    void NewDay()
-    {
-        _days++;
-        _storage.Ruby += RubiesADay;
-        while (true)
-        {
-            var (level, step) = (Dq.Ask.MagicStick.GetMagicStickLevel(_hero), Dq.Ask.MagicStick.GetMagicStickStep(_hero) + 1);
-            var learns = level >= 10 * step && step <= C.MagicStick.MaxStep;
-            var price = learns ? C.MagicStick.StepUpPrices[step] : Dq.Ask.MagicStick.GetLevelUpPrice(_hero);
-            if (price > _storage.Ruby || !learns && Dq.Ask.MagicStick.IsMaxLevel(level)) break;
-            _storage.Ruby -= price;
-            if (learns) Dq.Ask.MagicStick.SetMagicStickStep(_hero, step, true);
-            else Dq.Ask.MagicStick.SetMagicStickLevel(_hero, level + 1);
-        }
-        var sleepy = Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g) && _guardians.GetRank(g) < Grade.Platinum).OrderBy(g => _guardians.GetRank(g)).FirstOrDefault();
-        if (sleepy > 0) _guardians.SetRank(sleepy, _guardians.GetRank(sleepy) + 1);
-    }
-
     void Rebirth()
     {
         var (stage, levels) = (_map.CurrentStage, Dq.Ask.Guardian.TotalLevel(_guardians));
-        var venus = Dq.Ask.Relic.VenusPoint(stage, _hero.Level, levels, _relics, T.Dq.RebirthType.Normal);
-        var crew = Dq.Ask.Relic.GuardianCrewPoint(stage, _hero.Level, levels, _relics, T.Dq.RebirthType.Normal);
+        var type = _storage.Ruby >= C.Common.MultipleRebirthRuby ? T.Dq.RebirthType.Multiple : T.Dq.RebirthType.Normal;
+        if (type == T.Dq.RebirthType.Multiple) _storage.Ruby -= C.Common.MultipleRebirthRuby;
+        var venus = Dq.Ask.Relic.VenusPoint(stage, _hero.Level, levels, _relics, type);
+        var crew = Dq.Ask.Relic.GuardianCrewPoint(stage, _hero.Level, levels, _relics, type);
         _rebirths++;
+        _lastMorning = stage;
         Mornings.Add(_time / 3600);
         if (_rebirths <= 5 || _rebirths % 10 == 0) Note($"new morning {_rebirths} from stage {stage}: {venus} drops");
         var youngest = Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g)).OrderBy(g => _guardians.GetRebirthLevel(g)).Take(C.Master.MaxGuardianCrew).ToArray();

@@ -23,8 +23,8 @@ if (args.Length == 0) return 0;
 var players = Player.Everybody();
 foreach (var player in players) player.Play(hours: args.Length > 1 ? double.Parse(args[1]) : 250);
 players[1].Tell();
-Console.WriteLine($"{"",-25}{string.Concat(players.Select(p => $"{p.Name,18}"))}");
-foreach (var row in players.SelectMany(p => p.Aims()).GroupBy(a => a.Aim))
-    Console.WriteLine($"{row.Key,-21}{row.First().Unit,4}{string.Concat(row.Select(a => $"{a.Value,17:0.0}{(a.Value >= a.From && a.Value <= a.To ? ' ' : '!')}"))}");
+Console.WriteLine($"{"",-17}{string.Concat(players[0].Aims().Select(a => $"{a.Aim,17}"))}");
+foreach (var player in players)
+    Console.WriteLine($"{player.Name,-17}{string.Concat(player.Aims().Select(a => $"{$"{a.Value:0.0} {a.Unit}",16}{(a.Value >= a.From && a.Value <= a.To ? ' ' : '!')}"))}");
 Picture.Write(players, "docs/road.png");
 return 0;

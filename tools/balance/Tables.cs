@@ -167,12 +167,12 @@ static class Tables
 
     // The shop: every kind of goods has its row at its number.
 
-    /// Rubies, or won, which the shop shows in the player's own money.
+    /// Rubies, or won, which the shop shows in the player's own money. Whatever somebody spends all his rubies on, he must not leap ahead: players with a whim watch over that.
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
         (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show), (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse), (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse), (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
-        (Kind.누르기, Pay.Ruby, 20, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 30, 8600, Show.Show),
-        (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 400, 7000, Show.ShowButNotShowWhenCanTUse),
+        (Kind.누르기, Pay.Ruby, 100, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 300, 8600, Show.Show),
+        (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 1000, 7000, Show.ShowButNotShowWhenCanTUse),
         (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.NotShowButHasItemShow), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.NotShowButHasItemShow), (Kind.각성_물약_40_퍼센트, Pay.Cash, 11_000, 6780, Show.Show), (Kind.각성_물약_100_퍼센트, Pay.Cash, 22_000, 6760, Show.Show),
         (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.NotShowButHasItemShow), (Kind.소환_물약_10_퍼센트, Pay.Cash, 5500, 6650, Show.Show),
         (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.NotShowAnyway), (Kind.마력결정_110, Pay.Cash, 11_000, 6400, Show.Show), (Kind.BaldrPotion, Pay.Cash, 11_000, 6300, Show.ShowButNotShowWhenCanTUse), (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
@@ -211,7 +211,7 @@ static class Tables
     /// The first goal, the last, which takes about a year at an hour a day, and the rubies of the first.
     static readonly (long First, long Last, int Rubies)[] s_achievements =
     [
-        default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 300),
+        default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 100),
         (10_000, 700_000_000, 100), (10_000, 700_000_000, 100), (50, C.Map.MaxStage, 200), (10, 1000, 100), (1_000_000, 15_000_000_000, 100), (500, 100_000, 100), (1, 41, 200), (5, 100, 100), (5, 100, 100), (1, 50, 200),
     ];
 

@@ -16,13 +16,16 @@ public sealed partial class PurchaseManager
     /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning. Each login tells how much.
     public static int GiftsPerDay { get; set; } = 1;
 
-    static int GiftsToday => DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
-        && !KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, last, Dq.UtcClock.Now) ? Api.Disk.GetInt(Gifts, 0) : 0;
+    static DateTime Last => DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last) ? last : C.Time.BeginTime;
+    static int GiftsToday => KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, Last, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(Gifts, 0);
 
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
+    /// How many days from now it comes for nothing.
+    public static int DaysUntil(T.Storage.StoreItemType item) => Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
+
     /// Stands in place of a price in real money.
-    public static Text Price => GiftsPerDay > 0 ? Say(IsOpen ? Common.Free : Common.Tomorrow) : Text.Verbatim("-");
+    public static Text Price(int days) => GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Text.Verbatim(C.Ui.SpaceFormat).With(days, Say(Common.Days)) : Say(days == 0 ? Common.Free : Common.Tomorrow);
 
     static void CountGift()
     {

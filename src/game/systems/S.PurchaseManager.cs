@@ -35,7 +35,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         else if (IsOfEvent(storeItemType)) SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue)}", PurchaseInfo.NoReceipt);
         // He has paid for it already.
         else if (Kept().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
-        else if (!IsOpen) UI.G.Purchase = false;
+        else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
         else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
     }

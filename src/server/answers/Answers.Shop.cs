@@ -80,7 +80,7 @@ partial class Answers
         // Nothing is really paid here, and nothing would be worth earning if all of it were free.
         // The client keeps what it cannot have today.
         var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
-        Need(today < Settings.StoreGiftsPerDay);
+        Need(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(ask.Item, Profile, account.LastGift) == 0);
         (account.LastGift, account.Gifts) = (Now, today + 1);
     }
 

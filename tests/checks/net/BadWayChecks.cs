@@ -127,7 +127,7 @@ public class BadWayChecks : Play
             _way.Fault = fault;
             var before = Letters;
             Buy(T.Storage.StoreItemType.루비_500);
-            Buy(T.Storage.StoreItemType.루비_1000);
+            Buy(T.Storage.StoreItemType.루비_100);
             Assert.Equal((before + 1, 1), (Letters, Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"))));
 
             Dq.UtcClock.Source = static () => Clock.UtcNow.AddDays(1);

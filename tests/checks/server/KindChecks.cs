@@ -115,6 +115,15 @@ public class KindChecks : Caller
         Assert.Equal(500, Enumerable.Range(0, 50).Where(i => Mail.GetMsg(i) == Msg.루비).Sum(Mail.GetMsgCount));
     }
 
+    [Theory]
+    [InlineData(T.Master.BuffKind.TotalDPSplus, 300, InvalidReqValue), InlineData(T.Master.BuffKind.TotalDPSplus, 3000, Success), InlineData(T.Master.BuffKind.TotalDPSpercentUp, 300, Success)]
+    public void Newcomers_do_not_get_the_damage_of_veterans(T.Master.BuffKind buff, int stage, Err result)
+    {
+        (_me.Profile.HighestClearStage, _me.Map.CurrentStage) = (stage, 1);
+        Dq.Ask.User.SetSourceOfLife(_me.Profile, 1);
+        Assert.Equal(result, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(buff, 1)).Result);
+    }
+
     [Fact]
     public void A_box_gives_each_thing_as_often_as_it_holds_it()
     {

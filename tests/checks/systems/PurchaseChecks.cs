@@ -147,6 +147,19 @@ public class PurchaseChecks : ServedPlay
         Assert.True(S.PurchaseManager.IsOpen);
     }
 
+    /// The first day counts.
+    [Theory]
+    [InlineData(Rubies, 0, 0), InlineData(StoreItemType.루비_10000, 0, 19), InlineData(StoreItemType.루비_10000, 19, 0)]
+    public void What_is_dear_takes_days_without_a_gift(StoreItemType item, int later, int left)
+    {
+        UserData.ServerValue.CreateUserTime = Clock.UtcNow;
+        var now = Clock.UtcNow.AddDays(later);
+        Dq.UtcClock.Source = () => now;
+        Assert.Equal(left, S.PurchaseManager.DaysUntil(item));
+        Buy(item, .5);
+        Assert.Equal(left == 0 ? 1 : 0, Orders.Count());
+    }
+
     sealed class Desk(string answer) : PaymentDesk
     {
         internal string Asked = "", Verified = "";

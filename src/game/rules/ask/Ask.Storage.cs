@@ -25,6 +25,16 @@ public static partial class Ask
             return most + (int)(most * percent * .01);
         }
 
+        /// Where no money is taken, something dear takes as many days without a gift as it is worth. The first day counts.
+        public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)
+        {
+            var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
+            var waited = lastGift > server.CreateUserTime ? Day(UtcClock.Now) - Day(lastGift) : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
+            return price <= C.Store.GiftWon ? 0 : Math.Max(0, (price + C.Store.GiftWon - 1) / C.Store.GiftWon - waited);
+
+            static int Day(DateTime time) => (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
+        }
+
         public static bool IsValidOrder(T.Ud.Storage ud) => true;
 
         // The size of the inventory and the level of the secret gold box share a value.

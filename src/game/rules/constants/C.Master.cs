@@ -19,6 +19,9 @@ public static partial class C
         public const int SOLPrice = 1, RubyPrice = 10;
         const int NewbieStages = 501;
 
+        /// The buffs of plain damage make up for hundreds of stages, so they are for whoever has cleared this one.
+        public const int PlainDamageStage = 1500;
+
         /// By kind.
         public static readonly int[] Values = [0, 3, 50, 10_000_000, 5, 1_000_000, 5, 500, 50];
 

@@ -9,6 +9,9 @@ public static partial class C
         public const string FreeFormat = "FREE", LockFormat = "LOCK", UnlockFormat = "UNLOCK", SoldoutFormat = "SOLD OUT";
         public const int RelicPackage = 1, SpecialCostumeLength = 28;
 
+        /// What a day is worth where no money is taken, in won.
+        public const int GiftWon = 5500;
+
         /// Today's windows at the start remember by these names that they were seen.
         public static readonly string[] EventPopupName = ["EventPopup1", "EventPopup2", "EventPopup3", "WeekGoods", "SpecialEvent", "EventInfoPopup"];
 

@@ -10,6 +10,7 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
     const int Rubies = 10, LastStage = 500;
 
     int _minutes = -1;
+    bool? _isOpen;
 
     bool IsForNewcomers => kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus;
 
@@ -18,12 +19,17 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         (_nameText.Text, _currency.Picture) = (Say(LangMaster.BuffName, (int)kind), IsForNewcomers ? Art.Ruby : Art.Spring);
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBuffId(kind));
         _image.Rarity = IsForNewcomers ? Rarity.Legend : Rarity.Common;
-        _infoText.Text = IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind) : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
     }
 
-    protected override void SetMenu() => Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind) && (IsForNewcomers
-        ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
-        : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));
+    protected override void SetMenu()
+    {
+        var first = Dq.Ask.Buff.FirstStage(kind);
+        var isOpen = UserData.ServerValue.HighestClearStage >= first;
+        if (Changed(ref _isOpen, isOpen)) _infoText.Text = !isOpen ? Say(Common.스테이지_클리어_제한).With(first) : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind) : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
+        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, isOpen && !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind) && (IsForNewcomers
+            ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
+            : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));
+    }
 
     /// How long it still runs, in hours and minutes. The last minute counts too.
     protected override void OnFrame()

@@ -141,7 +141,7 @@ public partial class CashMenuItem
     /// For real money, one at a time; what comes is in the mail.
     static void Pay(StoreItemType type, WeekGoods goods, int letters)
     {
-        if (UI.G.Purchase || !S.PurchaseManager.IsOpen) return;
+        if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
         IfRoomFor(letters, () =>
         {
             UI.G.Purchase = true;

@@ -19,7 +19,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     Tag _sale;
     Element _detail;
     Gd.Storage.StoreItem? _data;
-    (Gd.Storage.StoreItem Data, int Held, int Potions, bool CanPay, SupportLanguge Language) _told;
+    (Gd.Storage.StoreItem Data, int Held, int Potions, int Days, SupportLanguge Language) _told;
 
     /// What is left of it in seconds or minutes, when the second line counts that down; -1 when it tells what the thing is.
     int _left = -2;
@@ -41,8 +41,9 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     {
         if (Store is not { } store) return;
         var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
-        if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), S.PurchaseManager.IsOpen, R.Lang.Chosen))) Describe(data);
-        SetButtonState(IsOffered(data.Type) && (S.PurchaseManager.IsOpen || !IsGift(data)));
+        var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
+        if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Chosen))) Describe(data);
+        SetButtonState(IsOffered(data.Type) && days == 0);
     }
 
     /// Where no money is taken, it costs nothing.
@@ -68,7 +69,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         _currency.Picture = Art.Ruby;
         if (data.IsHasItem) _priceText.Text = Say(Common.Free);
         else if (data.PayMethods != StorePayMethods.Cash) _priceText.Text = Text.Number(data.Price);
-        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price;
+        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price(_told.Days);
         else
         {
             var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Chosen);
