@@ -121,8 +121,8 @@ public partial class TextChecks
         var english = row.ElementAtOrDefault(2) ?? "";
         // The first place often stands for "none".
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
-        // Tales may have Korean and English alone, and signs need only one column.
-        if (row.Skip(1).Count(text => text != "") is not (9 or 2) && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
+        // Signs need only one column.
+        if (row.Skip(1).Count(text => text != "") != 9 && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
             // Only Korean and Japanese say which bag is full.
