@@ -36,7 +36,7 @@ public static class LoadResource
             }
             s_units.Add(id, name = NameOf(GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType)));
         }
-        return GetSprite(name) ?? (s_people.Any(name.StartsWith) && GetAssetBundleData(name) is null ? Named.Sprite(name) : null);
+        return LiesInBundle(name) ? GetSprite(name) : s_people.Any(name.StartsWith) ? Named.Sprite(name) : null;
     }
 
     public static Sprite? MainStorySpriteRequest(int id)
@@ -64,11 +64,12 @@ public static class LoadResource
         return Get(MainType.BgLoadResource, (int)subType, numbers) ?? (subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers));
     }
 
-    static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) => Pattern(main, subType) is { } pattern ? GetSprite(Inner.TypeToResourcePath(pattern, numbers)) : null;
+    static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
+        Pattern(main, subType) is { } pattern && Inner.TypeToResourcePath(pattern, numbers) is var path && LiesInBundle(path) ? GetSprite(path) : null;
 
     /// Some costumes and seasons have a place in no bundle of this edition: it comes with the game, as those who meet there do.
     static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
-        numbers[0] < (int)T.Guardian.GuardianType.End && Pattern(main, subType) is { } pattern && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name && GetAssetBundleData(name) is null ? Named.Sprite(name) : null;
+        numbers[0] < (int)T.Guardian.GuardianType.End && Pattern(main, subType) is { } pattern && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name && !LiesInBundle(name) ? Named.Sprite(name) : null;
 
     /// The common bundles come first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)
@@ -77,6 +78,9 @@ public static class LoadResource
         if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.Get(common);
         return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.Get(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
     }
+
+    /// One edition has no bundles for seasons at all.
+    static bool LiesInBundle(string path) => GetAssetBundleData(path) is { IsForThisEdition: true };
 
     /// The bundle that a picture comes from.
     public static KZ.AssetBundleData? GetAssetBundleData(string path)

@@ -9,6 +9,7 @@ public static partial class TextureTextureDownload
 
     /// Whoever hands out banners names his server; without one there are none.
     static string Server => Servers.Address("WANDLIGHT_BANNERS");
+    internal static bool HasServer => Server != "";
 
     public static string MainPopupSpritePathName(MainPopupKind kind, SupportLanguge language, int season) => $"{Key(kind, language, season)}.png";
 
@@ -23,7 +24,7 @@ public static partial class TextureTextureDownload
         var picture = image is null ? null : LoadPNG(kind, language, season);
         if (picture is null)
         {
-            if (Server == "") yield break;
+            if (!HasServer) yield break;
             var request = Web.Get($"{Server}Venko/MainPopup/{MainPopupSpritePathName(kind, language, season)}");
             yield return Pause.Until(request);
             if (request.Status != 200 || request.Picture is not { } fetched) yield break;

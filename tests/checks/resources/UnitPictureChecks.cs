@@ -101,15 +101,18 @@ public class UnitPictureChecks : Player
     /// Also those that lie in no bundle of this edition.
     [Theory]
     [InlineData(KZ.App.K.Publisher.QuorvulGames)]
+    [InlineData(KZ.App.K.Publisher.Venko)]
     [InlineData(KZ.App.K.Publisher.Sarvo)]
-    public void Every_season_and_costume_has_its_place(KZ.App.K.Publisher edition)
+    public void Every_season_and_costume_has_its_look_and_its_place(KZ.App.K.Publisher edition)
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => !data.IsForThisEdition)) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
         try
         {
             var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
             Assert.NotEmpty(costumes);
+            Assert.Equal([], costumes.Where(c => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(T.SubId.UnitLoadResource.MapGuardian, c.UnitIndex, c.CostumeIndex, T.IdIndexType.UnitLoadResource.Normal)) is null).Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
             Assert.Equal([], costumes.Where(c => R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)c.UnitIndex, c.CostumeIndex, have: true)) is null).Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
             Assert.Equal([], costumes.Select(c => c.Season).Distinct().Where(season => R.LoadResource.BgSpriteRequest(Id.BgResourceId(season)) is null || R.LoadResource.StageSpriteRequest(Id.StageResourceId(season)) is null));
         }

@@ -43,7 +43,7 @@ public sealed partial class EventWindow : OfferWindow
     protected override void Refresh()
     {
         var (isPackage, isGuide) = (Package != T.Storage.StoreItemType.None, Popup == StartPopup.Guide);
-        _bannerObject.Shown = !isGuide || Edition == Publisher.Venko;
+        _bannerObject.Shown = !isGuide || Edition == Publisher.Venko && KZ.TextureTextureDownload.HasServer;
         // One edition writes about its third package instead of selling it here.
         var isArticle = IsSarvo && Popup == StartPopup.EventPopup3;
         (_timeObject.Shown, _btnObject.Shown, _guideObject.Shown, _toggle.Shown) = (isPackage, isPackage && !isArticle, isGuide, !isGuide);
