@@ -222,7 +222,8 @@ static class Tables
         Achievements = [.. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step => Nice(a.First * Math.Pow(a.Last / (double)a.First, step / (Goals - 1.0))))), Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1))],
         Challenges = List(47, type => Challenge((ChallengeMissionType)type) is var (goal, steps) ? new Challenge
         {
-            Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = goal, MaxStep = steps, RewardAmount = 1, MissionPoint = 20,
+            // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
+            Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 && (ChallengeMissionType)type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = goal, MaxStep = steps, RewardAmount = 1, MissionPoint = 20,
         } : null!),
     };
 

@@ -19,8 +19,8 @@ partial class GameManager
         TakeSave(res);
         BeginDay(res.IsGetAttendReward);
         Dq.Updater.Hold(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
-        Api.Events.AddEvent(E.RewardGold.GetFromPool(res.RewardGold > 0, res.RewardGold));
-        G.RewardGold = res.RewardGold;
+        S.Storage.RestGold = Math.Max(res.RewardGold, S.Storage.RestGold);
+        Api.Events.AddEvent(E.RewardGold.GetFromPool(G.RewardGold > 0, G.RewardGold));
     }
 
     static void TakeRates(P.Login.Res res)

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using T.Dq;
+using T.Server;
 using T.Storage;
 using static E.SetNewIcon;
 
@@ -12,7 +13,8 @@ public sealed partial class Server
         {
             if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post)) return false;
             if (server is not null) Renew(server);
-            if (post is not null) Renew(post);
+            // A login brings all letters, and the boards of the day speak of the new ones.
+            if (post is not null) Renew(post, tells: answer is not P.Login.Res);
             if (answer.UpdateChallenge is { } challenges) Renew(challenges);
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
                 Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
@@ -52,16 +54,25 @@ public sealed partial class Server
         live.DailyMissionReset = true;
     }
 
-    static void Renew(T.Ud.Post changed)
+    static void Renew(T.Ud.Post changed, bool tells)
     {
         var live = UserData.PostValue;
         var before = Letters(live);
+        if (tells) Tell(live, changed);
         live.Assign(changed, AssignPolicy.Full);
         live.CheckMsg();
         var after = Letters(live);
         if (after == before) return;
         Api.News.Tell(TargetType.Post, after > 0);
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
+    }
+
+    /// Whoever draws a prize has seen it already.
+    static void Tell(T.Ud.Post before, T.Ud.Post after)
+    {
+        for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
+            if (after.GetMsgCount(i) > 0 && (after.GetMsgId(i), after.GetMsgTakeTime(i)) != (before.GetMsgId(i), before.GetMsgTakeTime(i)) && after.GetMsgPurpose(i) is not (MsgPurpose.가챠_보상 or MsgPurpose.시즌_가챠_보상))
+                Api.Events.AddEvent(E.NewLetter.GetFromPool(after.GetMsg(i), after.GetMsgCount(i)));
     }
 
     static int Letters(T.Ud.Post post)

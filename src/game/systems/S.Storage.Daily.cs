@@ -4,9 +4,24 @@ using T.Storage;
 
 namespace S;
 
-// The rubies that a month's pass brings each day.
+// What waits for the player when he comes back: gold that his guardians have earned, and the rubies that a month's pass brings each day.
 partial class Storage
 {
+    const string GoldAtRest = "GoldAtRest";
+
+    /// It stays on the disk until he takes it.
+    public static long RestGold
+    {
+        get => Api.Disk.GetString(GoldAtRest, "").Split(' ') is [var gold, var who] && who == G.UserId && long.TryParse(gold, out var kept) ? kept : 0;
+        set
+        {
+            G.RewardGold = value;
+            Api.Disk.SetString(GoldAtRest, value > 0 ? $"{value} {G.UserId}" : "");
+            // What he has taken is written together with the purse.
+            if (value > 0) Preferences.Flush();
+        }
+    }
+
     void TakeDailyRuby()
     {
         var before = new T.Ud.Server();

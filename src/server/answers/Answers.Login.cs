@@ -78,12 +78,12 @@ partial class Answers
             if (typeof(P.Login.Res).GetField(field.Name) is { } told) told.SetValue(answer, field.GetValue(settings));
     }
 
-    /// While the player was away his guardians earned a little.
+    /// While the player was away his guardians earned a little, and no more than his vault takes.
     long GoldOfTheNight()
     {
         var minutes = (int)Math.Min((Now - (account.LastBackUp > Profile.LastestUpdateTime ? account.LastBackUp : Profile.LastestUpdateTime)).TotalMinutes, C.Time.LimitMinute);
         if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;
         var stage = Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Map.CurrentStage);
-        return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics));
+        return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.MaxGold(Storage.GoldStorageLevel, Relics));
     }
 }

@@ -8,6 +8,11 @@ sealed class GoldScenes : SceneSet
     public GoldScenes()
     {
         this["GoldStorageUpgradeWindow"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () => 20);
+        this["GoldStorageUpgradeWindow-full"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () =>
+        {
+            G.RewardGold = 1_200;
+            return 1;
+        });
         this["ChargeGoldWindow"] = Open(E.WindowType.ChargeGoldWindow, static () => 20);
         this["GoldStorageUpgradeWindow-largest"] = Open(E.WindowType.GoldStorageUpgradeWindow, static () => DataBase.Storage().GoldStorage.Count - 1);
     }

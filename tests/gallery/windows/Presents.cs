@@ -14,7 +14,7 @@ sealed class PresentScenes : SceneSet
         {
             G.CanRewardMonthlyRuby = true;
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
-            G.RewardGold = 5_000;
+            G.RewardGold = 1_250_000;
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
             foreach (var sign in new[] { Badge.TargetType.DeathCount, Badge.TargetType.Post }) Api.Events.AddEvent(Badge.GetFromPool(sign, true, Badge.SetType.Set));
         })) { Frames = 50 };

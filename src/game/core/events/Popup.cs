@@ -15,6 +15,9 @@ public static class Popup
     /// Shows a notice or asks a question.
     public static void Tell(E.ConfirmPopupType what) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
 
+    /// A line that goes by itself.
+    public static void Mention(Text what) => Events.AddEvent(E.DevToast.GetFromPool($"{what}"));
+
     /// The sound of a button that does something, or of one that cannot.
     public static void Click(bool works = true) => Click(works ? ButtonClickType.EnableButton : ButtonClickType.DisableButton);
     public static void Click(ButtonClickType sound) => Events.AddEvent(E.ButtonClick.GetFromPool(sound));

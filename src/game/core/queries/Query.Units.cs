@@ -53,6 +53,17 @@ public static partial class Query
         public static Gd.Guardian.Guardian? GetGameData(GuardianType type) => All?.GetGameData(type);
         public static bool CanHire(GuardianType type) => GetGameData(type) is { IsOpen: true };
 
+
+        /// Who is to be met in this land, and at which stage; nobody once she has joined.
+        public static (GuardianType Who, int Stage)? Waiting
+        {
+            get
+            {
+                var (who, stage) = (UserData.MapValue.GuardianBoss, UserData.MapValue.CurrentStage);
+                return GetGameData(who) is { IsOpen: true } ? null : (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
+            }
+        }
+
         public static int OpenCount => All is null ? 0 : UserData.Guardian.OpenCount;
         public static int NotAwakenCount => All is null ? 0 : UserData.Guardian.NotAwakenCount;
         public static int HireCount => All is null ? 0 : UserData.Guardian.HireCount;

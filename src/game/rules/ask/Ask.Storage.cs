@@ -18,10 +18,16 @@ public static partial class Ask
 
         public static int GetCostumeBgPrice(int price, float multiple) => DownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
 
-        public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd)
+        public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) => Vault(goldStorageLevel, relicsUd is null ? 900 : 400 + LargerVault(relicsUd));
+
+        /// What the vault takes, by its level and its relic.
+        public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => Vault(goldStorageLevel, LargerVault(relicsUd));
+
+        static double LargerVault(T.Ud.Relics relics) => Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relics);
+
+        static int Vault(int level, double percent)
         {
-            var most = DataBase.Storage().GoldStorage[goldStorageLevel].MaxGold;
-            var percent = relicsUd is null ? 900 : 400 + Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relicsUd);
+            var most = DataBase.Storage().GoldStorage[level].MaxGold;
             return most + (int)(most * percent * .01);
         }
 

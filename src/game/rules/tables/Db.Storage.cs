@@ -9,7 +9,13 @@ public sealed class Storage() : Row(Kind.Db_Storage)
     [Whole] public int[]? RubyToGold;
     [Whole] public int[]? RelicResetPrices;
 
-    public Store? FindItem(StoreItemType type) => Stores.Find(s => s.Type == type);
+    /// The rows of the shop ask while the battle goes on.
+    public Store? FindItem(StoreItemType type)
+    {
+        foreach (var item in Stores)
+            if (item.Type == type) return item;
+        return null;
+    }
 }
 
 public sealed class GoldStorage() : Row(Kind.DbPiece_Storage)

@@ -107,13 +107,14 @@ partial class UIKZMgr
         if (rType != RewardType.Gold) return true;
         var storage = Api.Query.Storage.GetGameData();
         var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
-        if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(global::G.RewardGold, ChangeGoldKind.TimeReward))
+        if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(long.Min(room, global::G.RewardGold), ChangeGoldKind.TimeReward))
         {
-            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+            if (storage?.CanUpgrageGlodStorage() == true) Api.Popup.Open(Window.GoldStorageUpgradeWindow, alone: true);
+            else Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
             Api.Popup.Click(works: false);
             return false;
         }
-        global::G.RewardGold = 0;
+        S.Storage.RestGold = 0;
         Api.Popup.Click(ButtonClickType.SellButton);
         return true;
     }

@@ -11,7 +11,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     Element _row;
     Image _arrow;
     Animator _animator;
-    bool _isView = true;
+    bool _isView = true, _waits;
 
     protected override Element Layout() => Row(Sizes.Near, [
         _row = Row(Sizes.Near, buttons).KeepsRoom(),
@@ -21,16 +21,31 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave(); })
+        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Wait(); })
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint || e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock()) Leave();
+            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock()) Wait();
+            else if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) Leave();
+            else if (_waits && !Dq.Game.F.IsTutorialLock()) Come();
         })
         .EndRegiste();
 
     void Leave()
     {
         if (_isView) ViewContetsBtns();
+    }
+
+    void Wait()
+    {
+        Leave();
+        _waits = true;
+    }
+
+    /// They come by themselves as soon as he has a use for them.
+    void Come()
+    {
+        _waits = false;
+        if (!_isView) ViewContetsBtns();
     }
 
     void ButtonClick()

@@ -11,9 +11,11 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Button _button;
     Clip _arrive;
 
-    bool _enable, _isAway;
+    Label _amount;
+    bool _enable, _isAway, _isNews;
 
-    protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick);
+    protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick)
+        .Holding(_amount = Label().As(Styles.OnSlot).At(Spot.BottomLeft, 0, Sizes.Near).Untouchable());
 
     protected override void OnFirstFrame()
     {
@@ -24,8 +26,18 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             .Registe((E.ReadyToPlay _) => Look());
         if (type == Type.Post) events.Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway); });
         if (type == Type.Gold) events
-            .Registe((E.RewardGold e) => SetBtnView(e.HasReward, _isAway))
-            .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetBtnView(false, _isAway); });
+            .Registe((E.RewardGold e) =>
+            {
+                (_isNews, _amount.Text) = (e.HasReward, Short(e.Amount));
+                SetBtnView(e.HasReward, _isAway);
+            })
+            .Registe((E.ShowGameLobby e) => { if (!e.Show) Greet(); })
+            .Registe((E.Rebirth e) =>
+            {
+                if (e.EventType != E.Rebirth.Type.Response) return;
+                S.Storage.RestGold = 0;
+                SetBtnView(false, _isAway);
+            });
         if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialPacket_v2) Look(); });
         events.EndRegiste();
         Shown = false;
@@ -39,6 +51,13 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         Type.Raid => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.SeasonRaid) < 1,
         _ => _enable,
     }, _isAway);
+
+    /// Back on the field he hears what the others have done meanwhile.
+    void Greet()
+    {
+        if (_isNews && Shown) Api.Popup.Mention(Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
+        _isNews = false;
+    }
 
     /// Nothing distracts from a raid.
     void Follow(E.UpdateStageStatus e)

@@ -138,14 +138,22 @@ public partial class CashMenuItem
         else Pay(StoreItemType.None, goods, msgCount);
     }
 
-    /// For real money, one at a time; what comes is in the mail.
+    /// For real money, one at a time; what comes is in the mail. Where it costs nothing the day has one present, and nobody should spend it by accident.
     static void Pay(StoreItemType type, WeekGoods goods, int letters)
     {
         if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
         IfRoomFor(letters, () =>
         {
-            UI.G.Purchase = true;
-            Api.Events.AddEvent(goods == WeekGoods.None ? E.PaymentItem.GetFromPool(type) : E.PaymentItem.GetFromPool(goods));
+            (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, goods);
+            if (GivesPresents) Api.Popup.Tell(Confirm.TakeStoreGift);
+            else Api.Events.AddEvent(Order());
         });
+    }
+
+    /// What the player has pointed at.
+    public static E.Event Order()
+    {
+        UI.G.Purchase = true;
+        return UI.G.FocusWeekGoods == WeekGoods.None ? E.PaymentItem.GetFromPool(UI.G.FocusStoreItemType) : E.PaymentItem.GetFromPool(UI.G.FocusWeekGoods);
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     }
 
     /// Where no money is taken, it costs nothing.
-    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && Device.Store.GetType() == typeof(Engine.Services.Store);
+    static bool GivesPresents => Device.Store.GetType() == typeof(Engine.Services.Store);
+    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && GivesPresents;
 
     void Describe(Gd.Storage.StoreItem data)
     {

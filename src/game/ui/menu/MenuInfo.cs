@@ -46,10 +46,8 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         switch (type)
         {
             case MenuType.Guardian or MenuType.SelectParty:
-                var boss = UserData.MapValue.GuardianBoss;
-                var stage = UserData.MapValue.CurrentStage;
-                if (Api.Query.Guardian.GetGameData(boss) is { IsOpen: true }) Tell(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
-                else Tell(LangMenuInfo.Guardian, 0, (int)boss, stage - stage % 10 + 5);
+                if (Api.Query.Guardian.Waiting is var (who, stage)) Tell(LangMenuInfo.Guardian, 0, (int)who, stage);
+                else Tell(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
                 break;
             case MenuType.Relic:
                 Tell(LangMenuInfo.Relic, 0, Relics);

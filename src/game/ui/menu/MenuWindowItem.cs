@@ -107,7 +107,7 @@ public abstract class MenuWindowItem : Behaviour
     protected void ExplainPrice()
     {
         if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin || Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
-        Api.Events.AddEvent(E.DevToast.GetFromPool(R.Lang.Text(Common.VaultTooSmall)));
+        Api.Popup.Mention(Say(Common.VaultTooSmall));
         Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
     }
 

@@ -38,7 +38,7 @@ public static class LetterText
             case Msg.성물_레벨:
                 var relic = Mail.MsgTypeAndMsgCountToRelicLevelResult(type, count);
                 return Grown(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
-            default: return Say(Common.우편물_갯수).With(Say(LangMessage.Name, (int)type), count);
+            default: return Say(Common.우편물_갯수).With(Say(LangMessage.Name, (int)type), Text.Number(count));
         }
     }
 

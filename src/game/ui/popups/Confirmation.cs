@@ -73,6 +73,7 @@ public static partial class Confirmation
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
+        [Confirm.TakeStoreGift] = new(Yes: Closing(MainUI.CashMenuItem.Order)),
         [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), Way.Question),
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),

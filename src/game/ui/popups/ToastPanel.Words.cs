@@ -42,8 +42,14 @@ partial class ToastPanel
     static Text SkillStone(int id) => Stone(Common.스킬석, Say(LangSkillStone.Title, (int)Api.Id.SkillIdToSkillType(id)), Api.Id.SkillIdToLevel(id));
     static Text Stone(Common kind, Text name, int level) => Coloured(Line.메시지_사용_획득, WithLevel(Say(Common.KindAndName).With(Say(kind), name), level), 1);
 
-    /// Letters with guardians, costumes and relics pack who it is about into their count.
     static Text Received(Msg kind, int count)
+    {
+        (var what, count) = Goods(kind, count);
+        return Coloured(Line.메시지_사용_획득, what, count);
+    }
+
+    /// Letters with guardians, costumes and relics pack who it is about into their count.
+    static (Text What, int Count) Goods(Msg kind, int count)
     {
         Text? one = null;
         switch (kind)
@@ -54,7 +60,22 @@ partial class ToastPanel
             case Msg.가디언_코스튬: one = Costume(kind, count); break;
             case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic: one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level); break;
         }
-        return Coloured(Line.메시지_사용_획득, one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
+        return (one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
+    }
+
+    /// Stones tell of themselves.
+    static bool IsStone(Msg kind) => kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설;
+
+    /// What a pile of letters has brought, each thing once.
+    static Text? Received(T.Storage.UsedMsgInfo[] letters)
+    {
+        Text? list = null;
+        foreach (var things in letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType)).Select(static letter => Goods(letter.MsgType, letter.AddItem)).GroupBy(static goods => $"{goods.What}"))
+        {
+            var (what, count) = (things.First().What, things.Sum(static goods => goods.Count));
+            list = list is { } before ? Text.Verbatim("{0}, {1} <color=#E0DD00FF>×{2:n0}</color>").With(before, what, count) : Coloured(Line.메시지_사용_획득, what, count);
+        }
+        return list;
     }
 
     /// What the player owns already becomes something else.

@@ -13,7 +13,7 @@ public sealed partial class ToastPanel : Behaviour
     const int Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
     /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window. A guardian who is promoted keeps her face.
     const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214, BelowGuardian = 398;
-    const float DefaultViewTime = 2, SkillViewTime = 1.5f;
+    const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
     readonly HashSet<T.Achievement.MissionType> _missionTypes = [];
@@ -47,12 +47,13 @@ public sealed partial class ToastPanel : Behaviour
             .Registe((E.UpdateMission e) => { if (CanShowToastMessage(_missionTypes, e.Mission.Type, Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete)) Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type)); })
             .Registe<E.UpdateCash>(OnGuardian)
             .Registe<E.UsedMsg>(OnLetter)
+            .Registe((E.NewLetter e) => Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
             .Registe<E.UpdateStageStatus>(OnStage)
             .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
             .Registe((E.PlayCutIn e) => { if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime); })
             .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
             .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
-            .Registe((E.DevToast e) => Add(e.ToastType, e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? "")))
+            .Registe((E.DevToast e) => Add(e.ToastType, e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? ""), SentenceViewTime))
             .Registe((E.LogoOff _) => Forget())
             .EndRegiste();
     }
@@ -115,6 +116,7 @@ public sealed partial class ToastPanel : Behaviour
     /// A board tells the lines that are full now where other answers have rubies.
     void OnAnswer(E.EndSendPacket e)
     {
+        if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all) Add(ToastType.UsedMsg, all, SentenceViewTime);
         if (HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame) && e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines }) Add(ToastType.BingoClear, Bingo(lines));
     }
 
@@ -152,8 +154,7 @@ public sealed partial class ToastPanel : Behaviour
 
     void OnLetter(E.UsedMsg e)
     {
-        // Stones tell of themselves.
-        if (e.Kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설) return;
+        if (IsStone(e.Kind)) return;
         var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
         if ((int)who > LastUsualGuardian && UserData.GuardiansValue.GetLevel(who) == 1) Welcome(who);
         else Add(ToastType.UsedMsg, Received(e.Kind, e.Count));

@@ -5,7 +5,7 @@ namespace KZ.UI.Group.Tutorial;
 // A line is typed out, waits for a moment, and goes with the next tap. Two quick taps finish it at once.
 partial class Tutorial
 {
-    const float SecondsALetter = .031f, Rest = .6f;
+    const float SecondsALetter = .031f, Rest = .6f, Surprise = .5f;
     const int LettersBeforeHaste = 4;
 
     static readonly TimeSpan s_quick = TimeSpan.FromMilliseconds(499);
@@ -36,14 +36,16 @@ partial class Tutorial
             Show(false);
             return;
         }
+        // Who was still fighting does not mean these words with his taps.
+        var surprise = _explainTextBG.Shown ? 0 : Surprise;
         ShowExplain(true);
         ShowRaycastBG(true, isRaycastBgTransparent);
         (_wantsBottom, IsReadingText) = (isBottom, true);
         Stand();
-        Start(ReadText(Lesson));
+        Start(ReadText(Lesson, surprise));
     }
 
-    IEnumerator<Pause> ReadText(LangTutorial lesson)
+    IEnumerator<Pause> ReadText(LangTutorial lesson, float surprise)
     {
         (_canCheckDouleClick, _lastPressTime, _more.Enabled) = (false, default, false);
         (_explainText.Text, _explainText.Seen) = (Say(lesson, ReadingIndex), 0);
@@ -54,7 +56,8 @@ partial class Tutorial
             if (Lesson != lesson) yield break;
             typed = _hurried == Clock.Frame ? _explainText.Letters : typed + Clock.RealDelta / SecondsALetter;
             _explainText.Seen = int.Min((int)typed, _explainText.Letters);
-            _canCheckDouleClick |= typed >= LettersBeforeHaste;
+            surprise -= Clock.RealDelta;
+            _canCheckDouleClick |= typed >= LettersBeforeHaste && surprise <= 0;
         }
         for (var rest = Rest; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
         _more.Enabled = true;

@@ -169,7 +169,9 @@ partial class UIKZMgr
         };
         if (next is { } follows) SetTutorial(follows);
         RememberNext();
-        if (_asked.Count == 0) SetDefaultTutorialMessage(false);
+        if (_asked.Count > 0) return;
+        SetDefaultTutorialMessage(false);
+        TellWhoWaits();
     }
 
     void Stop()
@@ -194,6 +196,12 @@ partial class UIKZMgr
     public static void UseOnlyTutoValueReset() => (s_CanEnemyDamage, s_CanEnemyBouce, s_TimerStop, s_StopStar) = (true, true, false, false);
 
     static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
+
+    /// Where the first lessons are over, each land has a goal of its own.
+    static void TellWhoWaits()
+    {
+        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage)) Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
+    }
 
     /// What a new player is to do next.
     public void SetDefaultTutorialMessage(bool checkTuto)

@@ -53,6 +53,8 @@ partial class UIKZMgr
     {
         _stage = e.CurrentStage;
         if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock()) SetDefaultTutorialMessage(true);
+        // Behind the first land the lessons come first, and tell it at their end.
+        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear } && _stage % C.Map.StageOneTheme == 1 && _stage > LastBasicStage + 1) TellWhoWaits();
     }
 
     /// The road itself teaches a new player, a lesson at a time.

@@ -104,10 +104,11 @@ partial class UIKZMgr
         Tell(message);
     }
 
+    /// The field stays bright until she speaks: the player sees what he has won.
     void EndFight(Still still)
     {
         Hold(still);
-        TutoGroup!.ShowRaycastBG(true, false);
+        TutoGroup!.ShowRaycastBG(true, true);
         Tell(TutorialMessage.None);
     }
 

@@ -32,16 +32,17 @@ public class PresentChecks : Play
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Assert.False(gift.Shown);
-        G.RewardGold = 700;
+        S.Storage.RestGold = 700;
         Post(E.RewardGold.GetFromPool(true, G.RewardGold));
         Assert.True(gift.Shown);
         var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = room;
         Press(gift);
-        Assert.True(gift.Shown);
+        // Whoever closes the game now finds it the next time.
+        Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
         Purse.Gold = room - 300;
         Press(gift);
-        Assert.Equal((false, room), (gift.Shown, Purse.Gold));
+        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
     }
 
     [Fact]

@@ -89,14 +89,17 @@ public sealed class ShopChecks : Play
         Assert.Equal((box, "Use this?"), (store.GetStoreItemsByDisplayIndex(0).Type, Question()));
     }
 
-    /// One purchase at a time, while others go on.
+    /// One purchase at a time, while others go on. The day has one present, so he is asked whether it should be this one.
     [Fact]
     public void Money_is_taken_once()
     {
         Open(MenuType.Shop);
         Press("500 rubies");
+        Assert.Equal(["TakeStoreGift"], _heard);
+        ForemostUI.Confirmation.Agree(E.ConfirmPopupType.TakeStoreGift);
+        Headless.Run(2);
         Press("1,000 rubies");
-        Assert.Equal(["pay 루비_500"], _heard);
+        Assert.Equal("pay 루비_500", _heard[^1]);
         Assert.True(UI.G.Purchase);
     }
 

@@ -53,6 +53,15 @@ public sealed class StartPopupChecks : Foreground
         Assert.Equal(shown, string.Join(" ", _shown));
     }
 
+    /// He could not open any of it.
+    [Fact]
+    public void A_new_player_begins_to_play_at_once()
+    {
+        (UserData.ServerValue.RebirthCount, UserData.MapValue.CurrentStage) = (0, 1);
+        Begin(StartPopup.NewbiAttendBoard);
+        Assert.Empty(_shown);
+    }
+
     [Fact]
     public void Whoever_wants_nothing_more_today_sees_the_board_alone()
     {

@@ -18,8 +18,16 @@ public sealed class ToastChecks : Foreground
     {
         foreach (var what in (string[])["a", "b", "c", "d", "e"]) Tell(what);
         Assert.Equal("e d c b", Notices);
-        Headless.Run(45 * 4);
+        Headless.Run(45 * 6);
         Assert.Equal("", Notices);
+    }
+
+    [Fact]
+    public void Whoever_opens_all_letters_reads_what_was_in_them()
+    {
+        static T.Storage.UsedMsgInfo Letter(T.Server.Msg kind, int count) => new() { MsgType = kind, AddItem = count };
+        Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res { UsedMsgInfos = [ Letter(T.Server.Msg.루비, 100), Letter(T.Server.Msg.룬, 2), Letter(T.Server.Msg.루비, 2000) ] })));
+        Assert.Equal("Received: Ruby ×2,100, Rune ×2", System.Text.RegularExpressions.Regex.Replace(Notices, "<.*?>", ""));
     }
 
     [Fact]
@@ -29,7 +37,7 @@ public sealed class ToastChecks : Foreground
         Teach(TutorialMessage.None + 1);
         Tell("b");
         Assert.Equal("lesson b a", Notices);
-        Headless.Run(45 * 4);
+        Headless.Run(45 * 6);
         Assert.Equal("lesson", Notices);
         foreach (var what in (string[])["c", "d", "e"]) Tell(what);
         Teach(TutorialMessage.None);

@@ -86,6 +86,20 @@ public sealed partial class LessonChecks : IDisposable
         Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
     }
 
+    [Fact]
+    public void Taps_of_the_fight_do_not_take_the_first_words_away()
+    {
+        Ask(Lesson.Step_2_골드_및_골드_보관함_안내);
+        Until(static () => Speaker.IsReadingText, "nobody speaks");
+        for (var i = 0; i < 10; i++)
+        {
+            Input.Press(s_middle);
+            Input.Release(s_middle);
+            Headless.Run(4, .03);
+        }
+        Assert.Equal((true, 0), (Speaker.IsReadingText, Speaker.ReadingIndex));
+    }
+
     static void Until(Func<bool> over, string what) => Until(over, () => what);
     static void Until(Func<bool> over, Func<string> what)
     {

@@ -68,6 +68,7 @@ partial class RealServerChecks
             PressRow(row);
             Settle();
             Assert.Equal(before + 1, Dq.Ask.Msg.Count(UserData.PostValue));
+            Assert.Single(Words, static word => word.StartsWith("In the mail: "));
         }
         Assert.Contains(row.Object.GetAll<Label>(), static label => label.Text.ToString() == "Done");
     }

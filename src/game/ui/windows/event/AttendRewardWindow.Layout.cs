@@ -16,7 +16,7 @@ partial class AttendRewardWindow
             _sparks = new SparkShower().Untouchable(),
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
-        Column(0, [ Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(), _later = Paragraph(Say(TutorialMessage.OpensAfterStage10)).As(Styles.Small).Centred() ]),
+        Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
         Button(Say(Common.Ok), CloseBtn),
     ]);
 

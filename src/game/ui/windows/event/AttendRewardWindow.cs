@@ -19,7 +19,6 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
-    Element _later;
     Label _title;
     SparkShower _sparks;
     int _index = -1;
@@ -37,8 +36,6 @@ public sealed partial class AttendRewardWindow : PopupWindow
         (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
         // Two boards that follow each other look like one that did not go.
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
-        // New players have no mailbox yet, and would look for their presents.
-        _later.Shown = Dq.Game.F.IsTutorialLock();
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
         Light(true);

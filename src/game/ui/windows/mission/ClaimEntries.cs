@@ -108,5 +108,16 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission,
         (Dq.Ask.Achievement.GetEventAchievementLimit(type) < 1 ? Calendar : WithPresent) + Dq.Ask.Achievement.GetEventAchievementDayIndex(type));
 
+    /// It tells what it waits for.
+    public override bool Press()
+    {
+        if (IsOpen || _task is null) return base.Press();
+        Click(works: false);
+        var day = Dq.Ask.Achievement.GetEventAchievementDayIndex(type);
+        Api.Popup.Mention(Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수) < day ? Say(Common.TaskOpensOnDay).With(day)
+            : Say(Common.TaskOpensWith).With(Say(Common.우편물_갯수).With(Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4), Dq.Ask.Achievement.GetEventAchievementLimit(type))));
+        return true;
+    }
+
     protected override void Claim() => Api.Events.AddEvent(E.RewardEventAchievementRequest.GetFromPool(type));
 }

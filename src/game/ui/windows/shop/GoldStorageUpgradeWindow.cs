@@ -36,7 +36,8 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
         var levels = storage.Db.GoldStorage;
         int level = storage.Ud.GoldStorageLevel, next = Math.Min(level + 1, levels.Count - 1), before = storage.MaxStorageGold(level), after = storage.MaxStorageGold(next);
         var needed = levels[next].CanUpgradeMasterLevel;
-        _message.Text = Api.Query.Master.MasterLevel < needed ? Say(Common.UpgradeGoldStorage).With(needed) : Say(Common.MakeVaultBigger);
+        _message.Text = Api.Query.Master.MasterLevel < needed ? Say(Common.UpgradeGoldStorage).With(needed)
+            : G.RewardGold > 0 && storage.Ud.Gold >= storage.MaxGold(level) ? Say(Common.NoRoomForRestGold).With(G.RewardGold) : Say(Common.MakeVaultBigger);
         (_beforeMaxGold.Text, _afterMaxGold.Text) = (Text.Number(before), Text.Number(after));
         _message.Shown = _growth.Shown = next > level;
         if (next > level) (_upgradePrice.Text, _increaseMaxGold.Text) = (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before));
