@@ -15,10 +15,11 @@ partial class Storage
         get => Api.Disk.GetString(GoldAtRest, "").Split(' ') is [var gold, var who] && who == G.UserId && long.TryParse(gold, out var kept) ? kept : 0;
         set
         {
+            var isMore = value > G.RewardGold;
             G.RewardGold = value;
             Api.Disk.SetString(GoldAtRest, value > 0 ? $"{value} {G.UserId}" : "");
             // What he has taken is written together with the purse.
-            if (value > 0) Preferences.Flush();
+            if (isMore) Preferences.Flush();
         }
     }
 

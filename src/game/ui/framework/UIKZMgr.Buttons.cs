@@ -100,22 +100,23 @@ partial class UIKZMgr
         : Now.IsReprintStage ? Reprint.GetFromPool(Reprint.RequestKind.EndReprint)
         : Move.GetFromPool(Move.RequestKind.GiveUpBossClear, true));
 
-    /// What has waited for the player: gold earned while he rested, the day's rubies. False if the vault has no room.
+    /// What has waited for the player: gold earned while he rested, the day's rubies. False if some of it still waits for room in the vault.
     public static bool RewardButton(RewardType rType)
     {
         if (rType == RewardType.Ruby) Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());
         if (rType != RewardType.Gold) return true;
         var storage = Api.Query.Storage.GetGameData();
         var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
-        if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(long.Min(room, global::G.RewardGold), ChangeGoldKind.TimeReward))
+        var amount = System.Math.Min(room, global::G.RewardGold);
+        if (amount < 1 || !storage!.ChangeGold(amount, ChangeGoldKind.TimeReward))
         {
             if (storage?.CanUpgrageGlodStorage() == true) Api.Popup.Open(Window.GoldStorageUpgradeWindow, alone: true);
             else Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
             Api.Popup.Click(works: false);
             return false;
         }
-        S.Storage.RestGold = 0;
+        S.Storage.RestGold -= amount;
         Api.Popup.Click(ButtonClickType.SellButton);
-        return true;
+        return global::G.RewardGold < 1;
     }
 }

@@ -83,7 +83,10 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     {
         switch (type)
         {
-            case Type.Gold: SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway); break;
+            case Type.Gold:
+                SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway);
+                _amount.Text = Short(G.RewardGold);
+                break;
             case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(works: false); break;
             case Type.DailyRuby1Month:
                 UIKZMgr.RewardButton(UIKZMgr.RewardType.Ruby);

@@ -42,7 +42,10 @@ public class PresentChecks : Play
         Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
         Purse.Gold = room - 300;
         Press(gift);
-        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
+        Assert.Equal((true, room, 400), (gift.Shown, Purse.Gold, S.Storage.RestGold));
+        Purse.Gold = 0;
+        Press(gift);
+        Assert.Equal((false, 400, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
     }
 
     [Fact]
