@@ -15,6 +15,9 @@ public sealed partial class Master
 
     public static long RaidTapCount => OrNull?._raidTapCount ?? 0;
 
+    /// What the last raid has brought, in the money of its shop.
+    public static int RaidPay { get; set; }
+
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
 
     void ListenForRaids(T.GameObjectEvents events) => events
@@ -48,6 +51,8 @@ public sealed partial class Master
         if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue)) Ud.RaidDamage = damage;
     }
 
+    static int Purse(RaidType raid) => raid == RaidType.SeasonRaid ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire;
+
     void SendResult()
     {
         var (raid, key, taps, damage, time, server) = (G.PlayRaidType, RaidKey, _raidTapCount, Ud.RaidDamage, Ud.RaidClearTime, UserData.ServerValue);
@@ -55,11 +60,12 @@ public sealed partial class Master
             ? T.Ranking.UserDetail.ComputeRaidRankingPoint(server.RaidHighestDamage, server.RaidBestClearTime, raid)
             : T.Ranking.UserDetail.ComputeRaidRankingPoint(server.ServantRaidHighestDamage, server.ServantRaidBestClearTime, raid);
         var profile = T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid) >= best ? Profile(time, damage) : null;
-        var (all, criticals) = (taps + Dq.Ask.User.GetRaidTapCount(server, raid), G.ServantRaid.CriticalCount);
+        var (all, criticals, purse) = (taps + Dq.Ask.User.GetRaidTapCount(server, raid), G.ServantRaid.CriticalCount, Purse(raid));
         Server.Ask(P.Packet.ResultRaid, key, () => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, all, criticals, profile), answer =>
         {
             var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
+            RaidPay = Purse(raid) - purse;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) Start(ShowResult());

@@ -14,7 +14,11 @@ sealed class GuardianScenes : SceneSet
     {
         Add("RebirthWindow", Window.RebirthWindow, Crew);
         Add("RebirthWindow-locked", Window.RebirthWindow, static () => UserData.MasterValue.Level = 120);
-        Add("RebirthAskWindow", Window.RebirthAskWindow, Crew);
+        Add("RebirthAskWindow", Window.RebirthAskWindow, static () =>
+        {
+            Crew();
+            UI.G.FocusRebirthType = T.Dq.RebirthType.Multiple;
+        });
         Add("RebirthResultWindow", Window.RebirthResultWindow, static () => UI.G.RebirthVenusAmount = 1_284, frames: 90);
         Add("RebirthPotionWindow", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Yggdrasil));
         Add("RebirthPotionWindow-crystals", Window.RebirthPotionWindow, static () => Convert(E.ConvertType.Cristal));

@@ -41,7 +41,7 @@ sealed class RaidScenes : SceneSet
         BeginSeason(raid);
         (UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (1, 2_450, 1_120);
         (G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MaxCombo) = (212, 61, 48);
-        (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime) = (2_345_678, 21.37f);
+        (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime, S.Master.RaidPay) = (2_345_678, 21.37f, 170);
         Api.Popup.Open(window);
     })) { Frames = 110, Taps = taps, TapsFrom = 40 };
 

@@ -68,7 +68,7 @@ public sealed class EffectMaker : BaseScene
         new T.GameObjectEvents(this, 0)
             .Registe((E.LogoOff _) => StopAll())
             .Registe<E.UpdateStorageStatus>(ShowGold)
-            .Registe((E.ServantRaidCombo e) => _ifMakers[4].ViewMessage(GetComboString(e.Combo), _comboPosition, View.LinerUp))
+            .Registe<E.ServantRaidCombo>(ShowCombo)
             .Registe((E.EnemyDamagedEvent e) => { if (e.EventType == E.EnemyDamagedEvent.Type.Response) ShowDamage(e); })
             .Registe<E.UpdateStageStatus>(FollowRaid)
             .Registe((E.UpdateAreaStatus _) => _dpsCount = MaxDPSCount)
@@ -96,6 +96,13 @@ public sealed class EffectMaker : BaseScene
 
     public string GetGoldString(int amount) => _goldStrings.Get(amount);
     public string GetComboString(int combo) => _comboStrings.Get(combo);
+
+    /// One takes the place of the other.
+    void ShowCombo(E.ServantRaidCombo e)
+    {
+        _ifMakers[4].Clear();
+        _ifMakers[4].ViewMessage(GetComboString(e.Combo), _comboPosition, View.LinerUp);
+    }
 
     void StopAll()
     {

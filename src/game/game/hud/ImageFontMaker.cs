@@ -78,6 +78,12 @@ public sealed partial class ImageFontMaker : Behaviour
         _fontWaitDuration = configuration.HUDTextWaitDuration * (_type is Type.Companion or Type.SkillStone ? 4 : 1);
     }
 
+    public void Clear()
+    {
+        foreach (var message in _fontAnchors) message.Count = 0;
+        _inFlight = 0;
+    }
+
     /// Nothing below 0. A large number is shortened if the player wants it so: 1,234K.
     public void ViewMessage(long num, Vector3 position, ViewMessageKind kind, bool isLeft)
     {
@@ -87,7 +93,7 @@ public sealed partial class ImageFontMaker : Behaviour
         for (var digit = length; digit > 0; digit--)
         {
             message.Add(gUVPositionNumberStartIndex + (int)Utl.Number.NPositionNumber(num, digit));
-            if (digit % 3 == 1 && digit > 1) message.Add(Comma);
+            if (digit % 3 == 1 && digit > 1) message.Add(Text.Thousands == "," ? Comma : NumberSheet.Gap);
         }
         if (unit != '0') message.Add(unit - 'A');
         AddFinal(message, position, kind, isLeft);
@@ -162,12 +168,12 @@ public sealed partial class ImageFontMaker : Behaviour
             var letter = message.Letters[i];
             var (least, most) = NumberSheet.Cell(letter);
             var width = NumberSheet.Width(letter) * half;
-            float x = message.Place.X + pen + width, y = message.Place.Y;
+            float x = message.Place.X + pen + width, y = message.Place.Y, side = letter == NumberSheet.Gap ? 0 : half;
             pen += 2 * width;
             for (var corner = 0; corner < 4; corner++)
             {
                 bool atRight = corner is 1 or 2, atTop = corner < 2;
-                _vertices[4 * at + corner] = new(x + (atRight ? half : -half), y + (atTop ? half : -half), message.Place.Z);
+                _vertices[4 * at + corner] = new(x + (atRight ? side : -side), y + (atTop ? side : -side), message.Place.Z);
                 _uvs[4 * at + corner] = new(atRight ? most.X : least.X, atTop ? most.Y : least.Y);
                 colors[4 * at + corner] = colour;
             }

@@ -6,6 +6,9 @@ sealed class NumberSheet : SpriteSource
 {
     public const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789,.?!";
 
+    /// Parts the thousands where no comma does.
+    public const int Gap = -1;
+
     const int Side = 64, Columns = 8, Rows = 5;
     const float LetterSize = 60, Outline = 5, Beside = 3;
 
@@ -25,6 +28,7 @@ sealed class NumberSheet : SpriteSource
     /// How much room a letter takes beside others, as a share of its height.
     public static float Width(int letter)
     {
+        if (letter == Gap) return .35f;
         if (s_widths[letter] == 0 && Loop.Platform.Raster is { } raster && raster.ReadFace(Shipped.Bytes("fonts/rounded.ttf")) is { } face)
             for (var i = 0; i < Letters.Length; i++) s_widths[i] = Letters[i] == '!' ? .9f : (face.Advance(Letters[i]) * LetterSize + Beside) / Side;
         return s_widths[letter] == 0 ? .6f : s_widths[letter];

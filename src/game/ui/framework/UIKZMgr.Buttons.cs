@@ -29,7 +29,7 @@ partial class UIKZMgr
             case ButtonType.OptionButton: Open(Window.OptionWindow); break;
             case ButtonType.GuideButton: Open(Window.LibraryWindow); break;
             case ButtonType.TopStorageButton: Open(Window.GoldStorageUpgradeWindow); break;
-            case ButtonType.TopGoldButton: Open(Window.ChargeGoldWindow); break;
+            case ButtonType.TopGoldButton: Open(ForGold); break;
             case ButtonType.CafeButton: ThirdPary.NaverCafe.Act.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: SignedIn(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: SignedIn(Device.Achievements.ShowRankings); break;
@@ -45,6 +45,9 @@ partial class UIKZMgr
                 break;
         }
     }
+
+    /// Where more gold comes from, or first more room for it.
+    public static Window ForGold => Api.Query.Storage.GetGameData()?.CanChangeGold(1) == false ? Window.GoldStorageUpgradeWindow : Window.ChargeGoldWindow;
 
     /// The list opens also if the sign-in has failed: the platform tells by itself.
     static void SignedIn(Action list)

@@ -134,7 +134,7 @@ public abstract class MenuWindowItem : Behaviour
     }
 
     /// Days, hours and minutes.
-    protected static Text TimeLeft(int minutes) => s_timeLeft.With(minutes / 1440, Say(Common.Days), minutes / 60 % 24, minutes % 60);
+    public static Text TimeLeft(int minutes) => s_timeLeft.With(minutes / 1440, Say(Common.Days), minutes / 60 % 24, minutes % 60);
 
     protected static bool CanPayVenus(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeVenus(-price);
     protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);

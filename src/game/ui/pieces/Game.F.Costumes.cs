@@ -55,6 +55,8 @@ public static partial class F
     public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
         unitType is not (Unit.마스터 or Unit.가디언) ? "" : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
+    public static Text GetWearer(SpecialCostume sc) => sc.UnitType == Unit.마스터 ? Say(LangMaster.Name, sc.UnitIndex) : Say(LangGuardian.Name, sc.UnitIndex);
+
     /// For the lists of shops, which name the season before the costume.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
     {

@@ -57,6 +57,9 @@ partial class Confirmation
     static Text ReprintShopLimit() =>
         Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자 ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1) : default;
 
+    /// It follows the regular one.
+    static Text UntilFreeSeason() => MainUI.MenuWindowItem.TimeLeft((int)Math.Max(1, ((Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now).TotalMinutes));
+
     static Text NoServant() => Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8
         ? Joined(Say(AlertMessage.CantChooseServant), Text.Verbatim(TopServants).With(Say(LangGuardian.Grade, 4), Say(Common.등급))) : Say(AlertMessage.CantChooseServant);
 

@@ -47,6 +47,8 @@ public static partial class Confirmation
         [Confirm.NotEnoughSkillStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.스킬석))),
         [Confirm.NotEnoughMsgBox] = new(static () => Say(AlertMessage.우편함_슬롯이_부족합니다)),
         [Confirm.NotEnoughGoldStorage] = new(Yes: CloseAll),
+        [Confirm.CanBuyFreeSeason] = new(static () => Say(AlertMessage.CanBuyFreeSeason).With(UntilFreeSeason())),
+        [Confirm.CanAcceptFreeSeason] = new(static () => Say(AlertMessage.CanAcceptFreeSeason).With(UntilFreeSeason())),
         [Confirm.NotEnoughAwakenGage] = new(static () => OfGage(AlertMessage.NotEnoughAwakenGage)),
         [Confirm.CantChooseServant] = new(NoServant),
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),

@@ -79,7 +79,7 @@ partial class InfomationWindow
             8 => ExpeditionExplain.LootOfLevel8,
             _ => hides ? ExpeditionExplain.SummonStone : ExpeditionExplain.SummonStonePercent,
         };
-        _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}: {1}</color>\n\n{2}\n{3}").With(Say(LangExploration.Title, kind), Say(kind is 7 or 8 ? Common.초월 : Common.일반),
+        _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}</color>\n\n{1}\n{2}").With(Say(Common.KindAndName).With(Say(LangExploration.Title, kind), Say(kind is 7 or 8 ? Common.초월 : Common.일반)),
             Say(ExpeditionExplain.SuccessExp).With(C.Adventure.AdventureSuccessExp[kind]), Say(loot).With(C.Adventure.GetSummonStonePercent[kind]));
     }
 

@@ -11,8 +11,9 @@ static class Languages
 
     internal static Text Name(SupportLanguge language) => Text.Verbatim(s_names[(int)language]);
 
+    /// Portuguese is that of Brazil.
     internal static Sprite? Flag(SupportLanguge language) =>
-        Enum.TryParse<Country2>($"{language}", out var country) ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country)) : null;
+        Enum.TryParse<Country2>(language == SupportLanguge.PT ? "BR" : $"{language}", out var country) ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country)) : null;
 
     /// Everything turns at once, and the choice is kept. Choosing the same again does nothing.
     internal static void Choose(SupportLanguge language)

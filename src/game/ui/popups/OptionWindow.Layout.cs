@@ -25,7 +25,7 @@ partial class OptionWindow
                 Menu("trash", Common.DeleteAccount, DeleteAccount),
                 Menu("door", Common.LogOut, LogOut),
             ]),
-            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ Paragraph(Text.Verbatim(Credits)).As(Styles.Small) ]).UpTo(CreditsHeight) ]) ]),
+            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ Paragraph(Text.Verbatim(Credits).With(Say(Common.Pictures), Say(Common.Letters), Say(Common.Instruments), Say(Common.Libraries), Say(Common.AndYou), Say(Common.ThankYou))).As(Styles.Small) ]).UpTo(CreditsHeight) ]) ]),
         ]),
         _setSoundPanel = Window(Say(Common.Sound), () => OpenSetSoundMenu(false), [
             Card([

@@ -15,27 +15,27 @@ public sealed partial class OptionWindow : PopupWindow
         <color=#FFD84A>Wandlight</color>
         The people of Wandlight Studio
 
-        <color=#FFD84A>Pictures</color>
+        <color=#FFD84A>{0}</color>
         Fluent Emoji by Microsoft Corporation, in a package by LobeHub
 
-        <color=#FFD84A>Letters</color>
+        <color=#FFD84A>{1}</color>
         M PLUS Rounded 1c: The Rounded M+ Project Authors
         Jua: The BM JUA Project Authors
         Noto Sans TC: Adobe
         In packages by Expo
 
-        <color=#FFD84A>Instruments</color>
+        <color=#FFD84A>{2}</color>
         Fluid (R3): Frank Wen, Toby Smithe
 
-        <color=#FFD84A>Libraries</color>
+        <color=#FFD84A>{3}</color>
         .NET and Silk.NET: .NET Foundation and Contributors
         SDL: Sam Lantinga, packaged by ppy
         Skia: Google, packaged as SkiaSharp by Microsoft
         NVorbis: Andrew Ward
         SQLitePCLRaw: SourceGear, for SQLite
 
-        <color=#FFD84A>And you.</color>
-        Thank you for playing!
+        <color=#FFD84A>{4}</color>
+        {5}
         """;
 
     /// One edition has to show these, and shows them in the language of its country.

@@ -139,7 +139,7 @@ partial class PopupUIConfirmCancel
         CloseAll();
     }
 
-    static int PriceOfMultipleRebirth()
+    internal static int PriceOfMultipleRebirth()
     {
         var levels = Ask.Guardian.TotalLevel(UserData.GuardiansValue);
         return Ask.Storage.GetMultipleRebirthRubyPrice(Ask.Relic.VenusPoint(Api.Query.Stage.CurrentStage, Api.Query.Master.MasterLevel, levels, UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth);

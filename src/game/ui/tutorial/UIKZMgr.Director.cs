@@ -103,6 +103,8 @@ partial class UIKZMgr
     {
         // The first relic shows itself only once its box has opened.
         Lesson.Step_8_1_성물_획득 => false,
+        // Nobody is shown a way that is closed.
+        Lesson.Step_18_서번트_레이드 when global::UI.G.PakageType == global::T.Map.RegularType.Regular => true,
         _ when s_windows.TryGetValue(lesson, out var window) => global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
         Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
@@ -114,7 +116,9 @@ partial class UIKZMgr
 
     /// What is shown on the battle field waits until the player is there.
     static bool IsTimeFor(Lesson lesson) => s_windows.TryGetValue(lesson, out var window) ? global::UI.G.TopWindow == window
-        : !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion);
+        : !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion)
+            // She comes while the player is busy elsewhere, too.
+            && (lesson != Lesson.Step_19_나자르 || global::UI.G.TopWindow == Window.None);
 
     void Begin(Lesson lesson)
     {

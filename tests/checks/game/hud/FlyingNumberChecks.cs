@@ -31,6 +31,8 @@ public class FlyingNumberChecks
         Assert.Equal(0, InFlight(maker));
         maker.ViewMessage(0, Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp, true);
         Assert.Equal(1, InFlight(maker));
+        maker.Clear();
+        Assert.Equal(0, InFlight(maker));
     }
 
     [Theory]

@@ -73,6 +73,8 @@ partial class LessonChecks
             ("a first relic", static () => OwnRelics(1), Lesson.Step_8_1_성물_획득), ("a second relic", static () => OwnRelics(2), default),
             ("a first guardian", static () => { Open(1); Tell(Cash.Type.Guardian_Open); }, Lesson.Step_6_가디언_육성안내), ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
             .. s_lessons.Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow)).Select(static of => ($"{of.Value.Window}", (Action)(() => { of.Value.Needs?.Invoke(); Api.Popup.Open(of.Value.Window); }), of.Key)),
+            ("the servants' raid before its season", static () => { (UI.G.FocusRaidType, UI.G.PakageType) = (T.Server.RaidType.ServantRaid, T.Map.RegularType.Regular); Api.Popup.Open(Popup.RaidWindow); }, default),
+            ("Nazar, while he is in a shop", static () => { Api.Popup.Open(Popup.GoldStorageUpgradeWindow); Headless.Run(12); Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Lesson.Step_19_나자르)); }, default),
         ];
         foreach (var (sign, happens, brings) in signs)
         {
@@ -88,6 +90,7 @@ partial class LessonChecks
             Leave();
             Clear();
         }
+        UI.G.PakageType = T.Map.RegularType.Free;
 
         // Also of what the day has to offer.
         static void Clear()

@@ -53,7 +53,7 @@ public sealed class MissionChecks : PlayWithScreens
         Dq.Ask.User.SetTranscendenceComplete(UserData.ServerValue, 1, true);
         UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(3)!.Db.Value + 1;
         Open(E.WindowType.MissionsWindow);
-        Assert.Equal([.. new[] { 2, 3, 4, 5 }.Select(static i => $"Pass stage {Api.Query.Achievement.GetTranscendence(i)!.Db.Value}")], Rows[..4]);
+        Assert.Equal([.. new[] { 2, 3, 4, 5 }.Select(static i => $"Pass stage {Api.Query.Achievement.GetTranscendence(i)!.Db.Value} in one journey")], Rows[..4]);
     }
 
     /// Some can be done again and again, but only after the first time.

@@ -88,11 +88,11 @@ public sealed class ProfileChecks : PlayWithScreens
         Assert.Equal(2, answers);
         Press("Details");
         string Places() => string.Join(" ", Words.Where(static w => w.StartsWith("Raid place")));
-        Assert.Equal("Raid place: - Raid place: 7", Places());
+        Assert.Equal("Raid place : - Raid place : 7", Places());
         Assert.Contains("45.67", Words);
         Headless.Tap(Scenes.GetAll<RankingPanel>()[0].Object.GetAll<Button>()[1].Middle);
         Headless.Run(4);
-        Assert.Equal("Raid place: 7 Raid place: -", Places());
+        Assert.Equal("Raid place : 7 Raid place : -", Places());
 
         // Somebody else signs in.
         Press("Profile");

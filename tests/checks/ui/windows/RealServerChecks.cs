@@ -214,4 +214,31 @@ public sealed partial class RealServerChecks : PlayWithScreens
         var words = row.Object.GetAll<Label>().Select(static label => label.Text.ToString()).ToArray();
         Assert.True(words.Contains("Sold out") || !words.Contains(goods), string.Join(' ', words));
     }
+
+    /// It can be seen, and who presses it all the same hears when to come back.
+    [Fact]
+    public void The_newest_costume_waits_for_the_free_season()
+    {
+        UI.G.FocusRaidType = RaidType.SeasonRaid;
+        Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
+        Open(Popup.RaidWindow);
+        Press("Shop");
+        Headless.Run(8);
+        var row = Scenes.GetAll<ContentStoreItem>().First(static row => row.Active);
+        Assert.True(row.Object.GetAll<Button>(alsoOff: false)[^1].Dimmed);
+        PressRow(row);
+        Assert.Contains("This is sold in free seasons only. The next one begins in 6 d 00:00.", Words);
+    }
+
+    [Fact]
+    public void A_raid_says_what_it_has_brought()
+    {
+        (G.PlayRaidType, S.Master.RaidKey, _me.RaidKey, _me.Raid) = (RaidType.SeasonRaid, 7, 7, RaidType.SeasonRaid);
+        var before = Profile.MemoryPiece;
+        Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, T.Map.Stage.MoveAreaKind.EndRaid));
+        Settle();
+        Headless.Run(60, .05);
+        Assert.True(Profile.MemoryPiece > before);
+        Assert.Contains($"+{Profile.MemoryPiece - before}", Words);
+    }
 }

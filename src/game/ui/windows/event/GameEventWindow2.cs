@@ -12,6 +12,7 @@ public sealed class GameEventWindow2 : SeasonWindow
 
     Image _currentItem, _totalItem;
     Label _ticketText, _currentLevel, _totalLevel;
+    Element _step;
     Element[] _gotchaMarks;
     Button _summonBtn;
 
@@ -27,7 +28,7 @@ public sealed class GameEventWindow2 : SeasonWindow
             Line(Say(Common.최소레벨), static round => PerRound * round - PerRound + 1),
             Line(Say(Common.최대레벨), static _ => TopLevel),
             Line(Say(Common.보너스_합), static round => PerRound * round),
-            [ Small(Say(Common.뽑기_단계)), .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()) ],
+            _step = [ Small(Say(Common.뽑기_단계)), .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()) ],
         ]) ]),
         _summonBtn = Button(Summon, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
         Page(),
@@ -38,6 +39,7 @@ public sealed class GameEventWindow2 : SeasonWindow
     protected override void Refresh()
     {
         var round = Round;
+        _step.Shown = round is > 0 and <= Rounds;
         for (var i = 0; i < Rounds; i++) _gotchaMarks[i].Shown = i + 1 == round;
         _ticketText.Text = Text.Number(round);
         (_currentItem.Picture, _totalItem.Picture) = (GetItemIcon(round), GetItemIcon(round + round));

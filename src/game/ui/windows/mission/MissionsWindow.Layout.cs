@@ -19,7 +19,7 @@ partial class MissionsWindow
                 Menu(ButtonState.MP, Types.SeasonMission, Art.Crystal, Say(Common.Points)),
             ] ]).Named("Tuto_Mission_Top1"),
             Column([
-                Row([ _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]), Space(), Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2") ]),
+                Row([ _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]), _use = Small(Say(Common.PointsCountInRanking)).ToLeft(), Space(), Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2") ]),
                 _subBtnObj = Row(Sizes.Near, [ .. _subMenuBtns = [ Sub(Types.SeasonMission, Common.시즌), Sub(Types.CultivateMission, Common.Guardians), Sub(Types.ChallengeMission, Common.Challenges) ] ]),
                 Mask([ .. Each(_panels, static panel => (Element)panel) ]).Grow(),
             ]).Tall(Lists),

@@ -11,7 +11,7 @@ public sealed partial class MissionsWindow : PopupWindow
 {
     Button[] _menuBtns, _subMenuBtns;
     Button _backBtn;
-    Element _subBtnObj, _details;
+    Element _subBtnObj, _details, _use;
     Label _detailName, _amount;
     Image _icon;
     Types _menuIndex = Types.None;
@@ -56,7 +56,8 @@ public sealed partial class MissionsWindow : PopupWindow
         var (isPoint, isDetail) = (index >= Types.SeasonMission, index >= Types.SeasonDetail);
         for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].Chosen = i == Math.Min((int)index, (int)ButtonState.MP);
         for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].Chosen = i == index - Types.SeasonMission;
-        (_subBtnObj.Shown, _details.Shown) = (isPoint && !isDetail, isDetail);
+        _subBtnObj.Shown = _use.Shown = isPoint && !isDetail;
+        _details.Shown = isDetail;
         if (isDetail) _detailName.Text = index == Types.SeasonDetail ? SeasonEntry.Name(UI.G.SeasonMission) : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
         if (isPoint) SeePoints();
         SetAmount();

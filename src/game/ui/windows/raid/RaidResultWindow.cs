@@ -11,10 +11,12 @@ public sealed class RaidResultWindow : PopupWindow
     const int TapsOfVictory = 1000;
 
     static readonly Text
-        s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"),
+        s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
         s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
-    Label _resultText, _tapCount;
+    Label _resultText, _tapCount, _pay;
+    Image _payIcon;
+    Element _payRow;
     Label[] _imageTexts;
 
     bool _clear, _resultInited;
@@ -23,7 +25,7 @@ public sealed class RaidResultWindow : PopupWindow
 
     protected override Element Layout() => Reveal(Say(Common.Raid), [
         Column(_imageTexts = [ Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(), Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred() ]),
-        Card([ _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred() ]),
+        Card([ _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred(), _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]) ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);
 
@@ -37,6 +39,7 @@ public sealed class RaidResultWindow : PopupWindow
         _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
+        (_payIcon.Picture, _pay.Text, _payRow.Shown) = ((isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money, s_pay.With(S.Master.RaidPay), S.Master.RaidPay > 0);
         (_time, _resultInited) = (0, true);
     }
 

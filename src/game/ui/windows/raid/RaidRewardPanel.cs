@@ -10,8 +10,8 @@ public sealed class RaidRewardPanel : PopupPanel
     protected override Element Layout()
     {
         _listItems = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ];
-        string[] names = ["Tuto_Raid_RewardInfo", "Tuto_Raid_Daliy", "Tuto_Raid_Season"];
-        return Column(Sizes.Near, [ .. Each(_listItems.Length, i => ((Element)_listItems[i]).Named(names[i])), Space() ]);
+        Element[] rows = [ .. _listItems ];
+        return Column(Sizes.Near, [ rows[0], Column(Sizes.Near, [ rows[1].Named("Tuto_Raid_Daliy"), rows[2].Named("Tuto_Raid_Season") ]).Named("Tuto_Raid_RewardInfo"), Space() ]);
     }
 
     protected override IEnumerator<Pause> Init()

@@ -16,9 +16,7 @@ partial class MyInfoWindow
     const string
         Lines = "{0}\n{1}\n{2}\n{3}\n{4}",
         SkillDurationFormat = "-\n{0} {4}\n{1} {4}\n{2} {4}\n{3} {4}",
-        CoolTimeFormat = "{0:D2} {2} {1:D2} {3}",
-        DpsBonusFormat = "<color=#FFC200FF>{0}</color>: +{1}%",
-        WarpFormat = "<color=#FFC200FF>{0}</color>: +{1:F2}% (+{2:F2}%)";
+        CoolTimeFormat = "{0:D2} {2} {1:D2} {3}";
 
     static readonly Text[] s_titles = [ Say(Common.Strengths), Say(Common.Skills), Say(GuideExplain.Text4) ];
 
@@ -97,11 +95,13 @@ partial class MyInfoWindow
             (Say(Common.MagicStoneEngraving), Ask.Guardian.GuardiansEquipEngrave(guardians)),
             (Say(LangMaster.BlessingName, 0), (int)Ask.Blessing.GetValue(hero, BlessingKind.TotalDpsIncrease)),
         ];
-        static object Line(Text name, int percent) => Text.Verbatim(DpsBonusFormat).With(name, percent);
+        static object Line(Text name, Text bonus) => Say(Common.KindAndName).With(Text.Verbatim(C.Ui.YellowFormat).With(name), bonus);
+        static Text Percent(object bonus) => Say(Common.PercentMore).With(bonus);
+        static Text Exact(double bonus) => Percent(Text.Verbatim("{0:F2}").With(bonus));
         return Text.Verbatim("{0}\n{1}\n{2}\n{3}\n{4}\n{5}\n{6}\n{7}").With([
-            .. sources.Select(static source => Line(source.Name, source.Percent)),
-            Line(Say(Common.TotalDpsBonus), sources.Sum(static source => source.Percent)),
-            Text.Verbatim(WarpFormat).With(Say(LangETC.Content, 3), Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage), Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp)),
+            .. sources.Select(static source => Line(source.Name, Percent(source.Percent))),
+            Line(Say(Common.TotalDpsBonus), Percent(sources.Sum(static source => source.Percent))),
+            Line(Say(LangETC.Content, 3), Text.Verbatim("{0} ({1})").With(Exact(Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage)), Exact(Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp)))),
         ]);
     }
 

@@ -66,7 +66,7 @@ public sealed class RankingListItem : Behaviour
         _season.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__BannerHistory, result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
         if (result is null) return;
         SetCharactorImage(result);
-        _name.Text = Text.Verbatim("{0}: {1}").With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
+        _name.Text = Say(Common.KindAndName).With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
         SetInfo(RankingType.Raid, result);
     }
 

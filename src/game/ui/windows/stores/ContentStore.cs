@@ -62,11 +62,13 @@ public sealed class ContentStore
     /// Who has not been through a past season often enough only looks at its costumes.
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
 
+    public bool Waits(GameStoreInfo offer) => IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
+
     public void Buy(GameStoreInfo offer)
     {
         (global::UI.G.FocusSubStoreItemInfo, global::UI.G.FocusReprintStoreType) = (offer, Kind);
         if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
-        else if (IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free) Api.Popup.Tell(Confirm.CanBuyFreeSeason);
+        else if (Waits(offer)) Api.Popup.Tell(Confirm.CanBuyFreeSeason);
         else if (_byThePiece.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);
         else Api.Popup.Tell(_question);
     }

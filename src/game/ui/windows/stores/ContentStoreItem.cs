@@ -44,6 +44,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         {
             _told = null;
             base.SetMenu();
+            if (Waits) SetButtonState(false);
             if (!store.IsLocked(costume.Season)) return;
             (_action.Text, _price.Shown) = (Say(Common.Locked), false);
             SetButtonState(false);
@@ -63,8 +64,12 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         _price.Shown = !isSoldOut;
     }
 
+    /// It will be sold later.
+    bool Waits => Costume is { } costume && CanBuy(costume) && store.Waits(Goods);
+
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) store.Buy(Goods);
+        // Who has to wait is told until when.
+        if (Clicked(_interactable) || Waits) store.Buy(Goods);
     }
 }
