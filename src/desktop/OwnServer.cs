@@ -11,23 +11,26 @@ public sealed class OwnServer : IDisposable
 
     internal static Uri? Other => Uri.TryCreate(Environment.GetEnvironmentVariable(Variable), UriKind.Absolute, out var place) ? place : null;
 
-    readonly Task<Host?> _start = Task.Run(Start);
+    readonly Task<Host?> _start;
 
     public OwnServer()
     {
+        // Only this thread may read them.
+        var (save, token) = (Array.ConvertAll(Account.Keys, static key => Preferences.Get(key)), Preferences.Get(C.Disk.LogInToken));
+        _start = Task.Run(() => Start(save, token));
         var usual = Device.Store.Sign;
         Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host ? host.Sign(order, product) : usual(order, product);
     }
 
-    static Host? Start()
+    static Host? Start(string[] save, string token)
     {
         try
         {
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
             var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other ? Follow(other) : new Host(Folders.Data, Settings.Read(Folders.Data));
-            // Until now the queue has kept everything.
-            if (host is not null) C.DQServer.Url = host.Address;
             tables.GetAwaiter().GetResult();
+            // Until now the queue has kept everything.
+            if (host is not null) (C.DQServer.LastGuest, C.DQServer.Url) = (host.Meet(save, token), host.Address);
             return host;
         }
         catch (Exception failure)

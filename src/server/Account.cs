@@ -1,5 +1,8 @@
 using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
 using System.Text.Json.Serialization;
+using static KZ.Compress.Act;
 
 namespace LocalServer;
 
@@ -36,8 +39,8 @@ public sealed class Account
     /// The report of the last small game, by its number.
     public int LastGame = -1;
 
-    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it.
-    public Dictionary<P.Packet, Due> Unheard = [];
+    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it. By names, as another version may know more kinds.
+    public Dictionary<string, Due> Unheard = [];
 
     /// By the number of the question: gold that comes or goes, deeds that count, and the price of what acts in battle.
     public sealed record Due(int Order, long Gold, T.Achievement.AchievementType[]? Deeds)
@@ -52,7 +55,7 @@ public sealed class Account
     public HashSet<string> Coupons = [];
 
     /// What each of his seasons has brought, and the boards on which he was the best.
-    public Dictionary<T.Dq.RankingType, List<T.Ranking.RankingDataCommon>> Results = [];
+    public Dictionary<string, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 
     /// The last one that he took part in.
@@ -85,5 +88,38 @@ public sealed class Account
     internal void Move(string id)
     {
         foreach (var record in Records) record.UserId = id;
+    }
+
+    /// A disk may change a letter, and nobody would notice; what is packed has a checksum.
+    internal byte[] Pack() => Compress(Encoding.UTF8.GetBytes(Json.ToJson(this)));
+
+    /// Null if it is damaged. Older versions did not pack it.
+    internal static Account? Unpack(object kept)
+    {
+        try
+        {
+            return Json.ToObject<Account>(kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept)));
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    /// The game keeps the same records on the player's disk, under these names.
+    public static string[] Keys => Array.ConvertAll(new Account().Records, static record => Casting.TypeToDiskKey(record.GetType()));
+
+    /// Takes over what can be read of them.
+    internal void Take(string[] save)
+    {
+        foreach (var (record, text) in Records.Zip(save))
+            try
+            {
+                T.DqData.GetInfo(record)!.SetByJsonText(record, text);
+            }
+            catch (JsonException)
+            {
+                // Then it stays as it was here.
+            }
     }
 }

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// One file that only this server uses and only the player can read. What was committed is there after a kill, too.
 sealed class Database : IDisposable
 {
-    const int Copies = 3;
+    const int MostCopies = 3;
 
     const string Tables = """
         CREATE TABLE IF NOT EXISTS account (id TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID;
@@ -18,17 +18,16 @@ sealed class Database : IDisposable
         """;
 
     readonly SqliteConnection _file;
+    readonly string _folder;
 
-    Database(SqliteConnection file) => _file = file;
+    Database(SqliteConnection file, string folder) => (_file, _folder) = (file, folder);
 
     /// A damaged or lost file gives way to the newest copy that can be read; the damaged one is kept beside it.
     internal static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "accounts.db");
-        // An empty file would count as a new beginning.
-        static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
-        string[] copies = [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
+        var copies = Copies(folder);
         for (int tries = 0, next = 0; ; tries++)
         {
             if (!IsWhole(path) && next < copies.Length)
@@ -39,8 +38,8 @@ sealed class Database : IDisposable
             }
             try
             {
-                var database = new Database(Connect(path));
-                database.Copy(folder, copies);
+                var database = new Database(Connect(path), folder);
+                database.Copy(copies);
                 return database;
             }
             catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
@@ -59,6 +58,12 @@ sealed class Database : IDisposable
         }
     }
 
+    /// An empty file would count as a new beginning.
+    static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    /// The newest comes first.
+    static string[] Copies(string folder) => [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
+
     static SqliteConnection Connect(string path)
     {
         // SQLite gives its other files the same rights.
@@ -71,8 +76,6 @@ sealed class Database : IDisposable
             Run(file, "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; BEGIN IMMEDIATE; COMMIT");
             if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The accounts are damaged", 11);
             Run(file, Tables);
-            // One wrong letter would keep its player out for ever.
-            if (Read(file, "SELECT 1 FROM account WHERE NOT json_valid(text) LIMIT 1", static _ => true).Count > 0) throw new SqliteException("An account is damaged", 11);
             return file;
         }
         catch
@@ -88,19 +91,34 @@ sealed class Database : IDisposable
     }
 
     /// Once a day, at the first start.
-    void Copy(string folder, string[] copies)
+    void Copy(string[] copies)
     {
-        var today = Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
+        var today = Path.Combine(_folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
         Run("VACUUM INTO $1", today);
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(today, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        foreach (var old in copies.Skip(Copies - 1)) File.Delete(old);
+        foreach (var old in copies.Skip(MostCopies - 1)) File.Delete(old);
     }
 
     /// $1, $2 ... stand for the values.
     internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
 
     internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) => Read(_file, question, row, values);
+
+    /// What the copies say, the newest first.
+    internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value) => Copies(_folder).SelectMany(copy =>
+    {
+        try
+        {
+            using var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
+            file.Open();
+            return Read(file, question, row, value);
+        }
+        catch (SqliteException)
+        {
+            return [];
+        }
+    });
 
     /// After a failure the file may have ended the transaction itself.
     internal void Undo()

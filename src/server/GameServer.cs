@@ -8,7 +8,7 @@ namespace LocalServer;
 /// Answers one question at a time, whoever asks. Nothing here knows how questions arrive.
 public sealed class GameServer : IDisposable
 {
-    const int LongestId = 200, MostGuesses = 10;
+    const int LongestId = 200, MostTries = 10;
 
     /// So long a client may ask again without anything happening twice. It tries for up to forty minutes, and its machine may have slept.
     static readonly TimeSpan s_memory = TimeSpan.FromDays(1);
@@ -27,7 +27,7 @@ public sealed class GameServer : IDisposable
 
     readonly Lock _turn = new();
     readonly Dictionary<string, Account> _accounts = [];
-    readonly Dictionary<string, (DateTime Since, int Count)> _guesses = [];
+    readonly Dictionary<string, (DateTime Since, int Count)> _tries = [];
 
     public GameServer(string folder, Settings settings)
     {
@@ -96,6 +96,11 @@ public sealed class GameServer : IDisposable
         if (account is not null && Repeat(account.Id, ask, hash) is { } told) return told;
 
         var isNew = account is null;
+        if (isNew)
+        {
+            if (!MayTry(Newcomers)) throw new Refusal(Err.CantConnentToServer);
+            HasTried(Newcomers);
+        }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
         var answer = new Answers(this, account) { IsNew = isNew }.To(ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
         var reply = Json.ToJson(answer);
@@ -110,10 +115,47 @@ public sealed class GameServer : IDisposable
     internal Account? Find(string id)
     {
         if (_accounts.TryGetValue(id, out var known)) return known;
-        if (Database.Read("SELECT text FROM account WHERE id = $1", static row => row.GetString(0), id) is not [var text]) return null;
-        var account = Json.ToObject<Account>(text);
+        const string Kept = "SELECT text FROM account WHERE id = $1";
+        if (Database.Read(Kept, static row => row.GetValue(0), id) is not [var kept]) return null;
+        var account = Account.Unpack(kept);
+        if (account is null)
+        {
+            // It gives way to its newest copy, but nothing is thrown away.
+            Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
+            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id).Select(Account.Unpack).FirstOrDefault(static copy => copy is not null);
+            if (account is null) return null;
+            Save(account);
+        }
         Updater.Hold(account.Hero, account.Guardians, account.Map, account.Storage);
         return _accounts[id] = account;
+    }
+
+    /// The game's own save holds the same account, and a newer one if the file here was lost, damaged or put back. Only the server of this very game may believe it.
+    public void Meet(string[] save, string token)
+    {
+        var told = new Account();
+        told.Take(save);
+        lock (_turn)
+        {
+            if (!IsId(told.Id) || FindMoved(told.Id) is not null) return;
+            var known = Find(told.Id);
+            if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
+            known ??= Account.Create(told.Id, told.Profile.Country);
+            // Secrets are not in these records. Who has linked his account signs in with its token, guests with one that all of them share.
+            token = token == "" || token == Settings.GuestToken ? known.Profile.AccessToken! : token;
+            known.Take(save);
+            (known.Profile.AccessToken, known.LastBackUp) = (token, known.Profile.LastestUpdateTime);
+            Know(known);
+        }
+    }
+
+    /// Who was here last. Only his own game knows a guest's name, and it may have lost it.
+    public string? LastGuest
+    {
+        get
+        {
+            lock (_turn) return Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0)) is [var id] && Casting.GetCAFromUserId(id) == CA.Guest ? id : null;
+        }
     }
 
     internal void Know(Account account)
@@ -121,7 +163,7 @@ public sealed class GameServer : IDisposable
         lock (_turn) Save(_accounts[account.Id] = account);
     }
 
-    internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, Json.ToJson(account));
+    internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Pack());
 
     /// From now on the player comes by another way.
     internal void Move(Account account, string id)
@@ -169,13 +211,16 @@ public sealed class GameServer : IDisposable
         return SHA256.HashData(Encoding.UTF8.GetBytes(own.ToJsonString()));
     }
 
-    /// Nobody finds a coupon by trying them all.
-    internal bool MayGuess(string id) => !_guesses.TryGetValue(id, out var made) || made.Count < MostGuesses || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+    /// All of them together: no player has this id.
+    const string Newcomers = "";
 
-    internal void HasGuessed(string id)
+    /// So often in a minute and no more: nobody finds a coupon by trying them all, and no flood of invented guests fills the disk.
+    internal bool MayTry(string id) => !_tries.TryGetValue(id, out var made) || made.Count < MostTries || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+
+    internal void HasTried(string id)
     {
-        var (since, count) = _guesses.GetValueOrDefault(id);
-        _guesses[id] = DateTime.UtcNow - since > TimeSpan.FromMinutes(1) ? (DateTime.UtcNow, 1) : (since, count + 1);
+        var (since, count) = _tries.GetValueOrDefault(id);
+        _tries[id] = DateTime.UtcNow - since > TimeSpan.FromMinutes(1) ? (DateTime.UtcNow, 1) : (since, count + 1);
     }
 
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
@@ -12,22 +13,23 @@ namespace LocalServer;
 /// The server on the wire: HTTP, and only for this machine.
 public sealed class Host : IDisposable
 {
-    const int LongestPacked = 4 << 20, LongestPlain = 16 << 20;
-    const string Path = "/game/";
+    const int Longest = 1 << 20;
 
+    readonly string _path;
     readonly GameServer _server;
     readonly WebApplication _web;
 
-    /// With port 0 the system chooses a free one.
-    public Host(string folder, Settings settings, int port = 0)
+    /// With port 0 the system chooses a free one. Without any, only whoever is told the address finds the server: others who use this machine could fill the player's disk.
+    public Host(string folder, Settings settings, int? port = null)
     {
+        _path = port is null ? $"/{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}/" : "/game/";
         var opening = Task.Run(() => new GameServer(folder, settings));
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Loopback, port);
+            options.Listen(IPAddress.Loopback, port ?? 0);
             options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = LongestPacked;
+            options.Limits.MaxRequestBodySize = Longest;
         });
         _web = builder.Build();
         _server = opening.GetAwaiter().GetResult();
@@ -41,10 +43,17 @@ public sealed class Host : IDisposable
             _server.Dispose();
             throw;
         }
-        Address = $"{_web.Urls.Single()}{Path}";
+        Address = $"{_web.Urls.Single()}{_path}";
     }
 
     internal GameServer Server => _server;
+
+    /// Brings the accounts and the game's own save together, and tells which guest was here last.
+    public string? Meet(string[] save, string token)
+    {
+        _server.Meet(save, token);
+        return _server.LastGuest;
+    }
 
     /// What proves a purchase to this server.
     public string Sign(string order, string product) => _server.Sign(order, product);
@@ -55,7 +64,7 @@ public sealed class Host : IDisposable
     async Task Answer(HttpContext call)
     {
         // Browsers name the page that asks, and any page could fill the player's disk.
-        if (call.Request.Headers.Origin.Count > 0 || !HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(Path, StringComparison.Ordinal) || !Names.TryGetValue(path[Path.Length..], out var kind))
+        if (call.Request.Headers.Origin.Count > 0 || !HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(_path, StringComparison.Ordinal) || !Names.TryGetValue(path[_path.Length..], out var kind))
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
@@ -89,14 +98,14 @@ public sealed class Host : IDisposable
     {
         var packed = Json.ToObject<PacketText>(Encoding.UTF8.GetString(body)).Bytes ?? throw new JsonException("The wrapper is empty.");
         using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        var plain = new byte[Math.Min(LongestPlain, packed.Length * 8 + 1024)];
+        var plain = new byte[Math.Min(Longest, packed.Length * 8 + 1024)];
         var length = 0;
         for (int count; (count = gzip.Read(plain, length, plain.Length - length)) > 0;)
         {
             length += count;
             if (length < plain.Length) continue;
-            if (length >= LongestPlain) throw new InvalidDataException("This is too long for a question.");
-            Array.Resize(ref plain, Math.Min(LongestPlain, length * 2));
+            if (length >= Longest) throw new InvalidDataException("This is too long for a question.");
+            Array.Resize(ref plain, Math.Min(Longest, length * 2));
         }
         return Encoding.UTF8.GetString(plain, 0, length);
     }

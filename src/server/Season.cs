@@ -39,7 +39,7 @@ static class Season
 
     static void End(Account account, RankingType board, UserDetail detail)
     {
-        if (!account.Results.TryGetValue(board, out var results)) account.Results[board] = results = [];
+        if (!account.Results.TryGetValue($"{board}", out var results)) account.Results[$"{board}"] = results = [];
         results.Add(new(detail) { Season = results.Count + 1 });
         account.Prizes.Add(detail.Ranking);
         if (detail.Ranking == 1) account.HasWon.Add(board);

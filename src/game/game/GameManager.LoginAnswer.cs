@@ -60,6 +60,7 @@ partial class GameManager
         if (res.ServerSaveData is { } kept)
             Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, hero, relics, storage, UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
         if (res.AllUd is { } all) Utl.DqData.AssginAll(all);
+        UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);

@@ -22,6 +22,8 @@ public static partial class F
         var sent = Array.ConvertAll(records, record => isChange ? record.Live.GetChangeDatas(record.Old) : Json.Build(writer => record.Live.Write(writer)));
         if (isChange) sent[1].Remove(nameof(T.Ud.Master.SkillsUsedTime));
 
+        // The server never learns of anything that the player's disk could still lose.
+        Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
         if (callCount % 6 != 1 && sent[1].Count == 0 && sent[2].Count == 0)
         {
@@ -59,8 +61,6 @@ public static partial class F
     static P.IRes? SendNow(P.IReq req)
     {
         global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
-        Utl.DqData.SaveAllUserDataAtDisk();
-        Preferences.Flush();
         if (C.DQServer.Url.Length == 0) return null;
         var request = Web.Post(global::Server.MakeUrl(req.Packet), global::Server.MakeData(req, isCompress: true), LongestGoodbye, ("Content-Type", "application/json"));
         return request.Wait(LongestGoodbye) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;

@@ -23,9 +23,12 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     {
         yield return Pause.Frame;
         if (HasValidLogInInfoAtDisk()) (G.UserId, G.Token, G.IdToken) = (Disk.GetString(Id, ""), Disk.GetString(AccessToken, ""), Disk.GetString(IdToken, ""));
-        else if (SavedGuest() is { } guest) SetLogInInfoAtDisk(guest, GuestManager.Token, "");
-        else RemoveLogInInfoAtDisk();
+        else if ((SavedGuest() ?? LastGuest()) is { } guest) SetLogInInfoAtDisk(guest, GuestManager.Token, "");
+        else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
+
+    /// Whoever loses all that the game has kept is still known to its own server. An empty name is that of somebody who has logged out.
+    static string? LastGuest() => Disk.GetString(Id, "lost") == "" ? null : C.DQServer.LastGuest;
 
     /// Whoever loses the key of his secrets still has his save. It says whose it is, and a guest needs no more.
     static string? SavedGuest()

@@ -38,6 +38,9 @@ public static partial class C
         /// Ends with a slash. Empty until the server is there; nothing is sent before.
         public static string Url = "";
 
+        /// Whom the game's own server answered last, if he was a guest.
+        public static string? LastGuest;
+
         /// Where the server may send its players.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];
 

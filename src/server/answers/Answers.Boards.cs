@@ -13,7 +13,7 @@ partial class Answers
         Need(ask.Type is >= RankingType.Stage and <= RankingType.MissionPoint && Enum.IsDefined(ask.viewType));
         var rows = ask.viewType switch
         {
-            RankingViewType.Record => account.Results.GetValueOrDefault(ask.Type) ?? [],
+            RankingViewType.Record => account.Results.GetValueOrDefault($"{ask.Type}") ?? [],
             RankingViewType.User => Around(ask.Type, server.Boards.Place(ask.Type, account.Id)),
             _ => Rows(ask.Type, 1, C.Rank.MaxDisplayRanks[(int)ask.Type]),
         };

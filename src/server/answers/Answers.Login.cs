@@ -19,7 +19,7 @@ partial class Answers
         if (isNewDay) BeginDay();
         CountLeftGame(ask);
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
-        Profile.LastestUpdateTime = Now;
+        account.LastBackUp = Now;
 
         var answer = new P.Login.Res(Whole(Profile), Whole(Mail))
         {
@@ -34,12 +34,15 @@ partial class Answers
         // Every second task of the shop's event waits for one of these packages.
         answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
         answer.LobbyBannerSpriteIds = [.. Settings.Banners, .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
-        // Who has not heard that he was reborn would keep his levels, too.
-        if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount)
+        // Who has not heard that he was reborn would keep his levels, too. And who has beaten fewer enemies than he once told has lost a part of his save.
+        if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount || ask.BeatenEnemies < account.Record?.DestoryEnemy)
+        {
             answer.AllUd = new()
             {
                 Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics, Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,
             };
+            answer.UserRecord = account.Record;
+        }
         else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
         return answer;
     }
@@ -81,7 +84,7 @@ partial class Answers
     /// While the player was away his guardians earned a little, and no more than his vault takes.
     long GoldOfTheNight()
     {
-        var minutes = (int)Math.Min((Now - (account.LastBackUp > Profile.LastestUpdateTime ? account.LastBackUp : Profile.LastestUpdateTime)).TotalMinutes, C.Time.LimitMinute);
+        var minutes = (int)Math.Min((Now - account.LastBackUp).TotalMinutes, C.Time.LimitMinute);
         if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;
         var stage = Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Map.CurrentStage);
         return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.MaxGold(Storage.GoldStorageLevel, Relics));

@@ -140,10 +140,10 @@ partial class Answers
     P.UseCoupon.Res UseCoupon(P.UseCoupon.Req ask)
     {
         var code = ask.CouponText?.Trim().ToUpperInvariant() ?? "";
-        Need(server.MayGuess(account.Id));
+        Need(server.MayTry(account.Id));
         if (!Settings.Coupons.TryGetValue(code, out var gift))
         {
-            server.HasGuessed(account.Id);
+            server.HasTried(account.Id);
             throw new Refusal(Err.UnKnownCoupon);
         }
         Need(account.Coupons.Add(code), Err.AlreadyUseCoupon);

@@ -10,7 +10,7 @@ partial class Answers
     {
         Ask.Server.SetMakeClientSaveData(ask.ClientSaveData, Goals, Guardians, Map, Hero, Storage);
         Updater.Hold(Hero, Guardians, Map, Storage);
-        Profile.LastestUpdateTime = Now;
+        account.LastBackUp = Now;
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // Else an answer was lost, and the player only needs to hear where he is.

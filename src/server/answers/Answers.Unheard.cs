@@ -18,7 +18,7 @@ partial class Answers
             if (bought.OwnStoreItemIndex >= 0) due.Item = use.Item;
             else due.Rubies = -bought.AddRuby;
         }
-        if (due != new Account.Due(ask.PacketOrder, 0, null)) account.Unheard[ask.Packet] = due;
+        if (due != new Account.Due(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = due;
     }
 
     long GoldOf(P.IReq ask, P.IRes answer) => (ask, answer) switch

@@ -35,7 +35,12 @@ sealed partial class Answers(GameServer server, Account account)
 
         // The client asks these only once. What it must hear waits for an answer that it cannot miss.
         var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
-        if (!isOnce) Turn();
+        if (!isOnce)
+        {
+            Turn();
+            // The game saves it, too, and the later one belongs to the newer account. Clocks may be set back, this never is.
+            Profile.LastestUpdateTime = Now > Profile.LastestUpdateTime ? Now : Profile.LastestUpdateTime.AddTicks(1);
+        }
         if (ask is P.Login.Req) account.IsPlaying = false;
         account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
         // An answer without room for it has cost him rubies, or he plays on another device, too. While he starts, he does not know yet.

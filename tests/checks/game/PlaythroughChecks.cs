@@ -41,6 +41,22 @@ public class PlaythroughChecks
         Assert.InRange(said["stage"], 12, 50);
     }
 
+    /// What one of the two files has lost, the other one knows.
+    [Fact]
+    public void Whoever_loses_his_save_or_the_accounts_goes_on()
+    {
+        var player = Directory.CreateTempSubdirectory("loser").FullName;
+        var before = Play("--minutes", "9", "--data", player);
+        foreach (var lost in (string[])["accounts*", "preferences"])
+        {
+            foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
+            var said = Play("--minutes", "1", "--data", player);
+            Assert.All((string[])["stage", "hero", "guardians", "lessons"], what => Assert.InRange(said[what], before[what], before[what] + 9));
+            before = said;
+        }
+        Directory.Delete(player, recursive: true);
+    }
+
     static Dictionary<string, double> Play(params string[] words)
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Playthrough.dll"), .. words]) { RedirectStandardOutput = true, RedirectStandardError = true })!;

@@ -86,6 +86,16 @@ public class LoginChecks : Player
         Assert.Equal((user, token), (G.UserId, G.Token));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_who_has_not_logged_out_is_found_again(bool isLost)
+    {
+        C.DQServer.LastGuest = "GU_somebody";
+        if (isLost) Preferences.DeleteAll();
+        Assert.True(Play(Api.LogInManager.Init()));
+        C.DQServer.LastGuest = null;
+        Assert.Equal(isLost ? "GU_somebody" : "", G.UserId);
+    }
+
     [Fact]
     public void A_new_device_gets_the_save_that_the_server_has()
     {

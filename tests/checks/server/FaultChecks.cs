@@ -74,6 +74,17 @@ public class FaultChecks : Caller
     }
 
     [Fact]
+    public void A_flood_of_invented_guests_ends_soon()
+    {
+        var answers = Enumerable.Range(0, 100).Select(i =>
+        {
+            User = $"GU_invented{i}";
+            return Login().Result;
+        }).ToList();
+        Assert.InRange(answers.Count(static answer => answer == Success), 1, 20);
+    }
+
+    [Fact]
     public void Damaged_questions_are_none()
     {
         Login();
@@ -130,12 +141,65 @@ public class FaultChecks : Caller
         Assert.Equal(length > 0, File.Exists($"{file}.damaged"));
     }
 
-    /// Another version may have had more stages.
+    /// One wrong letter makes another number, or a value that nobody finds.
+    [Fact]
+    public void Only_the_damaged_account_comes_from_the_copy()
+    {
+        Login();
+        Clear(1);
+        Know(Gallery.Accounts.Everything());
+        var friend = User;
+        Host.Dispose();
+        Host = new(Folder, new());
+        (User, Token) = (Guest, C.Game.GuestToken);
+        Login();
+        Clear(2);
+        Host.Server.Find(friend)!.Storage.Venus = 7;
+        Host.Server.Know(Host.Server.Find(friend)!);
+        Host.Server.Database.Run("UPDATE account SET text = CAST(substr(text, 1, 3000) || x'00' || substr(text, 3002) AS BLOB) WHERE id = $1", Guest);
+        Host.Dispose();
+        Host = new(Folder, new());
+        Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.Find(friend)!.Storage.Venus));
+    }
+
+    /// The save is older after a lost answer, and newer if the accounts were lost or put back. Clocks may be wrong.
+    [Fact]
+    public void The_newer_one_of_save_and_account_counts()
+    {
+        Dq.UtcClock.Source = static () => DateTime.UtcNow;
+        Login();
+        Clear(1);
+        var (account, save) = (Me.Pack(), Save());
+        Dq.UtcClock.Source = static () => DateTime.UtcNow.AddDays(-3);
+        Clear(2);
+        var newer = Save();
+        Host.Meet(save, "");
+        Assert.Equal(3, Me.Map.CurrentStage);
+        Host.Server.Know(Account.Unpack(account)!);
+        Host.Meet(newer, "");
+        Assert.Equal(3, Me.Map.CurrentStage);
+
+        string[] Save() => Array.ConvertAll(Me.Records, static record => Dq.Json.ToSavedJson(record));
+    }
+
+    [Theory, InlineData(99, true), InlineData(100, false)]
+    public void Whoever_has_lost_a_part_of_his_save_gets_all_of_it(int beaten, bool isLost)
+    {
+        Login();
+        Ask<P.GameBackUp.Res>(P.GameBackUp.Req.GetFromPool(new() { DestoryEnemy = 100 }, [], new() { ["Level"] = 9 }, [], [], [], []));
+        var req = P.Login.Req.GetFromPool(Token, false, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
+        req.BeatenEnemies = beaten;
+        var answer = Ask<P.Login.Res>(req);
+        Assert.Equal((isLost ? 9 : null, isLost ? 100 : null), ((int?)answer.AllUd?.Master?.Level, (int?)answer.UserRecord?.DestoryEnemy));
+    }
+
+    /// Another version may have had more stages, and more to ask for.
     [Fact]
     public void Whoever_stands_behind_the_last_stage_goes_on_at_it()
     {
         var me = Gallery.Accounts.Everything();
         me.Map.CurrentStage = C.Map.MaxStage + 1000;
+        me.Unheard["AskTomorrow"] = new(1, 5, null);
         Know(me);
         Host.Dispose();
         Host = new(Folder, new());

@@ -46,7 +46,8 @@ public class SaveChecks : Player
         G.IsLoginSuccess = false;
         Utl.DqData.SaveAllUserDataAtDisk();
         Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_Map));
-        Assert.False(Api.Disk.HasKey("T.Ud.Map.json"));
+        Utl.DqData.SaveUserRecord();
+        Assert.False(Api.Disk.HasKey("T.Ud.Map.json") || Api.Disk.HasKey("UserRecord"));
         G.IsLoginSuccess = true;
         Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_End));
     }
