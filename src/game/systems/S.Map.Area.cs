@@ -9,20 +9,17 @@ partial class Map
     /// The mode may change while somebody is still on the way.
     static bool Fits(MoveAreaKind kind) => kind switch
     {
-        MoveAreaKind.AcceptRaid => IsRaidMode,
-        MoveAreaKind.AcceptServantRaid => IsServantRaidMode,
-        MoveAreaKind.Warp => IsWarpMode,
         MoveAreaKind.EndRaid => !IsServantRaidMode,
         MoveAreaKind.EndServantRaid => !IsRaidMode,
-        MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint => IsReprintMode,
-        _ => !IsRaidMode && !IsServantRaidMode && !IsReprintMode,
+        { LeadsTo: not SpecialBattle.None and var battle } => Special == battle,
+        _ => !Special.IsAway,
     };
 
     IEnumerator<Pause> ReconstructionArea(MoveAreaKind kind)
     {
         AllowSkills(kind);
         if (!Fits(kind)) yield break;
-        if (kind is MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp)
+        if (kind.LeadsTo.IsDuel)
         {
             yield return Start(MeetChampion(kind));
             yield break;

@@ -1,4 +1,5 @@
 using T.Guardian;
+using T.Map.Stage;
 using Accept = E.RaidAcceptRequest.RequestKind;
 using Kind = T.Map.Stage.RemakeStageKind;
 using Reprint = E.ReprintAcceptRequest.RequestKind;
@@ -15,21 +16,12 @@ partial class Map
     /// Whoever is refused leaves no mode behind. The second of two endings in one frame is refused as well.
     void AcceptRaid(Accept request)
     {
-        var kind = request switch
-        {
-            Accept.AcceptRaid => Kind.AcceptRaid,
-            Accept.GiveUpRaid => Kind.GiveUpRaid,
-            Accept.EndRaid => Kind.EndRaid,
-            Accept.ClearRaid => Kind.ClearRaid,
-            Accept.AcceptServantRaid => Kind.AcceptServantRaid,
-            Accept.GiveUpServantRaid => Kind.GiveUpServantRaid,
-            Accept.EndServantRaid => Kind.EndServantRaid,
-            _ => Kind.ClearServantRaid,
-        };
-        if (!CanRemake(kind)) return;
         var isSeason = request <= Accept.ClearRaid;
-        if (EntryOf(kind) != Kind.None) Record(isSeason);
-        (IsRaidMode, IsServantRaidMode) = (kind == Kind.AcceptRaid, kind == Kind.AcceptServantRaid);
+        // The requests stand in the order of what they lead to.
+        var kind = isSeason ? Kind.AcceptRaid + (int)request : Kind.AcceptServantRaid + (request - Accept.AcceptServantRaid);
+        if (!CanRemake(kind)) return;
+        if (kind.Ends != SpecialBattle.None) Record(isSeason);
+        Special = kind.Begins;
         if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
@@ -45,7 +37,7 @@ partial class Map
     {
         var kind = Kind.AcceptReprint + (int)request;
         if (!CanRemake(kind)) return;
-        IsReprintMode = kind == Kind.AcceptReprint;
+        Special = kind.Begins;
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 

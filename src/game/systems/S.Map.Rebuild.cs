@@ -17,15 +17,7 @@ partial class Map
     static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     /// Who is away comes back by one of the ways out; and those are open to nobody else.
-    bool CanRemake(Kind kind) => EntryOf(kind) is var entry && (entry != Kind.None ? _remakeStageKind == entry : _remakeStageKind is not (Kind.AcceptRaid or Kind.AcceptServantRaid or Kind.AcceptReprint));
-
-    static Kind EntryOf(Kind kind) => kind switch
-    {
-        Kind.GiveUpRaid or Kind.EndRaid or Kind.ClearRaid => Kind.AcceptRaid,
-        Kind.GiveUpServantRaid or Kind.EndServantRaid or Kind.ClearServantRaid => Kind.AcceptServantRaid,
-        Kind.GiveUpReprint or Kind.EndReprint or Kind.ClearReprint => Kind.AcceptReprint,
-        _ => Kind.None,
-    };
+    bool CanRemake(Kind kind) => kind.Ends.IsAway ? _remakeStageKind.Begins == kind.Ends : !_remakeStageKind.Begins.IsAway;
 
     public IEnumerator<Pause> ReconstructionStage(Kind kind, int before)
     {
@@ -36,7 +28,7 @@ partial class Map
         var leavesWarp = kind is Kind.Clear or Kind.GiveUpWarp or Kind.FailedWarp && IsWarpMode;
         if (leavesWarp)
         {
-            IsWarpMode = false;
+            Special = SpecialBattle.None;
             if (kind == Kind.Clear) before += 10 - before % 10;
         }
         var area = Enter(kind, out var isNewWarp);
@@ -92,20 +84,20 @@ partial class Map
                 Ud!.CurrentArea = 1;
                 return MoveAreaKind.StageClearOrRebirth;
             case Kind.Warp:
-                IsWarpMode = true;
+                Special = SpecialBattle.Warp;
                 GetWarpBossData = new() { cType = NextWarpSeason() };
                 return MoveAreaKind.Warp;
-            case Kind.GiveUpWarp or Kind.FailedWarp: return MoveAreaKind.EndWarp;
+            case { Ends: SpecialBattle.Warp }: return MoveAreaKind.EndWarp;
             case Kind.AcceptRaid: return MoveAreaKind.AcceptRaid;
             case Kind.AcceptServantRaid: return MoveAreaKind.AcceptServantRaid;
             case Kind.AcceptReprint:
                 GetReprintBossData = new() { cType = G.ReprintDungeon.Season };
                 return MoveAreaKind.AcceptReprint;
-            case Kind.GiveUpRaid or Kind.EndRaid or Kind.ClearRaid:
+            case { Ends: SpecialBattle.Raid }:
                 G.IsTimeOut = kind == Kind.EndRaid;
                 return MoveAreaKind.EndRaid;
-            case Kind.GiveUpServantRaid or Kind.EndServantRaid or Kind.ClearServantRaid: return MoveAreaKind.EndServantRaid;
-            case Kind.GiveUpReprint or Kind.EndReprint or Kind.ClearReprint: return MoveAreaKind.EndReprint;
+            case { Ends: SpecialBattle.ServantRaid }: return MoveAreaKind.EndServantRaid;
+            case { Ends: SpecialBattle.Reprint }: return MoveAreaKind.EndReprint;
             default: return MoveAreaKind.ForceDevMove;
         }
     }

@@ -18,10 +18,11 @@ public sealed partial class Map : Manager<Map>
     public Stage? Stage { get; private set; }
     public Bg? Bg { get; private set; }
 
-    public static bool IsRaidMode { get; private set; }
-    public static bool IsServantRaidMode { get; private set; }
-    public static bool IsWarpMode { get; private set; }
-    public static bool IsReprintMode { get; private set; }
+    public static SpecialBattle Special { get; private set; }
+    public static bool IsRaidMode => Special == SpecialBattle.Raid;
+    public static bool IsServantRaidMode => Special == SpecialBattle.ServantRaid;
+    public static bool IsWarpMode => Special == SpecialBattle.Warp;
+    public static bool IsReprintMode => Special == SpecialBattle.Reprint;
     public static int ReprintArea { get; private set; }
 
     public RaidInfo? GetSeaonInfo { get; internal set; }
@@ -41,7 +42,7 @@ public sealed partial class Map : Manager<Map>
     protected override void OnCreate()
     {
         base.OnCreate();
-        IsRaidMode = IsServantRaidMode = IsWarpMode = IsReprintMode = false;
+        Special = SpecialBattle.None;
         ReprintArea = 0;
     }
 
@@ -91,7 +92,7 @@ public sealed partial class Map : Manager<Map>
         // Whoever signed in anew may have left a raid.
         StopRoutines();
         (_remakeStageKind, _failed, _requestChallengeBoss) = (RemakeStageKind.None, null, false);
-        IsRaidMode = IsServantRaidMode = IsWarpMode = IsReprintMode = false;
+        Special = SpecialBattle.None;
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
 

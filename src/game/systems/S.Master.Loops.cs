@@ -31,7 +31,7 @@ public sealed partial class Master
                 for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Run(_gdSkills[(int)kind]!);
             CheckBuffs();
         }
-        if (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage) return;
+        if (Api.Query.Stage.Special.IsAway) return;
         if (IsAutoHunt) RunAutoHunt();
         if (IsPushBuff) RunPush();
     }

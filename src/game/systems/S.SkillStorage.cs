@@ -37,8 +37,8 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearRaid) Reset();
-            if (e.RemakeStageKind is >= RemakeStageKind.AcceptServantRaid and <= RemakeStageKind.ClearServantRaid) _active = false;
+            if (e.RemakeStageKind.Battle == SpecialBattle.Raid) Reset();
+            if (e.RemakeStageKind.Battle == SpecialBattle.ServantRaid) _active = false;
         })
         .Registe((E.UpdateCash e) => Follow(e))
         .Registe((E.AddSkillInventoryItem e) => Make(e.Kind, 0))

@@ -14,10 +14,8 @@ public sealed partial class SoundManager
     bool playBGM;
     bool isReadyToPlay;
 
-    static bool OtherBoss => Now.IsRaidStage || Now.IsWarpStage || Now.IsServantRaidStage;
-
     static BGMType Situation =>
-        OtherBoss ? BGMType.ABoss
+        Now.Special.IsDuel ? BGMType.ABoss
         : Now.IsReprintStage ? Now.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
         : !Now.IsBossRegion ? BGMType.Field
         : Now.AwakenBoss ? BGMType.ABoss : BGMType.Boss;
@@ -27,7 +25,7 @@ public sealed partial class SoundManager
         .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Begin(); })
         .Registe((E.UpdateAreaStatus _) => { if (!G.IsLobbyOpen && playBGM) ChangePlay(Situation); })
-        .Registe((E.PlayBossThema _) => { if (!G.IsLobbyOpen && playBGM && (OtherBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation); })
+        .Registe((E.PlayBossThema _) => { if (!G.IsLobbyOpen && playBGM && (Now.Special.IsDuel || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation); })
         .Registe((E.ShowGameLobby e) =>
         {
             if (e.Show) ChangePlay(BGMType.room);
@@ -96,7 +94,7 @@ public sealed partial class SoundManager
         {
             if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, follows: true);
         }
-        else if (clears || e.RemakeStageKind is >= RemakeStageKind.Rebirth and <= RemakeStageKind.ClearServantRaid or RemakeStageKind.ForceDevMove) Play(BGMType.None, follows: false);
+        else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.IsDuel: true }) Play(BGMType.None, follows: false);
     }
 
     void Hit(E.EnemyDamagedEvent e)
@@ -129,7 +127,7 @@ public sealed partial class SoundManager
                 break;
             case Produced.DoorOpen:
                 playBGM = true;
-                if (!OtherBoss) ChangePlay(Situation);
+                if (!Now.Special.IsDuel) ChangePlay(Situation);
                 break;
         }
     }

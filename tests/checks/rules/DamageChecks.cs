@@ -1,5 +1,6 @@
 using Dq;
 using T.Cash;
+using T.Map.Stage;
 using Xunit;
 
 namespace Checks;
@@ -56,9 +57,9 @@ public class DamageChecks
     [Fact]
     public void Buffs_rest_in_raids()
     {
-        Cash(1, new(IsRaid: true, false, false, false), Everything);
+        Cash(1, new(SpecialBattle.Raid), Everything);
         var with = (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용);
-        Cash(1, new(IsRaid: true, false, false, false));
+        Cash(1, new(SpecialBattle.Raid));
         Assert.Equal(with, (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용));
         Assert.Equal((7_000_000L, 60f, false), (_map.적_최대_HP, _map.보스_클리어_시간, _map.사신_적용));
     }
@@ -66,7 +67,7 @@ public class DamageChecks
     [Fact]
     public void In_their_raid_only_servants_fight()
     {
-        Cash(0, new(false, false, IsServantRaid: true, false));
+        Cash(0, new(SpecialBattle.ServantRaid));
         // Grades 1 to 4 in turn, attack ten times the level plus 0, 20, 40 and 60 percent, and 0 from a blessing of level 1 (9 x 0.5 = 4 each).
         long damage = 0;
         for (var servant = 1; servant <= 30; servant++)

@@ -1,3 +1,4 @@
+using T.Map.Stage;
 using T.Option;
 
 namespace Api;
@@ -40,6 +41,7 @@ public static partial class Query
 
     public static class Stage
     {
+        public static SpecialBattle Special => S.Map.Special;
         public static bool IsRaidStage => S.Map.IsRaidMode;
         public static bool IsWarpStage => S.Map.IsWarpMode;
         public static bool IsServantRaidStage => S.Map.IsServantRaidMode;
@@ -53,7 +55,7 @@ public static partial class Query
         public static bool AwakenBoss => S.Map.OrNull?.Ud is { IsAwakenGuardianBossStage: true } && CurrentStage % 10 == 0;
 
         /// On the way up, and not with a boss.
-        public static bool CanOtherContents => !(IsRaidStage || IsServantRaidStage || IsWarpStage || IsReprintStage || IsBossRegion);
+        public static bool CanOtherContents => Special == SpecialBattle.None && !IsBossRegion;
         public static string CurrentEnemyName => "";
     }
 

@@ -1,5 +1,3 @@
-using T.Map.Stage;
-
 /// A red light that pulses over the field while somebody dangerous is there.
 public sealed class RedBg : Behaviour
 {
@@ -22,7 +20,7 @@ public sealed class RedBg : Behaviour
             .Registe((E.AwakenChangeRequest _) => SetActive(true))
             .Registe((E.UpdateStageStatus e) =>
             {
-                if (e.IsFinish) SetActive(e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid || UserData.MapValue.IsAwakenGuardianBossStage);
+                if (e.IsFinish) SetActive(e.RemakeStageKind.Begins.IsDuel || UserData.MapValue.IsAwakenGuardianBossStage);
             })
             .EndRegiste();
 

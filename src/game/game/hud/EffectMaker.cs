@@ -119,7 +119,7 @@ public sealed class EffectMaker : BaseScene
     void FollowRaid(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptServantRaid) SetContinuousAttack(false);
-        else if (e.RemakeStageKind is T.Map.Stage.RemakeStageKind.GiveUpServantRaid or T.Map.Stage.RemakeStageKind.EndServantRaid or T.Map.Stage.RemakeStageKind.ClearServantRaid)
+        else if (e.RemakeStageKind.Ends == T.Map.Stage.SpecialBattle.ServantRaid)
             SetContinuousAttack(Api.Query.Master.GetMasterSkill(SkillKind.CountinuousAttack) is { IsActive: true });
     }
 

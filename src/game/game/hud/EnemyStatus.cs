@@ -21,7 +21,7 @@ public sealed partial class EnemyStatus : Behaviour
         .Registe((E.UpdateEnemyStatus e) => SetHp(e.Hp))
         .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Clear(); })
         .Registe((E.PlayWarning _) => Clear())
-        .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid) Clear(); })
+        .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.Begins.IsDuel) Clear(); })
         .Registe<E.UpdateAreaStatus>(Meet)
         .Registe((E.ChangeEnemyName e) => _nameText.Text = Text.Verbatim(e.Name ?? ""))
         .EndRegiste();
@@ -36,13 +36,13 @@ public sealed partial class EnemyStatus : Behaviour
     {
         var boss = e.MoveAreaKind switch
         {
-            MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp => true,
+            { LeadsTo.IsDuel: true } => true,
             MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => Dq.Ask.Map.IsBossArea(e.CurrentArea),
         };
         if (boss) _timer.Object.Shown = true;
 
-        _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.IsRaidStage && !Api.Query.Stage.IsWarpStage && !Api.Query.Stage.IsServantRaidStage;
+        _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.Special.IsDuel;
         (_unknown.Shown, _hpTextObject.Shown) = (_isDeath, !_isDeath);
         _nameText.Text = Text.Verbatim(e.EnemyName ?? "");
         _maxHP = e.MaxEnemyHP;

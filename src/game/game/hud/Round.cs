@@ -1,4 +1,4 @@
-using Kind = T.Map.Stage.MoveAreaKind;
+using T.Map.Stage;
 
 namespace MainUI;
 
@@ -13,8 +13,8 @@ public sealed class Round : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateAreaStatus e) =>
     {
-        if (e.MoveAreaKind is Kind.AcceptRaid or Kind.AcceptServantRaid or Kind.Warp) Show(0, true);
-        else if (e.MoveAreaKind is Kind.AcceptReprint or Kind.NextAreaReprint) Show(Casting.AreaToIconCount(Api.Query.Stage.ReprintArea), Api.Query.Stage.IsReprintBossRegion);
+        if (e.MoveAreaKind.LeadsTo.IsDuel) Show(0, true);
+        else if (e.MoveAreaKind.LeadsTo == SpecialBattle.Reprint) Show(Casting.AreaToIconCount(Api.Query.Stage.ReprintArea), Api.Query.Stage.IsReprintBossRegion);
         else Show(Casting.AreaToIconCount(e.CurrentArea), Api.Query.Stage.IsBossRegion);
     }).EndRegiste();
 

@@ -60,7 +60,7 @@ public sealed class SkillBtnPanel : Behaviour
         switch (e.RemakeStageKind)
         {
             case RemakeStageKind.AcceptServantRaid: Park(true); break;
-            case RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid: Park(false); break;
+            case { Ends: SpecialBattle.ServantRaid }: Park(false); break;
             case RemakeStageKind.AcceptReprint or RemakeStageKind.AcceptRaid when !_isView:
             case RemakeStageKind.GameStart when _isView:
                 Slide();

@@ -18,7 +18,7 @@ public sealed class SkillState : Behaviour
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e.RemakeStageKind == RemakeStageKind.AcceptServantRaid) Show(static _ => false);
-            else if (e.RemakeStageKind is RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid)
+            else if (e.RemakeStageKind.Ends == SpecialBattle.ServantRaid)
                 Show(static kind => Api.Query.Master.GetMasterSkill(kind) is { IsActive: true });
         })
         .Registe((E.UpdateCash e) =>

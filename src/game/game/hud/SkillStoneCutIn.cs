@@ -30,10 +30,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
             Renew();
         })
         .Registe((E.UpdateCash e) => { if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) Renew(); })
-        .Registe((E.UpdateStageStatus e) =>
-        {
-            if (e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearRaid or >= RemakeStageKind.AcceptServantRaid and <= RemakeStageKind.ClearServantRaid) _moveObject.Shown = false;
-        })
+        .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind.Battle is SpecialBattle.Raid or SpecialBattle.ServantRaid) _moveObject.Shown = false; })
         .Registe((E.PlaySkillStoneCutIn e) => Play(e.PartyIndex, e.Type))
         .EndRegiste();
 

@@ -46,10 +46,10 @@ public sealed class TAPSkillState : Behaviour
 
     void Follow(RemakeStageKind kind)
     {
-        if (kind is < RemakeStageKind.AcceptRaid or > RemakeStageKind.ClearServantRaid or RemakeStageKind.Warp or RemakeStageKind.GiveUpWarp or RemakeStageKind.FailedWarp) return;
+        if (kind.Battle is not (SpecialBattle.Raid or SpecialBattle.ServantRaid)) return;
         Hide();
         // Back from a raid it looks anew.
-        if (kind is not (RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid)) _pustResult = _autoResult = Result.Success;
+        if (kind.Ends != SpecialBattle.None) _pustResult = _autoResult = Result.Success;
     }
 
     protected override void OnFrame()

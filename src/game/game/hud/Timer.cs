@@ -23,7 +23,7 @@ public sealed partial class Timer : Behaviour
             .Registe((E.PlayWarning _) => Disable())
             .Registe((E.TimerOff _) => Disable())
             .Registe((E.EnemyDead e) => { if (IsTimed(e.DeadEnemyKind)) Disable(); })
-            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) Disable(); })
+            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.Begins != SpecialBattle.None) Disable(); })
             .Registe<E.UpdateAreaStatus>(Follow)
             .Registe<E.RaidAcceptRequest>(TellTime)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
@@ -47,7 +47,7 @@ public sealed partial class Timer : Behaviour
     {
         bool? boss = e.MoveAreaKind switch
         {
-            MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp => true,
+            { LeadsTo.IsDuel: true } => true,
             MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp => Dq.Ask.Map.IsBossArea(e.CurrentArea),
             MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => null,
@@ -73,10 +73,8 @@ public sealed partial class Timer : Behaviour
 
     void TellTime(E.RaidAcceptRequest e)
     {
-        if (e.Kind is E.RaidAcceptRequest.RequestKind.GiveUpRaid or E.RaidAcceptRequest.RequestKind.EndRaid or E.RaidAcceptRequest.RequestKind.ClearRaid)
-            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(E.RaidRemainTime.RaidType.SeasonRaid, _time));
-        else if (e.Kind is E.RaidAcceptRequest.RequestKind.GiveUpServantRaid or E.RaidAcceptRequest.RequestKind.EndServantRaid or E.RaidAcceptRequest.RequestKind.ClearServantRaid)
-            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(E.RaidRemainTime.RaidType.ServantRaid, _time));
+        if (e.Kind is not (E.RaidAcceptRequest.RequestKind.AcceptRaid or E.RaidAcceptRequest.RequestKind.AcceptServantRaid))
+            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(e.Kind <= E.RaidAcceptRequest.RequestKind.ClearRaid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid, _time));
     }
 
     protected override void OnFrame()
@@ -89,16 +87,9 @@ public sealed partial class Timer : Behaviour
             ShowTime();
         }
         if (_time > 0) return;
-        Api.Events.AddEvent(TimeIsOver());
+        Api.Events.AddEvent(Api.Query.Stage.Special.End(timeIsOver: true));
         Disable();
     }
-
-    static E.Event TimeIsOver() =>
-        Api.Query.Stage.IsRaidStage ? E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndRaid)
-        : Api.Query.Stage.IsServantRaidStage ? E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndServantRaid)
-        : Api.Query.Stage.IsWarpStage ? E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp)
-        : Api.Query.Stage.IsReprintStage ? E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.EndReprint)
-        : E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, true);
 
     void ShowTime()
     {

@@ -22,7 +22,7 @@ public sealed partial class Warning : Behaviour
         .Registe<E.PlayWarning>(Play)
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (!_active || !e.IsFinish || e.RemakeStageKind is not (RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint)) return;
+            if (!_active || !e.IsFinish || !e.RemakeStageKind.Begins.IsAway) return;
             _animator.Set("GuardianBoss", false);
             _animator.Fire("Exception");
         })
@@ -80,8 +80,7 @@ public sealed partial class Warning : Behaviour
     {
         _voice = true;
         if (Api.Query.Stage.IsServantRaidStage) return;
-        var any = Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsWarpStage || Api.Query.Stage.IsReprintStage;
-        var last = any ? Dq.Luck.Source.Next(2) == 1 : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
+        var last = Api.Query.Stage.Special != SpecialBattle.None ? Dq.Luck.Source.Next(2) == 1 : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.StageAndRaid, _unitId, last ? FirstVoice + 1 : FirstVoice));
     }
 }

@@ -8,7 +8,7 @@ public static partial class Updater
 {
     static Records Live => new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
 
-    static Battle Running => new(Now.IsRaidStage, Now.IsWarpStage, Now.IsServantRaidStage, Now.IsReprintStage, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
+    static Battle Running => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
 
     public static void Cash(bool movesOn, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero) =>
         Cash(Live, Running with { Stays = !movesOn }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);

@@ -1,5 +1,6 @@
 using T.Cash;
 using T.Guardian;
+using T.Map.Stage;
 using T.Relic;
 
 namespace Dq;
@@ -8,25 +9,22 @@ public static partial class Updater
 {
     const int BossArea = C.Map.BossAreaFlag + 1;
 
-    /// Where the battle is: on the way up unless one of the four is true. The map's record keeps its area while the hero is elsewhere.
+    /// Where the battle is. The map's record keeps its area while the hero is elsewhere.
     /// Only when it moves on to an area is it asked whether the reaper comes.
-    internal readonly record struct Battle(bool IsRaid, bool IsWarp, bool IsServantRaid, bool IsReprint, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false)
-    {
-        internal bool IsElsewhere => IsRaid || IsWarp || IsServantRaid || IsReprint;
-    }
+    internal readonly record struct Battle(SpecialBattle Special, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false);
 
     /// What the enemy withstands and how long a boss waits, before the reaper.
     static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
     {
         var common = DataBase.Common();
         var stage = records.Map.CurrentStage;
-        (cash.적_최대_HP, cash.보스_클리어_시간) = battle switch
+        (cash.적_최대_HP, cash.보스_클리어_시간) = battle.Special switch
         {
-            { IsRaid: true } => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
-            { IsServantRaid: true } => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
+            SpecialBattle.Raid => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
+            SpecialBattle.ServantRaid => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
             // A warp leads to the boss at the end of the theme.
-            { IsWarp: true } => (Boss(records, EnemyHp(Math.Min(stage - stage % 10 + 10, C.Map.MaxStage), BossArea), isActiveBuff_1), BossTime(records)),
-            { IsReprint: true } => (EnemyHp((Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage)[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)], BossArea), C.Map.LimitTime),
+            SpecialBattle.Warp => (Boss(records, EnemyHp(Math.Min(stage - stage % 10 + 10, C.Map.MaxStage), BossArea), isActiveBuff_1), BossTime(records)),
+            SpecialBattle.Reprint => (EnemyHp((Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage)[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)], BossArea), C.Map.LimitTime),
             _ => (OnTheWay(records, EnemyHp(stage, records.Map.CurrentArea), Ask.Map.IsBossArea(battle.Area), isActiveBuff_1), BossTime(records)),
         };
     }
@@ -48,7 +46,7 @@ public static partial class Updater
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
         var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);
-        cash.사신_적용 = !battle.IsElsewhere && !Ask.Map.IsBossArea(area)
+        cash.사신_적용 = battle.Special == SpecialBattle.None && !Ask.Map.IsBossArea(area)
             && (battle.Stays ? cash.사신_적용 : Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease)));
         if (cash.사신_적용) cash.적_최대_HP *= Ask.Map.DeathHpMulty(area, damage, cash.적_최대_HP);
     }

@@ -1,5 +1,6 @@
 using T.Cash;
 using T.Guardian;
+using T.Map.Stage;
 using T.Master;
 using T.Relic;
 
@@ -37,7 +38,7 @@ public static partial class Updater
     {
         CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
         map.시작_구간 = Ask.Map.StartArea(records.Relics);
-        if (place.IsServantRaid)
+        if (place.Special == SpecialBattle.ServantRaid)
         {
             CashServants(records, guardians, hero);
             return;
@@ -45,7 +46,7 @@ public static partial class Updater
 
         var percent = Guardians(records, guardians);
         var (raw, tap) = Hero(records, guardians, hero);
-        var withBuffs = !place.IsRaid && !place.IsReprint;
+        var withBuffs = place.Special is not (SpecialBattle.Raid or SpecialBattle.Reprint);
         int Buff(bool isActive, BuffKind kind, int stage) => isActive ? Ask.Buff.GetValue(kind, stage) : 0;
         var stage = records.Map.CurrentStage;
 

@@ -1,12 +1,10 @@
 using T.Dq;
+using T.Map.Stage;
 using T.Storage;
 using Confirm = E.ConfirmPopupType;
 using Info = UI.InformationType;
 using Move = E.ForceAreaMoveRequest;
 using Now = Api.Query.Stage;
-using Raid = E.RaidAcceptRequest;
-using Reprint = E.ReprintAcceptRequest;
-using Warp = E.WarpEndRequest;
 
 namespace KZ.UI;
 
@@ -86,22 +84,16 @@ partial class UIKZMgr
     /// Out of wherever the player is, on to the boss, or away from it.
     static void Challenge()
     {
-        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(Confirm.RaidQuit);
-        else if (Now.IsWarpStage) Api.Popup.Tell(Confirm.WarpQuit);
-        else if (Now.IsReprintStage) Api.Popup.Tell(Confirm.ReprintQuit);
+        var battle = Now.Special;
+        if (battle != SpecialBattle.None) Api.Popup.Tell(battle.Question);
         else if (S.Map.Instance.CanChallenge) Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
-        else Api.Events.AddEvent(Move.GetFromPool(Move.RequestKind.GiveUpBossClear, false));
+        else Api.Events.AddEvent(battle.End(timeIsOver: false));
         Api.Popup.Click();
     }
 
     /// Gives up what is going on, without a question.
-    public void StageEvent() => Api.Events.AddEvent(
-        Now.IsRaidStage ? Raid.GetFromPool(Raid.RequestKind.EndRaid)
-        : Now.IsServantRaidStage ? Raid.GetFromPool(Raid.RequestKind.EndServantRaid)
-        : Now.IsWarpStage ? Warp.GetFromPool(Warp.RequestKind.FailedWarp)
-        : Now.IsReprintStage ? Reprint.GetFromPool(Reprint.RequestKind.EndReprint)
-        : Move.GetFromPool(Move.RequestKind.GiveUpBossClear, true));
+    public void StageEvent() => Api.Events.AddEvent(Now.Special.End(timeIsOver: true));
 
     /// What has waited for the player: gold earned while he rested, the day's rubies. False if some of it still waits for room in the vault.
     public static bool RewardButton(RewardType rType)

@@ -1,5 +1,5 @@
 using T.Lang.UI;
-using Confirm = E.ConfirmPopupType;
+using T.Map.Stage;
 using Now = Api.Query.Stage;
 using Request = E.ForceAreaMoveRequest;
 
@@ -22,12 +22,11 @@ public sealed class ChallengeBtn : Behaviour
 
     public void ButtonClick()
     {
-        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(Confirm.RaidQuit);
-        else if (Now.IsWarpStage) Api.Popup.Tell(Confirm.WarpQuit);
-        else if (Now.IsReprintStage) Api.Popup.Tell(Confirm.ReprintQuit);
+        var battle = Now.Special;
+        if (battle != SpecialBattle.None) Api.Popup.Tell(battle.Question);
         else if (_challengeBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
-        else Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.GiveUpBossClear, false));
+        else Api.Events.AddEvent(battle.End(timeIsOver: false));
         Api.Popup.Click();
     }
 }

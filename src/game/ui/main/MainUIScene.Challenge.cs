@@ -31,7 +31,7 @@ partial class MainUIScene
             .Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.DeathCount) SetChallengeButton(true, State.Challenge); })
             .Registe((E.UpdateStageStatus e) =>
             {
-                if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) SetChallengeButton(false, State.None);
+                if (e.RemakeStageKind.Begins != SpecialBattle.None) SetChallengeButton(false, State.None);
             })
             .Registe<E.UpdateAreaStatus>(Follow);
     }
@@ -46,9 +46,7 @@ partial class MainUIScene
             case MoveAreaKind.GameStart when area <= LastBeforeBoss: SetChallengeButton(false, State.None); break;
             case MoveAreaKind.GameStart: SetChallengeButton(true, state); break;
             case MoveAreaKind.StageClearOrRebirth: Hide(); break;
-            case MoveAreaKind.ForceChallengeBoss or MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid or MoveAreaKind.Warp or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint:
-                SetChallengeButton(true, State.GiveUp);
-                break;
+            case MoveAreaKind.ForceChallengeBoss or { LeadsTo: not SpecialBattle.None }: SetChallengeButton(true, State.GiveUp); break;
             case MoveAreaKind.GiveUpBossClear:
                 SetChallengeButton(true, state);
                 Api.Events.AddEvent(E.TimerOff.GetFromPool());
@@ -57,7 +55,7 @@ partial class MainUIScene
                 SetChallengeButton(area > LastBeforeBoss + 1, area < FirstBossArea ? State.Challenge : State.GiveUp);
                 break;
             default:
-                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage)) SetChallengeButton(true, state);
+                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.Special.IsDuel)) SetChallengeButton(true, state);
                 break;
         }
     }

@@ -25,7 +25,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock()) Wait();
-            else if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint) Leave();
+            else if (e.RemakeStageKind.Begins.IsAway) Leave();
             else if (_waits && !Dq.Game.F.IsTutorialLock()) Come();
         })
         .EndRegiste();

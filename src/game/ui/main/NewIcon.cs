@@ -107,7 +107,7 @@ public sealed class NewIcon : Behaviour
             case TargetType.DeathCount:
                 events.Registe((E.UpdateStageStatus e) =>
                 {
-                    if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth || !e.IsFinish && e.RemakeStageKind is >= RemakeStageKind.AcceptRaid and <= RemakeStageKind.ClearServantRaid) SetIcon(false);
+                    if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth || !e.IsFinish && e.RemakeStageKind.Battle.IsDuel) SetIcon(false);
                 });
                 break;
             case TargetType.InventoryCount:
@@ -177,10 +177,8 @@ public sealed class NewIcon : Behaviour
         switch (e.RemakeStageKind)
         {
             case RemakeStageKind.Clear or RemakeStageKind.GameStart: SetLock(); break;
-            case RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.AcceptReprint: SetIcon(!e.IsFinish); break;
-            case RemakeStageKind.GiveUpRaid or RemakeStageKind.EndRaid or RemakeStageKind.ClearRaid
-                or RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid
-                or RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint or RemakeStageKind.ClearReprint: SetIcon(false); break;
+            case { Begins.IsAway: true }: SetIcon(!e.IsFinish); break;
+            case { Ends.IsAway: true }: SetIcon(false); break;
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     void Follow(RemakeStageKind kind)
     {
         if (kind == RemakeStageKind.AcceptServantRaid) _inRaid = true;
-        else if (kind is RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid)
+        else if (kind.Ends == SpecialBattle.ServantRaid)
         {
             _inRaid = false;
             SetView(false);

@@ -63,7 +63,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     void Follow(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
-        else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or (>= RemakeStageKind.GiveUpRaid and <= RemakeStageKind.ClearServantRaid))
+        else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.IsDuel: true })
         {
             _isAway = false;
             Look();

@@ -37,10 +37,7 @@ public sealed class ServantRaidPanel : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == MoveAreaKind.AcceptServantRaid) Init(); })
-        .Registe((E.UpdateStageStatus e) =>
-        {
-            if (e.RemakeStageKind is RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid) End();
-        })
+        .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind.Ends == SpecialBattle.ServantRaid) End(); })
         .EndRegiste();
 
     public void Init()

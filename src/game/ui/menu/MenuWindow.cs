@@ -26,7 +26,7 @@ public sealed partial class MenuWindow : Behaviour
         {
             var opensLater = Dq.Game.F.IsTutorialLock();
             if (opensLater) Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
-            if (opensLater || Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage || Api.Query.Stage.IsReprintStage)
+            if (opensLater || Api.Query.Stage.Special.IsAway)
             {
                 // Whoever has made room for the list hears that all stays as it was.
                 var stays = _window.Shown && _selectMenu != e.Index;

@@ -168,18 +168,12 @@ partial class PopupUIConfirmCancel
     internal static void AcceptRaid() => (Focus.DoingOtherContents, _raidAccept) = (false, true);
     internal static void AcceptReprint() => (Focus.DoingOtherContents, _reprintAccept) = (false, true);
 
-    internal static void RaidQuitBtn()
+    /// Unless what the player was asked about has ended meanwhile.
+    internal static Action GivingUp(Confirm question) => () =>
     {
         CloseAll();
-        if (Api.Query.Stage.IsRaidStage) Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpRaid));
-        else if (Api.Query.Stage.IsServantRaidStage) Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
-    }
-
-    internal static void ReprintQuitBtn()
-    {
-        CloseAll();
-        if (Api.Query.Stage.IsReprintStage) Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.GiveUpReprint));
-    }
+        if (Api.Query.Stage.Special is var battle && battle.Question == question) Post(battle.End(timeIsOver: false));
+    };
 
     internal static void PlayMiniGame()
     {

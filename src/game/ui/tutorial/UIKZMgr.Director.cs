@@ -1,5 +1,6 @@
 using T.Guardian;
 using T.Lang.UI;
+using T.Map.Stage;
 using T.SubId;
 using Lesson = KZ.Tutorial.Tutorial;
 using Now = Api.Query.Stage;
@@ -116,7 +117,7 @@ partial class UIKZMgr
 
     /// What is shown on the battle field waits until the player is there.
     static bool IsTimeFor(Lesson lesson) => s_windows.TryGetValue(lesson, out var window) ? global::UI.G.TopWindow == window
-        : !G.IsLobbyOpen && !Now.IsRaidStage && !Now.IsServantRaidStage && !Now.IsWarpStage && !Now.IsReprintStage && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion)
+        : !G.IsLobbyOpen && Now.Special == SpecialBattle.None && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion)
             // She comes while the player is busy elsewhere, too.
             && (lesson != Lesson.Step_19_나자르 || global::UI.G.TopWindow == Window.None);
 
