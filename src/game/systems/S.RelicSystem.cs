@@ -25,7 +25,7 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Open())
-        .Registe((E.SummonRelicRequest e) => UpdateRelic(e.SummonOrRetire ? UpdateKind.RandomGet : UpdateKind.Return, (int)UI.G.FocusRelicType))
+        .Registe((E.SummonRelicRequest e) => UpdateRelic(e.SummonOrRetire ? UpdateKind.RandomGet : UpdateKind.Return, (int)e.Relic))
         .Registe((E.RelicUpgradeRequest e) => UpdateRelic(e.UpdateKind, (int)e.Type));
 
     void Open()

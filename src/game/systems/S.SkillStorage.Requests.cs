@@ -29,9 +29,8 @@ public sealed partial class SkillStorage
         Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
     }
 
-    static void UpdateEquipped(E.RequestUpdateEquipSkill.Type kind)
+    static void UpdateEquipped(int place, E.RequestUpdateEquipSkill.Type kind)
     {
-        var place = UI.G.FocusPartyIndex;
         var type = kind switch
         {
             E.RequestUpdateEquipSkill.Type.Lock => Edit.UpdateType.Lock,
@@ -57,9 +56,8 @@ public sealed partial class SkillStorage
 
     static void SetRubies(int add, int free, int paid) => Reply.SetRubies(T.Storage.ChangeRubyKind.None, add, free, paid);
 
-    void ChangeStone(bool takesOff, int stone)
+    void ChangeStone(int place, bool takesOff, int stone)
     {
-        var place = UI.G.FocusPartyIndex;
         var type = takesOff ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), answer =>
         {
@@ -68,7 +66,6 @@ public sealed partial class SkillStorage
             {
                 Ud.SetEquipSkillStone(place, takesOff ? C.Storage.gNotHasEquipment.Id() : stone);
                 GameData?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, AddInventoryItemKind.None);
-                UI.G.PartySkillId = Ud.GetEquipSkillStone(place);
                 Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(takesOff ? res.SkillStoneId : stone));
             }
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -88,7 +85,7 @@ public sealed partial class SkillStorage
     }
 
     /// A new stone of the kind that the player has pointed at.
-    void Make(AddInventoryItemKind kind, int level)
+    void Make(AddInventoryItemKind kind, int level, int stone)
     {
         if (GameData is null || kind == AddInventoryItemKind.None) return;
         if (!GameData.CanChangeInventory(ChangeInventoryKind.AddItem))
@@ -101,7 +98,7 @@ public sealed partial class SkillStorage
             Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 ? T.Storage.StoreItemType.일반_스킬석_상자 : T.Storage.StoreItemType.고급_스킬석_상자));
             return;
         }
-        var type = Api.Id.SkillIdToSkillType(UI.G.FocusEquipId);
+        var type = Api.Id.SkillIdToSkillType(stone);
         var isBox = kind == AddInventoryItemKind.GetSelectSkillStoneBox;
         if (!isBox && kind is not (AddInventoryItemKind.MakeNormalSkillStone or AddInventoryItemKind.MakeRareSkillStone))
         {

@@ -41,16 +41,16 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
             if (e.RemakeStageKind.Battle == SpecialBattle.ServantRaid) _active = false;
         })
         .Registe((E.UpdateCash e) => Follow(e))
-        .Registe((E.AddSkillInventoryItem e) => Make(e.Kind, 0))
+        .Registe((E.AddSkillInventoryItem e) => Make(e.Kind, 0, 0))
         .Registe((E.MakeAlchemyEvent e) => Make(e.Type switch
         {
             UI.AlchemyMakeType.NormalSkillStone => AddInventoryItemKind.MakeNormalSkillStone,
             UI.AlchemyMakeType.HighQualitySkillStone => AddInventoryItemKind.MakeRareSkillStone,
             UI.AlchemyMakeType.SelectSkillStone => AddInventoryItemKind.GetSelectSkillStoneBox,
             _ => AddInventoryItemKind.None,
-        }, e.Level))
-        .Registe((E.RequestUpdateEquipSkill e) => UpdateEquipped(e.Kind))
-        .Registe((E.RequestChangeSkillStone e) => ChangeStone(e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
+        }, e.Level, e.Stone))
+        .Registe((E.RequestUpdateEquipSkill e) => UpdateEquipped(e.EquipIndex, e.Kind))
+        .Registe((E.RequestChangeSkillStone e) => ChangeStone(e.EquipIndex, e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
         .Registe((E.RequestSKillInventorySort e) =>
         {
             GameData?.SortInventory(e.ASC, e.SortType);

@@ -53,7 +53,7 @@ public sealed partial class Storage
         SetGoods(StoreItemType.소환_물약_10_퍼센트, 0, res.summon10PercentIndex, res.summon10PercentData);
     }
 
-    void MakeSealedStone(AddSealedInventoryItemKind kind, int level)
+    void MakeSealedStone(AddSealedInventoryItemKind kind, int level, int stone)
     {
         if (kind == AddSealedInventoryItemKind.None || GameData is null) return;
         if (!GameData.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem))
@@ -66,7 +66,7 @@ public sealed partial class Storage
             Dq.Game.F.Purchase_v2(new(kind == AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 ? StoreItemType.일반_봉인석_상자 : StoreItemType.고급_봉인석_상자));
             return;
         }
-        var skill = Api.Id.SealedIdToSkillType(UI.G.FocusEquipId);
+        var skill = Api.Id.SealedIdToSkillType(stone);
         Func<P.IReq>? fill = kind switch
         {
             AddSealedInventoryItemKind.MakeNormalSealedStone => static () => P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자),

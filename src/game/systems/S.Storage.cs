@@ -35,14 +35,14 @@ public sealed partial class Storage : Manager<Storage>
             if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) TakeFromMimic();
             else OpenBox(e.Kind);
         })
-        .Registe((E.AddSealedInventoryItem e) => MakeSealedStone(e.Kind, 0))
+        .Registe((E.AddSealedInventoryItem e) => MakeSealedStone(e.Kind, 0, 0))
         .Registe((E.MakeAlchemyEvent e) => MakeSealedStone(e.Type switch
         {
             UI.AlchemyMakeType.NormalSealedStone => AddSealedInventoryItemKind.MakeNormalSealedStone,
             UI.AlchemyMakeType.HighQualitySealedStone => AddSealedInventoryItemKind.MakeRareSealedStone,
             UI.AlchemyMakeType.SelectSealedStone => AddSealedInventoryItemKind.GetSelectSealStoneBox,
             _ => AddSealedInventoryItemKind.None,
-        }, e.Level))
+        }, e.Level, e.Stone))
         .Registe((E.RequestStoneLock e) => ChangeLock(e.IType, e.Index, e.EquipId, e.Locked))
         .Registe((E.OpenGacha e) => OpenGacha(e.GachaType, e.GachaCount))
         .Registe((E.UpgradeGoldStorage _) => UpgradeGoldStorageLevel());

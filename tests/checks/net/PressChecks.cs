@@ -60,6 +60,22 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
+    /// Whatever an answer speaks of that comes late, and whatever has covered the window meanwhile.
+    [Fact]
+    public void A_press_is_meant_for_what_the_player_sees()
+    {
+        var good = Good();
+        using (var day = new PressDay(Fault.None, PressDay.Player, isInterrupted: true))
+            foreach (var (row, save) in PressDay.Rows.Zip(good))
+            {
+                day.Begin();
+                day.Press(row);
+                if (!day.HasSucceeded) Complain(day, row, "refused");
+                Compare(day, row, save, s_elsewhere);
+            }
+        Assert.True(_wrong.Length == 0, $"{_wrong}");
+    }
+
     /// Each deed was done before he left, and the answer to his next login is lost, too.
     [Fact]
     public void Who_leaves_before_the_answer_comes_loses_nothing()

@@ -67,7 +67,14 @@ partial class PressDay
     static Row Yes(Kind kind, Confirm question, Action? focus = null) => new(kind, $"{question}", () =>
     {
         focus?.Invoke();
-        Confirmation.Agree(question);
+        if (!s_isInterrupted)
+        {
+            Confirmation.Agree(question);
+            return;
+        }
+        Api.Popup.Tell(question);
+        Interrupt(alone: false);
+        Press("Yes");
     });
 
     /// A button of a window, which opens anew only if the last answer has closed it.
@@ -80,6 +87,7 @@ partial class PressDay
             Open(window);
             Headless.Run(20);
         }
+        if (s_isInterrupted) Interrupt(alone: true);
         if (Scenes.GetAll<TextField>().FirstOrDefault(static field => field.Active) is { } field) field.Typed = Coupon;
         foreach (var picker in Scenes.GetAll<Wandlight.Layout.AmountPicker>().Where(static picker => picker.Active)) picker.Value = 1;
         Press(word);

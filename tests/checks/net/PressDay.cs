@@ -12,6 +12,7 @@ sealed partial class PressDay : PlayWithScreens
 
     static readonly DateTime s_moment = Headless.Start.AddHours(1);
     static Settings s_rules = new();
+    static bool s_isInterrupted;
     static GameServer? s_server;
 
     /// These belong to the game: the server learns of them with the next backup. What is only shown holds whatever the server says.
@@ -27,8 +28,9 @@ sealed partial class PressDay : PlayWithScreens
     readonly List<string> _answers = [];
 
     /// Accounts need the tables, which are there by then.
-    internal PressDay(Fault fault, Func<Account> player)
+    internal PressDay(Fault fault, Func<Account> player, bool isInterrupted = false)
     {
+        s_isInterrupted = isInterrupted;
         var me = player();
         _fault = fault;
         s_rules = new() { Event = GameEvents.Shop };
@@ -164,6 +166,22 @@ sealed partial class PressDay : PlayWithScreens
         Post(E.ReadyToPlay.GetFromPool());
         Settle();
         UserData.BackUpNow!();
+    }
+
+    /// Before he presses, an answer comes that he no longer thinks of. It speaks of something else, in a window of its own.
+    static void Interrupt(bool alone)
+    {
+        Headless.Run(12);
+        Server.Ask(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
+        {
+            foreach (var field in typeof(UI.G).GetFields())
+                if (field.Name.StartsWith("Focus", StringComparison.Ordinal)) field.SetValue(null, null);
+            Api.Popup.Open(E.WindowType.InventoryWindow, alone);
+        });
+        Until(static () => UI.G.TopWindow == E.WindowType.InventoryWindow);
+        Headless.Run(12);
+        Api.Popup.Close();
+        Headless.Run(12);
     }
 
     static void Until(Func<bool> over)

@@ -29,6 +29,9 @@ partial class ForemostUIScene
     /// They stay until the one that opens alone is there.
     readonly List<Window> _leaving = [];
 
+    /// It has just come to the front. Whoever hears that another one has closed still finds in UI.G what that was about.
+    PopupWindow? _front;
+
     Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
 
     static bool IsConfirmation(Window type) => type is Window.ConfirmWindow or Window.YesNoWindow;
@@ -51,13 +54,15 @@ partial class ForemostUIScene
         }
         if (e.Type == Window.InfomationWindow && (Top == Window.MiniGameResultWindow || IsConfirmation(Top))) return;
         if (IsConfirmation(e.Type) && PopupUIConfirmCancel.PopupType == Confirm.None) return;
-        if (Find(e.Type) is null)
+        if (Find(e.Type) is not { } window)
         {
             // Nobody opens the few types without a window. If somebody did, whoever waits for its end would go on.
             Log.Error($"No window is called {e.Type}");
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
         }
+        // Only a notice changes while it stands there.
+        if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
         var isPaced = !IsConfirmation(e.Type) && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
         if (isPaced && !_canOpenPopup && _windowRecord.Count > 0)
         {
@@ -99,6 +104,7 @@ partial class ForemostUIScene
         SetResourceView(type, true);
         if (_windowRecord.Contains(type) && Top != type) CutBackTo(type);
         if (Top != type) _windowRecord.Push(type);
+        _front = window;
         window.Object.PlaceLast();
         if (!window.Shown)
         {

@@ -96,6 +96,8 @@ public sealed partial class ForemostUIScene : BaseScene
     protected override void OnFrame()
     {
         global::UI.G.TopWindow = Top;
+        _front?.About?.Return();
+        _front = null;
         // In real time: the game may stand still behind a window.
         if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay) (_popupDelayTime, _canOpenPopup) = (0, true);
         if (_isConnecting && !_viewConnect && (_time += Clock.RealDelta) >= ConnectDelay) ShowConnect(true);

@@ -7,9 +7,6 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
 {
     static Confirm _popupType = Confirm.None;
 
-    /// What the last question is about. Whatever comes in behind it may point at something else.
-    static (Confirm Question, Gd.Storage.InventoryType Inventory, int Stone, int Unit, T.Relic.RelicType Relic) _subject;
-
     /// What is shown, or about to be. Others can only clear it.
     public static Confirm PopupType
     {
@@ -25,20 +22,20 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     {
         while (Dq.Starter.GetStartStep() < Dq.StartStep.Step3_LoadScene) yield return Pause.Frame;
         new T.GameObjectEvents(this, 0)
-            .Registe((E.ConfirmPopupRequest e) => Show(e.Type))
+            .Registe((E.ConfirmPopupRequest e) => Show(e.Type, e.About))
             .Registe<E.PopupConfirm>(OnAnswer)
             .Registe((E.RankUpGuardianRequest e) => { if (!e.IsRandom) UseAwakenGage(e.AwakeType); })
             .Registe((E.BuyMiniGameStore e) => BuyMiniGameStoreItem(e.ItemType, e.Amount))
             .EndRegiste();
     }
 
-    static void Show(Confirm type)
+    static void Show(Confirm type, UI.Subject? about)
     {
         if (Confirmation.IsFatal(_popupType) || type == Confirm.ExitGame && _popupType is not (Confirm.ExitGame or Confirm.None)) return;
         // Before anybody has signed in nothing can be said about it.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
         _popupType = type;
-        _subject = (type, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId, UI.G.FocusRelicType);
+        about?.Return();
         Api.Popup.Open(Confirmation.IsQuestion(type) ? E.WindowType.YesNoWindow : E.WindowType.ConfirmWindow, Confirmation.IsAlone(type));
     }
 
@@ -46,7 +43,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     {
         if (e.State == E.PopupConfirmState.Confirm)
         {
-            if (e.ConfirmPopupType == _subject.Question) (_, UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusUnitId, UI.G.FocusRelicType) = _subject;
+            e.About?.Return();
             Confirmation.Agree(e.ConfirmPopupType);
             return;
         }

@@ -29,6 +29,9 @@ public abstract class PopupWindow : Behaviour
 
     public E.WindowType Type { get; private set; }
 
+    /// What it is about: UI.G points at it again whenever the window comes to the front. Who turns to something else meanwhile sets it anew.
+    internal global::UI.Subject? About { get; set; }
+
     protected PopupWindow()
     {
         Shown = false;
@@ -55,7 +58,11 @@ public abstract class PopupWindow : Behaviour
     void OnRequest(E.PopupWindowRequest e)
     {
         if (e.PopupWindowType != Type) _closeClick = false;
-        else if (e.IsOpen) OpenWinodw();
+        else if (e.IsOpen)
+        {
+            OpenWinodw();
+            About = new();
+        }
         else CloseThisWindow();
     }
 

@@ -22,8 +22,7 @@ partial class GuardianInfoWindow
     {
         if (!_loadComplete) return;
         Api.Popup.Click();
-        UI.G.FocusUnitId = Api.Query.Guardian.GetGameData(Next(_data!.Type, step))!.UnitId();
-        Start(SetGuardianImageAndInfo());
+        Look(Api.Query.Guardian.GetGameData(Next(_data!.Type, step)));
     }
 
     void LeftBtn() => Turn(-1);

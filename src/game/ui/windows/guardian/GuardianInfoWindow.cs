@@ -35,7 +35,6 @@ public sealed partial class GuardianInfoWindow : PopupWindow
             .Registe<E.EndSendPacket>(OnAnswer)
             .Registe<E.UpdateCash>(OnChange)
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
-            .Registe((E.PopupWindowResponse e) => { if (!e.IsOpen && e.PopupWindowType != Type) TakeFocus(); })
             .Registe((E.UpdateStageStatus e) => { if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment(); });
         base.SetEventRegiste();
     }
@@ -45,6 +44,15 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         base.OpenWinodw();
         _goldText.SetGoods();
         _rubyText.SetGoods();
+        Look(FocusedGuardian.Find());
+    }
+
+    void Look(Gd.Guardian.Guardian? at)
+    {
+        _data = at ?? _data;
+        if (_data is not { } guardian) return;
+        UI.G.FocusUnitId = guardian.UnitId();
+        About = new();
         Start(SetGuardianImageAndInfo());
     }
 
@@ -63,9 +71,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     IEnumerator<Pause> SetGuardianImageAndInfo()
     {
         _loadComplete = false;
-        if (FocusedGuardian.Find() is { } found) _data = found;
         if (_data is not { } guardian) yield break;
-        TakeFocus();
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         _name.Text = Say(LangGuardian.Name, (int)guardian.Type);
         _race.Show(guardian.UnitRace());
@@ -109,12 +115,6 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         if (!Object.Active || _data is not { } guardian) return;
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         if (e.Res is null or P.UpdateMagicStone.Res or P.UpdateEquip.Res) SetEquipment();
-    }
-
-    /// What has just closed above her may have been about somebody else; what is pressed in here is meant for her.
-    void TakeFocus()
-    {
-        if (Object.Active && _data is { } guardian) UI.G.FocusUnitId = guardian.UnitId();
     }
 
     void OnChange(E.UpdateCash e)

@@ -31,8 +31,6 @@ public sealed partial class RelicWindow : PopupWindow
     {
         Api.Popup.Click(!_retireButton.Dimmed);
         if (_data is not { } relic) return;
-        // An answer may have spoken of another one meanwhile.
-        UI.G.FocusRelicType = relic.Type;
         if (!_retireButton.Dimmed) Api.Popup.Tell(Confirm.RetireRelic);
         else if (relic.IsLock) Api.Popup.Tell(Confirm.RelicIsLock);
     }
