@@ -6,8 +6,8 @@ static class Curves
     // The road: what a monster withstands and drops. A boss is worth several.
 
     /// Up to stage 500 newcomers have help. Monsters withstand as much more there, so that nobody stands before a wall when it ends.
-    /// Around stage 550 they withstand more than half as much again: by then rubies have woken most guardians.
-    internal static long MonsterHp(int stage) => Round((Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, 1.2)) * (1 + .6 * Math.Exp(-Math.Pow((stage - 550) / 200.0, 2))) + 6 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
+    /// From stage 600 on they gain as fast as somebody whom each new morning makes twice as strong. The steeper this is, the shorter are the lives, and the ways back with them.
+    internal static long MonsterHp(int stage) => Round((Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 280.0, 1.2)) * (1 + Math.Pow(stage / 720.0, 4.4)) + 9 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
     internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;
@@ -34,10 +34,20 @@ static class Curves
 
     // What a new morning brings, and what it buys.
 
-    internal static int VenusOfStage(int tens) => Int(20 + 25 * tens + 1.5 * Math.Pow(tens, 2));
+    internal static int VenusOfStage(int tens) => Int((10 + 12 * tens + .75 * Math.Pow(tens, 2)) * Math.Exp(tens / 300.0));
+    /// In percent, for each thousand levels of all guardians. They tell a long life from a short one: otherwise it would be best to begin anew at every chance.
+    internal static int VenusOfGuardians(int thousands) => Int(3 * Math.Pow(thousands, 3));
     internal static int RelicSummon(int open) => Int(15 * Math.Pow(open, 1.3));
-    internal static int RelicPrice(int level) => Int(6 + 3 * Math.Pow(level, 1.5));
-    internal static int BlessingPrice(int level) => Int(30 * Math.Pow(level, 1.6));
+    internal static int RelicPrice(int level) => Int(6 + 3 * Math.Pow(level, 1.5) + Math.Pow(level / 12.0, 5));
+    internal static int BlessingPrice(int level) => Int(30 * Math.Pow(level, 1.6) * Math.Pow(1.07, level));
+
+    // What they give grows with them, so that the last drops count as much as the first.
+
+    internal static double RelicDamage(int level, double first) => Math.Round(first * level * Math.Pow(1.02, level));
+    internal static double BlessingDamage(int level) => Math.Round(6 * level * Math.Pow(1.108, level));
+
+    /// How much of the road, in percent, he need not go again: nearly half of it soon, and never so much that he could not win there.
+    internal static double RebirthStage(int level) => Math.Round(80 * (1 - Math.Exp(-level / 4.0)) + .17 * level);
 
     // What is done again and again.
 

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Balance;
 
-/// All players' roads as a picture: the hours across, from a minute to half a year, and the stages upwards. Both in powers of ten.
+/// All players' roads as a picture: the hours across, from a minute to a year, and the stages upwards. Both in powers of ten.
 static class Picture
 {
     const int Width = 1400, Height = 800, Left = 90, Right = 40, Top = 50, Bottom = 60;
-    const double FirstHour = 1 / 60.0, LastHour = 280;
+    const double FirstHour = 1 / 60.0, LastHour = 470;
 
     static readonly uint[] s_colours = [0xFFE0453C, 0xFF2E9BFF, 0xFF3DAA55, 0xFFF2A51E];
 
@@ -21,7 +21,7 @@ static class Picture
         using var font = new SKFont(SKTypeface.FromFile("assets/fonts/rounded.ttf"), 17);
         using var ink = new SKPaint { Color = new(0xFF4A3B2A), IsAntialias = true };
         using var line = new SKPaint { Color = new(0x304A3B2A), IsStroke = true };
-        foreach (var (hours, when) in ((double, string)[])[(FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (180, "half a year")])
+        foreach (var (hours, when) in ((double, string)[])[(FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (365, "a year")])
         {
             canvas.DrawLine(X(hours), Top, X(hours), Height - Bottom, line);
             canvas.DrawText(when, X(hours), Height - Bottom + 32, SKTextAlign.Center, font, ink);

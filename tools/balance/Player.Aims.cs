@@ -9,34 +9,44 @@ sealed partial class Player
     readonly Dictionary<string, double> _news = [];
     readonly List<string> _diary = [];
 
-    double _firstUpgrade, _longestStop;
+    const double TwoHours = 7200;
+
+    /// _back is when he was again where he had begun anew, and _known what all such ways took.
+    double _firstUpgrade, _longestStop, _back, _known;
 
     void News(string what)
     {
-        if (_news.TryAdd(what, _time) && _time < 7200) Note(what);
+        if (_news.TryAdd(what, _time) && _time < TwoHours) Note(what);
     }
 
-    void Note(string what) => _diary.Add($"{(_time < 7200 ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ")}  {what}, hero {_hero.Level}, {Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'");
+    void Note(string what) => _diary.Add($"{(_time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ")}  {what}, hero {_hero.Level}, {Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'");
 
     internal void Tell() => _diary.ForEach(Console.WriteLine);
 
-    /// In the first two hours.
-    double LongestQuiet => _news.Values.Where(at => at < 7200).Append(7200).Order().Aggregate((Last: 0.0, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
+    /// The longest time without anything new.
+    double LongestQuiet(double from, double to) => _news.Values.Where(at => at > from && at < to).Append(to).Order().Aggregate((Last: from, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
 
-    double Reached(int stage) => At($"land {stage / C.Map.StageOneTheme + 1}");
+    /// How much of his lives went by until he was back where the last one had ended, in percent.
+    double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
+
+    /// Some leap over a land.
+    double Reached(int stage) => Enumerable.Range(stage / C.Map.StageOneTheme + 1, 10).Min(land => At($"land {land}"));
     double At(string news) => _news.GetValueOrDefault(news, double.PositiveInfinity);
 
-    /// How far somebody with a whim comes in half a year is his own affair; but he must not leap ahead.
+    /// How somebody with a whim fares is his own affair; but he must not leap ahead, nor never arrive.
+    /// Eight hours a day do not lead to the end of the road within a month, and who begins anew at every chance needs longer than the usual ones.
     internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims()
     {
         var isUsual = whim == Whim.None;
-        double Late(double most) => isUsual ? most : double.PositiveInfinity;
+        double Late(double most, double whims = double.PositiveInfinity) => isUsual ? most : whims;
         return
         [
             ("first upgrade", "s", _firstUpgrade, 0, 5), ("first guardian", "min", At(FirstGuardian) / 60, 0, 2), ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
             ("stage 10", "min", Reached(10) / 60, 1, 7), ("stage 50", "min", Reached(50) / 60, 8, 40), ("stage 100", "min", Reached(100) / 60, 18, 90),
-            ("without news", "min", LongestQuiet / 60, 0, isUsual ? 5 : 6), ("before a boss", "min", _longestStop / 60, 0, Late(30)),
-            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 13, Late(40)), ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, 130, Late(250)),
+            ("without news", "min", LongestQuiet(0, TwoHours) / 60, 0, Late(5, 6)), ("before a boss", "min", _longestStop / 60, 0, Late(30)),
+            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 13, Late(40)),
+            ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)), ("known road", "%", KnownRoad, 0, Late(35)),
+            ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, whim switch { Whim.PlaysAllDay => 240, Whim.BeginsAnewAtOnce => 150, _ => 100 }, whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450)),
         ];
     }
 }

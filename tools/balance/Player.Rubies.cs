@@ -148,7 +148,7 @@ sealed partial class Player
             default:
                 if (whim == Whim.BuysClothes) BuyCostumes();
                 while (HasRubies(Price(StoreItemType.각성_랜덤_뽑기권)) && Awaken()) _storage.Ruby -= Price(StoreItemType.각성_랜덤_뽑기권);
-                if (!Asleep.Any()) BuyCostumes();
+                if (!Asleep.Any() && !IsRelicWaiting()) BuyCostumes();
                 break;
         }
         if (_sources > 0 && _time >= _bonus && Highest >= C.Buff.PlainDamageStage) (_sources, _bonus) = (_sources - 1, _time + Hour);
@@ -175,6 +175,19 @@ sealed partial class Player
         }
     }
 
+    /// Keepsakes that have grown up begin anew, and grow on. He saves for them.
+    bool IsRelicWaiting()
+    {
+        for (var r = 1; r <= 42; r++)
+        {
+            if (r == (int)T.Relic.RelicType.MasterRelic || Dq.Ask.Relic.IsRebirth(_relics, r) || Dq.Ask.Relic.GetLevel(_relics, r) < Dq.Ask.Relic.MaxLevel(r, false)) continue;
+            if (!PaysRubies(C.Relic.RebirthPrice)) return true;
+            Dq.Ask.Relic.SetRebirth(_relics, r, true);
+            News($"{(T.Relic.RelicType)r} begins anew");
+        }
+        return false;
+    }
+
     IEnumerable<int> Asleep => Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g) && _guardians.GetRank(g) < Grade.Gold);
 
     bool Awaken()
@@ -183,6 +196,7 @@ sealed partial class Player
         if (asleep.Length == 0) return false;
         var g = asleep[Luck.Source.Next(asleep.Length)];
         _guardians.SetRank(g, _guardians.GetRank(g) + 1);
+        News($"{(GuardianType)g} wakes, {_guardians.GetRank(g)}");
         Do(AchievementType.가디언_각성_횟수);
         return true;
     }

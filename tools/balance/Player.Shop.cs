@@ -91,11 +91,11 @@ sealed partial class Player
         {
             var open = Dq.Ask.Relic.HasCount(_relics, false);
             var (price, buy) = (int.MaxValue, (Action?)null);
-            if (open < 41) (price, buy) = (Dq.Ask.Relic.SummonVenus(open + 1), () => _relics.SetLevel(Enumerable.Range(1, 42).Where(r => r != 41 && _relics.GetLevel(r) == 0).OrderBy(_ => Dq.Luck.Source.Next()).First(), 1));
+            if (open < 41) (price, buy) = (Dq.Ask.Relic.SummonVenus(open + 1), FindRelic);
             for (var r = 1; r <= 42; r++)
             {
                 var (relic, level) = (r, Dq.Ask.Relic.GetLevel(_relics, r));
-                if (level > 0 && level < Dq.Ask.Relic.MaxLevel(r, false) && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price) (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => _relics.SetLevel(relic, level + 1));
+                if (level > 0 && level < Dq.Ask.Relic.MaxLevel(r, Dq.Ask.Relic.IsRebirth(_relics, r)) && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price) (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => Dq.Ask.Relic.SetLevel(_relics, relic, level + 1));
             }
             for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
             {
@@ -106,5 +106,12 @@ sealed partial class Player
             _storage.Venus -= price;
             buy();
         }
+    }
+
+    void FindRelic()
+    {
+        var relic = Enumerable.Range(1, 42).Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0).OrderBy(_ => Dq.Luck.Source.Next()).First();
+        _relics.SetLevel(relic, 1);
+        News($"{(RelicType)relic}");
     }
 }

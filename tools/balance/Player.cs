@@ -121,14 +121,15 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         if (_time >= _nextPig) MeetPig();
     }
 
-    /// One boss who stands for the rest of the land, and pays for it.
+    /// One boss who stands for the rest of the land, and pays for it. Some leap over the next one too.
     bool Warp()
     {
         var end = _map.CurrentStage - _map.CurrentStage % 10 + 10;
         if (BossHp(DataBase.Map.Stage(end)) / Damage > C.Map.LimitTime) return false;
         for (var s = _map.CurrentStage; s < end; s++) _gold = Math.Min(_gold + 9 * DataBase.Map.Stage(s).MinDropGold + DataBase.Map.Stage(s).MinBossDropGold, MostGold);
         FightBoss(DataBase.Map.Stage(end));
-        Clear(end);
+        var isLong = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp) && end + C.Map.StageOneTheme <= Highest;
+        Clear(isLong ? end + C.Map.StageOneTheme : end);
         return true;
     }
 
@@ -140,8 +141,9 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         _stages.Dequeue();
         _stages.Enqueue(_time);
         Count();
+        if (_back == 0 && next >= _lastMorning) _back = _time;
         if (next - 1 < Highest) return;
-        if (next % 10 == 1) News($"land {next / 10 + 1}");
+        News($"land {(next - 1) / C.Map.StageOneTheme + 1}");
         if (next is 11 or 51 || next % 100 == 1 && next < 1000 || next % 1000 == 1) Note($"stage {next - 1}");
         if (next % 100 == 1 || Road.Count == 0 || _time / 3600 > Road[^1].Hours * 1.03) Road.Add((_time / 3600, next - 1, Damage));
     }
@@ -185,7 +187,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         var venus = Dq.Ask.Relic.VenusPoint(stage, _hero.Level, levels, _relics, type);
         var crew = Dq.Ask.Relic.GuardianCrewPoint(stage, _hero.Level, levels, _relics, type);
         _rebirths++;
-        _lastMorning = stage;
+        if (Mornings.Count > 0) _known += (_back == 0 ? _time : _back) - Hour * Mornings[^1];
+        (_lastMorning, _back) = (stage, 0);
         Mornings.Add(_time / 3600);
         if (_rebirths <= 5 || _rebirths % 10 == 0) Note($"new morning {_rebirths} from stage {stage}: {venus} drops");
         var youngest = Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g)).OrderBy(g => _guardians.GetRebirthLevel(g)).Take(C.Master.MaxGuardianCrew).ToArray();

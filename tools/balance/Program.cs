@@ -1,7 +1,7 @@
 using Balance;
 
 // balance               makes the tables
-// balance play [hours]  makes them and lets simulated players play on, up to half a year or so many hours; what misses its aim is marked
+// balance play [hours]  makes them and lets simulated players play on, up to a year or so many hours; what misses its aim is marked
 if (args is not ([] or ["play"] or ["play", _]))
 {
     Console.Error.WriteLine("balance [play [HOURS]]");
@@ -21,7 +21,7 @@ foreach (var table in Tables.All())
 if (args.Length == 0) return 0;
 
 var players = Player.Everybody();
-foreach (var player in players) player.Play(hours: args.Length > 1 ? double.Parse(args[1]) : 250);
+foreach (var player in players) player.Play(hours: args.Length > 1 ? double.Parse(args[1]) : 450);
 players[1].Tell();
 Console.WriteLine($"{"",-17}{string.Concat(players[0].Aims().Select(a => $"{a.Aim,17}"))}");
 foreach (var player in players)

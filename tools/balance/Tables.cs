@@ -95,8 +95,17 @@ static class Tables
     static readonly (int Level, int Wait, int Lasts, float Start, float Increase)[] s_heroSkills =
         [default, (1, 60, 0, 100, 20), (15, 120, 20, 5, 1), (40, 240, 30, 10, 2), (80, 300, 30, 50, 15), (130, 360, 30, 50, 15)];
 
-    /// What a blessing adds with each level.
-    static readonly double[] s_blessings = [0, 2, 3, .1, 2, .1, .02, 2, 5, 5, 5, 1, 3, 3, 1, 2];
+    const int BlessingLevels = 100;
+
+    /// What a blessing adds with each level. Two have curves.
+    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 1, .01, 1, 2.5, 2.5, 2.5, 0, 1.5, 1.5, .5, 1];
+
+    static double Blessing(BlessingKind kind, int level) => kind switch
+    {
+        BlessingKind.TotalDpsIncrease => Curves.BlessingDamage(level),
+        BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
+        _ => Math.Round(level * s_blessings[(int)kind], 2),
+    };
 
     internal static Master Master() => new()
     {
@@ -109,7 +118,7 @@ static class Tables
                 Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
             } : null!),
         },
-        Blessings = new() { Prices = List(50, level => level == 0 ? 0 : Curves.BlessingPrice(level)), BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing { bType = (BlessingKind)kind, Values = List(50, level => Math.Round(level * s_blessings[kind], 2)) })] },
+        Blessings = new() { Prices = List(BlessingLevels, level => level == 0 ? 0 : Curves.BlessingPrice(level)), BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing { bType = (BlessingKind)kind, Values = List(BlessingLevels, level => Blessing((BlessingKind)kind, level)) })] },
     };
 
     // The road.
@@ -150,10 +159,13 @@ static class Tables
 
     static readonly (double Value, int Most, int AfterRebirth)[] s_relics =
     [
-        (0, 5, 5), (10, 60, 120), (5, 75, 150), (10, 60, 120), (10, 75, 150), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120), (8, 60, 120),
-        (8, 60, 120), (8, 60, 120), (.5, 30, 50), (10, 60, 120), (1, 20, 30), (1, 20, 30), (5, 60, 120), (2, 30, 50), (1, 10, 20), (1, 20, 30), (1, 20, 30), (1, 20, 30), (1, 20, 30),
-        (2, 75, 150), (2, 75, 150), (1, 5, 8), (1, 20, 30), (10, 75, 150), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (5, 60, 120), (5, 60, 120), (1, 30, 50), (1, 30, 50), (2, 30, 50), (50, 60, 120), (8, 60, 120),
+        (0, 5, 5), (10, 60, 120), (5, 75, 150), (20, 60, 120), (10, 75, 150), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120),
+        (16, 60, 120), (16, 60, 120), (.5, 30, 50), (10, 60, 120), (1, 20, 30), (1, 20, 30), (5, 60, 120), (2, 30, 50), (1, 10, 20), (1, 20, 30), (1, 20, 30), (1, 20, 30), (1, 20, 30),
+        (2, 75, 150), (2, 75, 150), (1, 5, 8), (1, 20, 30), (10, 75, 150), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (5, 60, 120), (5, 60, 120), (1, 30, 50), (1, 30, 50), (2, 30, 50), (50, 60, 120), (16, 60, 120),
     ];
+
+    /// What makes guardians stronger in percent.
+    static bool IsOfGuardians(RelicType relic) => relic is RelicType.GuardiansPercentDamageUp or (>= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp) or RelicType.사신TotalDPSUp;
 
     internal static T.Db.Relic.Relics Relic() => new()
     {
@@ -161,7 +173,7 @@ static class Tables
         RelicInfo = List(Relics, relic => new T.Db.Relic.Relic
         {
             Type = (RelicType)relic, NonRebirthMaxLevel = s_relics[relic].Most,
-            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)), Values = List(s_relics[relic].AfterRebirth, level => Math.Round(level * s_relics[relic].Value, 2)),
+            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)), Values = List(s_relics[relic].AfterRebirth, level => IsOfGuardians((RelicType)relic) ? Curves.RelicDamage(level, s_relics[relic].Value) : Math.Round(level * s_relics[relic].Value, 2)),
         }),
     };
 
@@ -198,7 +210,7 @@ static class Tables
 
     internal static T.Db.Rebirth.Rebirth Rebirth() => new()
     {
-        StageVenusPoints = [.. List(599, Curves.VenusOfStage)], MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)], GuardianVenusPoints = [.. List(80, thousands => 2 * thousands)],
+        StageVenusPoints = [.. List(599, Curves.VenusOfStage)], MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)], GuardianVenusPoints = [.. List(80, Curves.VenusOfGuardians)],
         StageGuardianRebirthExp = [.. List(599, Curves.VenusOfStage)],
     };
 
@@ -212,7 +224,7 @@ static class Tables
     static readonly (long First, long Last, int Rubies)[] s_achievements =
     [
         default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 100),
-        (10_000, 700_000_000, 100), (10_000, 700_000_000, 100), (50, C.Map.MaxStage, 200), (10, 1000, 100), (1_000_000, 15_000_000_000, 100), (500, 100_000, 100), (1, 41, 200), (5, 100, 100), (5, 100, 100), (1, 50, 200),
+        (10_000, 5_000_000_000, 100), (10_000, 10_000_000_000_000, 100), (50, C.Map.MaxStage, 200), (10, 1000, 100), (1_000_000, 15_000_000_000, 100), (500, 100_000, 100), (1, 41, 200), (5, 100, 100), (5, 100, 100), (1, 50, 200),
     ];
 
     internal static Achs Achievement() => new()

@@ -73,12 +73,12 @@ public class KindChecks : Caller
     [Fact]
     public void A_rebirth_brings_venus_and_begins_the_journey_anew()
     {
-        var venus = _me.Storage.Venus;
-        var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.Rebirth, T.Dq.RebirthType.Normal, 1, 1, 1, _me.Map.CurrentStage, true);
+        var (venus, stage) = (_me.Storage.Venus, _me.Map.CurrentStage);
+        var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.Rebirth, T.Dq.RebirthType.Normal, 1, 1, 1, stage, true);
         (req.ClientSaveData, req.CrewDamage) = (null, null);
         var answer = Ask<P.StageChange_v2.Res>(req);
         Assert.Equal((Success, T.Dq.StageChangeType.Rebirth, venus + answer.AddVenus, 1), (answer.Result, answer.Type, answer.CurrentVenus, answer.AllUd!.Master!.Level));
-        Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < 2000 && Profile.RebirthCount == 321);
+        Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < stage && Profile.RebirthCount == 321);
     }
 
     /// His land ends with the next rank, and only what he has learned leads past gold.

@@ -93,16 +93,19 @@ public static partial class Ask
             if (s >= table.StageVenusPoints.Length || m > table.MasterVenusPoints.Length) return 0;
             m = Math.Min(m, table.MasterVenusPoints.Length - 1);
             int points = table.StageVenusPoints[s], percent = (m >= 1 ? table.MasterVenusPoints[m] : 0) + (g >= 1 ? table.GuardianVenusPoints[g] : 0);
-            return points + (int)(points * percent * .01);
+            return More(points, percent);
         }
 
-        static int With(T.Ud.Relics ud, int points, RelicType relic) => points + (int)(points * GetValue(relic, Table, ud) * .01);
+        /// One life brings a billion at most: who has and who gets them counts in 32 bits.
+        static int More(int points, double percent, int times = 1) => (int)System.Math.Min(1_000_000_000, times * (points + (long)(points * percent * .01)));
+
+        static int With(T.Ud.Relics ud, int points, RelicType relic, T.Dq.RebirthType type = T.Dq.RebirthType.Normal) => More(points, GetValue(relic, Table, ud), type == T.Dq.RebirthType.Multiple ? 2 : 1);
 
         public static int VenusPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
-            With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp) * (type == T.Dq.RebirthType.Normal ? 1 : 2);
+            With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp, type);
 
         public static int GuardianCrewPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
-            With(ud, With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp), RelicType.RebirthExpUp) * (type == T.Dq.RebirthType.Multiple ? 2 : 1);
+            With(ud, With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp), RelicType.RebirthExpUp, type);
 
         public static bool CanUpdateRelic(T.Ud.Relics ud, P.UpdateRelic.UpdateKind kind, int index, int rubies, int venus)
         {

@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// A row of the missions: what to do, how far it is, and what it brings.
 public sealed class AchievementItem : Behaviour
 {
-    static readonly Text s_progress = Text.Verbatim("{0:n0} / {1:n0}");
+    static readonly Text s_progress = Text.Verbatim("{0} / {1}");
 
     Image _frame, _bg, _icon, _priceIcon;
     Paragraph _title;
@@ -47,7 +47,7 @@ public sealed class AchievementItem : Behaviour
         _said = (entry, current, goal);
         _title.Text = entry.Title;
         _progressBar.Start(current / (float)goal);
-        _progressBar.Text = s_progress.With(Math.Min(current, goal), goal);
+        _progressBar.Text = s_progress.With(Short(Math.Min(current, goal)), Short(goal));
     }
 
     void ButtonClick() => _entry?.Press();
