@@ -9,10 +9,13 @@ partial class LogInManager
     /// Milliseconds and tries: everything else depends on this backup.
     const int LongestBackUp = 10_000, BackUps = 3;
 
+    /// One at a time: whoever presses a second way meanwhile moves by the first.
+    Routine? _move;
+
     /// "answered" comes with the server's answer, whatever it says.
     public void Link(Game.LogInType type, Action answered)
     {
-        if (SignIn.Way(type, (id, accessToken, idToken) => { if (id != "") Start(Move(type, id, accessToken, idToken, answered)); }) is { } way) Start(way);
+        if (SignIn.Way(type, (id, accessToken, idToken) => { if (id != "" && _move is not { Done: false }) _move = Start(Move(type, id, accessToken, idToken, answered)); }) is { } way) Start(way);
     }
 
     /// The server moves what it knows, so it has to know everything.
@@ -47,6 +50,7 @@ partial class LogInManager
             else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect)) Popup.Tell(Question.UnknownErr);
             answered();
         });
+        while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;
     }
 
     /// From now on this is who plays. The account keeps its own token, which came with the answer.

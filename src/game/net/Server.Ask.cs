@@ -7,6 +7,9 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
+    /// While somebody hears his answer: other answers were still due when he asked. They may have used up what he pointed at, so a refusal need not be told.
+    internal static bool IsOvertaken { get; private set; }
+
     /// For whatever a player presses: quick presses wait for their turn, each with its own values, and the same press on the same thing counts once.
     /// "fill" writes the request when its turn has come; "callBack" hears the answer as that of AddPacket does.
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
@@ -14,9 +17,22 @@ public sealed partial class Server
         var server = Instance;
         foreach (var wish in server._wishes)
             if (wish.Kind == kind && wish.Info is not { IsTold: true } && wish.Key.Equals(key)) return;
-        server._wishes.Add(new(kind, key, fill, callBack));
+        server._wishes.Add(new(kind, key, fill, server._wishes.Exists(static wish => wish.Info is not { IsTold: true }) ? Overtaken(callBack) : callBack));
         server.Grant();
     }
+
+    static Action<P.IRes?> Overtaken(Action<P.IRes?> callBack) => answer =>
+    {
+        IsOvertaken = true;
+        try
+        {
+            callBack(answer);
+        }
+        finally
+        {
+            IsOvertaken = false;
+        }
+    };
 
     /// Queues whatever has its turn.
     void Grant()

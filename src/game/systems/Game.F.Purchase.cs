@@ -31,6 +31,8 @@ public static partial class F
                 if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.Tell(Popup.PurchaseComplete);
                 if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
+            // What was pressed just before has cost them.
+            else if (!isAgain && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             else if (!isAgain) Api.Popup.Tell(Refusal(result));
             UI.G.Purchase = false;
         });

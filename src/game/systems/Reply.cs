@@ -12,6 +12,7 @@ static class Reply
     {
         var result = answer is TRes ? answer.Result : Err.Unknown;
         if (result == Err.Success) return (TRes)answer!;
+        if (result is Err.InvalidReqValue or Err.InValidMsgId && Server.IsOvertaken) return null;
         if (reasons.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
         else Api.Popup.Tell(!reasons.Contains(result) ? Popup.UnknownErr : result switch
         {

@@ -29,6 +29,12 @@ public sealed partial class Storage
     IEnumerator<Pause> SendMail(int id, bool all, Msg type, MsgPurpose purpose)
     {
         while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
+        // It may have been opened with all the others meanwhile.
+        if (!all && !Enumerable.Range(0, C.Storage.EndUserMsgBox).Any(place => UserData.PostValue.GetMsgId(place) == id))
+        {
+            _opening.Remove(id);
+            yield break;
+        }
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
         Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), answer =>
         {

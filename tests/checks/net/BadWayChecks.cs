@@ -180,6 +180,17 @@ public class BadWayChecks : Play
         Assert.Equal(("FB_test-user", 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
     }
 
+    [Fact]
+    public void Who_presses_two_ways_to_sign_in_moves_by_the_first()
+    {
+        Headless.Make(new Api.LogInManager());
+        _way.Sent.Clear();
+        foreach (var type in (Api.Game.LogInType[])[Api.Game.LogInType.FaceBook, Api.Game.LogInType.Google]) Api.LogInManager.Instance.Link(type, static () => { });
+        Until(() => G.UserId == "FB_test-user" && !Server.IsWaiting(P.Packet.AccountLink));
+        Headless.Run(50, .1);
+        Assert.Equal(("FB_test-user", 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));
+    }
+
     /// Impatient fingers ask again and again. The last guide counts like the others.
     [Theory]
     [MemberData(nameof(Faults))]

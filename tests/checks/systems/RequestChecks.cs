@@ -71,6 +71,21 @@ public class RequestChecks : ServedPlay
         Assert.Equal(100_010, Purse.Ruby);
     }
 
+    /// He sells a stone and puts it on before the first answer comes. Only who asks for nothing else hears that it did not work.
+    [Fact]
+    public void What_an_earlier_press_has_used_up_is_no_failure()
+    {
+        _peer.Answer = kind => _peer.Asked.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        void Press(E.RequestGuardianUpgrade.RequestKind kind) => Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(kind, One, 1));
+        Press(E.RequestGuardianUpgrade.RequestKind.Promotion);
+        Press(E.RequestGuardianUpgrade.RequestKind.Transcendence);
+        Headless.Run(30, .1);
+        Assert.Equal((2, 0), (_peer.Asked.Count, _told.Count));
+        Press(E.RequestGuardianUpgrade.RequestKind.Transcendence);
+        Headless.Run(30, .1);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+    }
+
     /// Some failures pass in silence. The next kill reports once more.
     [Fact]
     public void A_challenge_is_reported_until_the_server_has_heard_of_it()

@@ -76,6 +76,19 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal("", Seen);
     }
 
+    /// An answer tells something while a press asks. The notice has a single button, and that must not say yes.
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void A_notice_answers_no_question(int frames)
+    {
+        Api.Popup.Tell(Confirm.MagicStoneLock);
+        Headless.Run(frames);
+        Do(static () => Api.Popup.Tell(Confirm.EquipSell));
+        for (var i = 0; i < 3 && Seen != ""; i++) Do(static () => Press(Say(Seen.EndsWith("ConfirmWindow", StringComparison.Ordinal) ? T.Lang.UI.Common.Ok : T.Lang.UI.Common.No)));
+        Assert.Equal("", Seen);
+        Assert.DoesNotContain((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers);
+    }
+
     /// Whoever asks twice, in one frame or in several, gets a question that can be answered.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(6)]

@@ -67,6 +67,18 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(UnitOf((int)Friend), UI.G.FocusUnitId);
     }
 
+    /// Two rows of the list are pressed before the window covers them.
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Quick_fingers_mean_the_guardian_whom_they_see(int frames)
+    {
+        Api.Popup.Open(E.WindowType.GuardianInfoWindow);
+        Headless.Run(frames);
+        UI.G.FocusUnitId = UnitOf(3);
+        Look();
+        Assert.Contains($"{Texts.Say(T.SubId.LangGuardian.Name, Api.Id.IdToIndex(UI.G.FocusUnitId))}", Words);
+    }
+
     /// She has just been promoted, and everybody looks at her.
     [Fact]
     public void Notices_do_not_lie_on_her_picture()

@@ -25,7 +25,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     float _time;
 
     /// She stands there with everything that belongs to her.
-    bool _loadComplete;
+    bool _isOpen, _loadComplete;
 
     protected override void OnCreate() => (_jump, _dawn) = (Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
 
@@ -35,6 +35,8 @@ public sealed partial class GuardianInfoWindow : PopupWindow
             .Registe<E.EndSendPacket>(OnAnswer)
             .Registe<E.UpdateCash>(OnChange)
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
+            // Another row of the list was pressed before this window covered it.
+            .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) Look(FocusedGuardian.Find()); })
             .Registe((E.UpdateStageStatus e) => { if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment(); });
         base.SetEventRegiste();
     }
@@ -42,6 +44,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        _isOpen = true;
         _goldText.SetGoods();
         _rubyText.SetGoods();
         Look(FocusedGuardian.Find());
@@ -58,7 +61,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        _loadComplete = _guardianImage.Enabled = _hitImage.Enabled = false;
+        _isOpen = _loadComplete = _guardianImage.Enabled = _hitImage.Enabled = false;
         base.CloseThisWindow();
     }
 
