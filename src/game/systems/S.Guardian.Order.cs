@@ -41,6 +41,7 @@ public sealed partial class Guardian
         };
         if (all) GuardianSort(default, default, false);
         if (party) PartySort(default, default, false);
+        if (type == T.Cash.Type.Guardian_ServantGet) ServantSort(_servantOrder.Asc, default, true);
     }
 
     /// Without a change it is sorted as the last time.

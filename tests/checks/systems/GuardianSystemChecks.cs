@@ -74,6 +74,15 @@ public class GuardianSystemChecks : Play
     }
 
     [Fact]
+    public void A_servant_who_joins_moves_up()
+    {
+        UserData.GuardiansValue.SetServantGrade(C.Adventure.MaxServant, Grade.Normal);
+        Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
+        Headless.Run(3, .001);
+        Assert.Equal(C.Adventure.MaxServant, S.GameSystem.Guardian.ServantSortList![0]);
+    }
+
+    [Fact]
     public void A_frame_of_battle_allocates_nothing()
     {
         Api.Cash.Guardians.모든_가디언의_DPS = 1234.5;

@@ -96,7 +96,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_6()
     {
-        Open(Still.Enemy);
+        Open(Still.All);
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Read(top: true);
