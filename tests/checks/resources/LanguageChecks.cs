@@ -42,9 +42,9 @@ public class LanguageChecks : Files.PlayerFolder
     {
         Text[] texts = [Texts.Say(T.Lang.UI.Common.스킬석), Texts.Say(T.Lang.ETC.Content.스테이지_돌파).With(7), Texts.Say(LangGuardian.Name, 7)];
         R.Lang.Reset(SupportLanguge.KR, true);
-        Assert.Equal("스킬석 / 스테이지 7 돌파 / 아이멜", string.Join(" / ", texts));
+        Assert.Equal("스킬석 / 한 여행에서 스테이지 7 돌파 / 아이멜", string.Join(" / ", texts));
         R.Lang.Reset(SupportLanguge.DE, true);
-        Assert.Equal("Skillstein / Etappe 7 schaffen / Aimel", string.Join(" / ", texts));
+        Assert.Equal("Skillstein / Etappe 7 auf einer Reise schaffen / Aimel", string.Join(" / ", texts));
         Assert.Equal(R.Lang.Text(LangGuardianCostume.Title, 7, 1), $"{Texts.Say(LangGuardianCostume.Title, 7, 1)}");
         // The same words are the same text, so that a label does nothing when it gets them again.
         Assert.Equal(texts[2], Texts.Say(LangGuardian.Name, 7));
