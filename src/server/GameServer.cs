@@ -98,7 +98,7 @@ public sealed class GameServer : IDisposable
         var isNew = account is null;
         if (isNew)
         {
-            if (!MayTry(Newcomers)) throw new Refusal(Err.CantConnentToServer);
+            if (!MayTry(Newcomers, Settings.NewcomersPerMinute)) throw new Refusal(Err.CantConnentToServer);
             HasTried(Newcomers);
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
@@ -215,7 +215,7 @@ public sealed class GameServer : IDisposable
     const string Newcomers = "";
 
     /// So often in a minute and no more: nobody finds a coupon by trying them all, and no flood of invented guests fills the disk.
-    internal bool MayTry(string id) => !_tries.TryGetValue(id, out var made) || made.Count < MostTries || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+    internal bool MayTry(string id, int most = MostTries) => !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
 
     internal void HasTried(string id)
     {

@@ -29,6 +29,9 @@ public sealed class Settings
     /// No money is taken, so the shop gives away so many products a day.
     public int StoreGiftsPerDay = 1;
 
+    /// Further ones are asked to try again.
+    public int NewcomersPerMinute = 10;
+
     // What the game shows and how much it gives, told with each login.
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
