@@ -6,6 +6,20 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// Answers one question at a time, whoever asks. Nothing here knows how questions arrive.
+/// Host is the wire, Answers does the work: a method for each kind of game.packets, by its name, a file a subject.
+///
+///     P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req ask)
+///     {
+///         var kind = (BlessingKind)ask.BlessingIndex;
+///         Need(kind is > BlessingKind.None and < BlessingKind.End);
+///         ...
+///         (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
+///
+/// Need refuses, and then nothing has changed, whatever was done before. So an answer may pay first and look for room in the mailbox
+/// afterwards. What changes in Profile and Mail goes to the client by itself.
+/// Prices, limits and chances are those of game/rules; Settings has the rest, and settings.json beside the accounts changes any of it.
+/// An Account is on the disk before the answer leaves, together with the answer: who asks again hears the same. The gallery's Accounts are
+/// three players to try all of this with; Caller asks for them in the checks.
 public sealed class GameServer : IDisposable
 {
     const int LongestId = 200, MostTries = 10;

@@ -2,6 +2,14 @@ namespace Engine;
 
 /// Takes objects from state to state, as its controller says. Everything here only asks: the state changes after the game's code
 /// and before the drawing, at most once a frame, so that whoever looks once a frame sees every state. Without a controller all has ended.
+///
+///     new Animator(new(
+///         State("Rest", Shown(_band, false)).When("Active", "CutIn"),
+///         State("CutIn", Shown(_band, true), Right(_hero, (0, -700), (.25f, 0), (1, 20), (1.2f, 700))).Then("Rest")));
+///
+/// Who leaves a state early finds everything as at its end. A rest state says how things look while nothing happens. Animators live in game
+/// time; small moves play by themselves in real time, so that windows open while the game stands still: Pop(_window).Play(). Keep a move
+/// that plays often.
 public sealed class Animator : Component, IMover
 {
     readonly HashSet<string> _flags = [], _triggers = [];

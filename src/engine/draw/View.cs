@@ -3,6 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// What the last frame drew, and what of it can be touched. It is filled without a window too.
+/// The screen is always 630 x 1120 units, whatever the window. Canvases fill Quads, four corners each, and the platform hands them to the
+/// graphics card in few goes. That works because everything visible lies in cells of equal pages (Pages): pictures (Sprite, from a file or
+/// painted by a Drawing), vectors (Shape, Frame), letters (Glyphs). The pages are a cache, drawn for the pixels of this window; a full one
+/// starts anew, and Cell.Alive tells who must draw again. Where that takes away what the same frame has drawn already, the frame is drawn
+/// once more; so Draw only draws, and changes nothing.
+/// Making a picture takes longer than a frame can spare. Element.Rehearse keeps something out of sight for the frames in which other
+/// threads make what is new in it and the pages take it in, bit by bit. Who comes this way need not know which of his pictures are slow.
+/// Shapes and recipes must not mind on which thread they run.
 public static class View
 {
     /// Shadows, glows and badges may reach this far out of their element.

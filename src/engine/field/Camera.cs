@@ -3,6 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// Looks at the battle field from the front. Its world begins in the lower left corner of the screen; 100 units of the screen are 1.
+/// A SpriteRenderer stands there on its pivot, Particles fly out of their object, and a DynamicMesh draws pieces of one picture wherever
+/// code puts them. Order decides what covers what, then the smaller z. The scenes "field" and "animators" of the gallery show all of it.
 public sealed class Camera : Component
 {
     static readonly List<Camera> All = [];

@@ -1,6 +1,8 @@
 namespace Engine;
 
 /// Where files lie: what ships with the game, and what belongs to the player.
+/// In the player's own folder, Preferences (all saves) and the bundles lie apart from the Persistent folder, which the game empties
+/// whenever it likes.
 public static class Folders
 {
     /// Beside the program.

@@ -1,6 +1,8 @@
 namespace Engine;
 
 /// Texts and numbers by key, kept for the next start. They are safe once Flush has returned.
+/// One file that only grows: a Flush adds one record with a checksum, so it counts whole or not at all, and costs nothing if nothing
+/// changed. SetSecret is for tokens and receipts.
 public static class Preferences
 {
     static ValueFile? _file;

@@ -1,6 +1,8 @@
 namespace Engine;
 
 /// Texts, sprites and sounds that are built into the game, by path and without an ending: Resources.Get<Sprite>("icons/coin").
+/// Texts are assets/<path>.txt, sprites assets/pictures/<path>.webp, sounds assets/<path>.ogg. A sheet and a bundle are folders of such
+/// files.
 public static class Resources
 {
     static readonly Dictionary<(Type, string), object?> Known = [];

@@ -1,6 +1,8 @@
 namespace Engine;
 
 /// Something that will be done some time: a load, a request.
+/// Other threads hand its end to Loop.Arrive, so nobody sees it in the frame that asked. Only Request.Wait holds the game, for when it is
+/// about to sleep or end.
 public interface IPending
 {
     bool Done { get; }

@@ -1,6 +1,9 @@
 namespace Engine;
 
 /// What the layer stands on: a window with graphics and sound, or nothing at all. Everything else works without.
+/// Raster turns vectors, letters and files into pixels, PageStore keeps the graphics card's pages, Speaker plays. Only native/ implements
+/// them, and only it may use packages. Loop.Start(Platform.None) and Loop.RunFrame(step) run everything without window, graphics card or
+/// sound.
 public abstract class Platform
 {
     /// No window, no graphics, no sound: enough for game logic and its tests.

@@ -9,6 +9,16 @@ public sealed class FrameOrderAttribute(int order) : Attribute
 
 /// A component that the game writes. It may bring its own look: Name.cs holds fields and methods, Name.Layout.cs the picture.
 /// Layout() runs while the behaviour is made, so it may use constructor parameters and field initialisers.
+/// What takes several frames is a routine:
+///
+///     IEnumerator<Pause> Open()
+///     {
+///         yield return Pause.Seconds(.5);
+///         yield return Start(ShowRows());     // another routine
+///         yield return Pause.Frame;
+///     }
+///
+/// What is switched on in frame N has its OnCreate and OnActivate inside that call, and its other hooks from N+1.
 public abstract class Behaviour : Component
 {
     List<Routine>? _routines;

@@ -2,6 +2,11 @@ namespace Engine;
 
 /// A thing in a scene: a name, a place, children, and the components that make it what it is.
 /// SceneObject.Place.cs holds where it is, SceneObject.Find.cs how to look things up from it.
+/// An object made with new sleeps until it gets a parent or a scene, so a tree is complete before its first hook runs; all of it is on by
+/// then. Scenes and Templates are given functions that build such trees.
+/// Position is measured from the place that the parent gives: its middle, or where its layout puts the object. Code moves things by it, the
+/// layout never writes it, and 0 is always "in place". Places grow upwards.
+/// A destroyed thing is not null by itself: where something may have ended since, ask x.Exists().
 public sealed partial class SceneObject
 {
     readonly List<SceneObject> _children = [];

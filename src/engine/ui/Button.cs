@@ -3,6 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// Holds anything and does something when pressed and released.
+/// Most buttons only look disabled (Dimmed) and still answer, to tell why. Interactable = false is for the few that must not, and Idle for
+/// a row that looks as always and leads nowhere now. Whatever can be pressed answers, and be it by a sound that says no: a test presses all
+/// of them.
 public class Button : Stack
 {
     readonly Look _look;

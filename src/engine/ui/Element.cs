@@ -4,6 +4,13 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// The part of a scene object that gives it a rectangle on the screen. Element.Layout.cs holds how it finds its size and place.
+/// Layout runs top-down, only where something called Invalidate; measures are kept. Inside an element, boxes are measured from its upper
+/// left corner, downwards. Size, Middle and WorldPosition are always up to date.
+/// Shown = false takes an element out of the layout, unless it KeepsRoom, as what comes during an animation should; Enabled = false on a
+/// picture leaves its room empty.
+/// A press goes to the topmost element with TakesTouches, and from there to the nearest one above whose Touch wants it. Pictures and frames
+/// take touches also while nobody sees them: a flash or a fade over buttons is Untouchable(). Touch.Pressed is true exactly while letting
+/// go would click.
 [CollectionBuilder(typeof(Group), nameof(Group.Of))]
 public abstract partial class Element : Component
 {

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// One line of text. It shrinks if its place is too narrow.
+/// A text is typed out by raising Seen from 0 to Letters: no word changes its line on the way.
 public class Label(Text text, TextStyle style) : Element
 {
     readonly Words _words = new();

@@ -4,6 +4,8 @@ namespace Engine;
 
 /// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
 /// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height or the most that it may have. Scroll.Motion.cs holds what fingers and the wheel do.
+/// Its own children are all there; out of sight they cost next to nothing, and they may hear events. A RowList has rows only for the items
+/// in sight.
 public partial class Scroll : Element
 {
     const float Endless = 100_000;

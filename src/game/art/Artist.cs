@@ -1,6 +1,17 @@
 namespace Wandlight.Recipes;
 
 /// Turns the name of a picture that no file has into its pixels: "Guardian_07021", "Monster_01230".
+/// The game asks for pictures by name, thousands of them, from a few hundred files; what has no file of its own is drawn when somebody
+/// first asks, and R.Named.Sprite(name) keeps it. A name without a recipe shows a question mark and one line in the log; what windows ask
+/// for beyond the numbers of ids belongs into the tests' PictureNames.
+/// Who somebody is stands in People, Creatures and Lands; what small icons show in Recipes, as short lists: potion#FF5C78+crown:10% is a
+/// pink potion with a crown and "10%".
+/// Wardrobe reads the files: a sheet of pictures/people, monsters or servants holds somebody, and at its right where the clothes are, so
+/// that they can be dyed. Collage puts parts together, pixel by pixel. A unit's picture is 400 pixels wide and high and stands 22 above its
+/// lower edge; on the battle field it is shown at 0.62 of that. Bg_ and Stage_ are as large as the screen and lie on each other.
+/// Drawing takes 3 to 30 ms, more than a frame can spare. Whoever knows what comes next calls Sprite.Prepare: another thread draws it, and
+/// who needs it earlier draws it himself. Units that are loaded, pictures just outside a list and those of a window that opens do so
+/// already. Whatever would take too long while playing, such as landscapes, is drawn once by tools/art.
 public static class Artist
 {
     /// Null for a name without a recipe, and where nothing can be drawn.

@@ -1,6 +1,15 @@
 using static E.ConfirmPopupType;
 
 /// Everything that the game asks its server goes through this queue: one request of each kind, and one at a time on the wire.
+///
+///     Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
+///
+/// game.packets lists what can be asked. Quick presses wait for their turn, each with its own values; the same key counts once.
+/// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
+/// answer costs anything; and the next login tells the server whose answers never came (Server.Unheard.cs). Gold, counts and what acts in
+/// battle are the game's own, so the server makes good for them then (Answers.Unheard.cs).
+/// BadWay is a bad connection for tests. All that a press may ask stands in PressDay.Table.cs, which tries each row with every fault: a new
+/// kind gets its row there.
 public sealed partial class Server : Behaviour
 {
     /// A kind is refused for so many milliseconds after its answer.

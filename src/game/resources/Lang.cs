@@ -7,6 +7,10 @@ using T.SubId;
 namespace R;
 
 /// Every text of the game in the chosen language, found by its table and its place there.
+/// What a screen says it asks for by name: Say(Common.Voice), Say(LangGuardian.Name, 7), with values Say(Raid.RaidAccept).With(3, 10). Such
+/// a text turns with the language by itself. So does Text.Verbatim(C.Ui.SpaceFormat).With(...) with texts in it; Text here gives bare words
+/// that do not. Text.Number(1350) shows 1,350 and can be said again in every frame.
+/// Colours in texts (<color=#F8E9A0>, C.Ui.Yellow) are those for dark windows; on paper they are darkened until they can be read.
 public static partial class Lang
 {
     internal const int Costumes = 10;

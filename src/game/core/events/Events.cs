@@ -1,6 +1,15 @@
 namespace Api;
 
 /// Everybody hears of what was posted in the frame after, and only then. Two lists take turns: one is read while the other collects.
+///
+///     Api.Events.AddEvent(E.SelectMenu.GetFromPool(2));
+///     new GameObjectEvents(this, 0).Registe((E.SelectMenu e) => Open(e.Index)).EndRegiste();
+///
+/// game.events lists all kinds. An event belongs to its pool: nobody keeps one beyond the frame in which it is current.
+/// S.EventManager calls the listeners after GameManager and before everybody else; a lower priority hears first.
+/// Routines speak by signals, bare words that live as long as an event: Api.Process.SendSignal, yield return Wait.Signal("CutInEnd").
+/// Nobody hears one that has passed. So begin to wait before you start what sends it, var ready = Wait.Signal(...), and yield return ready
+/// where you need it, however much later.
 public sealed partial class Events : S.Manager<Events>
 {
     List<E.Event> _current = [], _next = [];

@@ -2,6 +2,19 @@ using T.Dq;
 using static T.IDqData;
 
 /// The player's live records, and copies of them as the server knows them: what differs goes into the next backup.
+/// A save is twelve records of flat, named values, each a short list in game/userdata; while building, src/codegen writes a class from it:
+///
+///     T.Ud.Storage Ud_Storage
+///         client long Gold
+///         server int Inventory{1..100} = NoEquipment from 0
+///
+/// "client" and "server" say who owns a value. A family in braces becomes Inventory1 to Inventory100 and GetInventory(index),
+/// SetInventory(index, value). Records.Record does everything that is done to all values: copying, comparing with an older copy, merging
+/// what changed, reading and writing the text. What only one record can do stands in a file of its name beside its list.
+/// T.DqData.Get(kind) has the live record; loading changes its values and never replaces it. Dq.Json is the one text form for records,
+/// packets and tables. The local server uses all of this too, so nothing in game/userdata asks the engine or the running game, the time
+/// comes from Dq.UtcClock and chance from Dq.Luck.
+/// Screens and rules ask Api.Query about the running game; before something has begun, its answer is neutral.
 public sealed partial class UserData : S.Manager<UserData>
 {
     static bool _isPaused;

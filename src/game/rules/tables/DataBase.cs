@@ -1,6 +1,12 @@
 using static T.IDqData;
 
 /// The static tables of the game, and under their names the questions that are asked of them.
+/// They lie in assets/DefaultDatas/Db, a table a file. Nobody edits these files: tools/balance writes them from the formulas in Curves.cs
+/// and the short lists in Tables.cs. After a change run it with "play": simulated players then play half a year in seconds, what misses its
+/// aim is marked, and docs/road.png shows how far each of them got. tests/playthrough follows the same rules in the real game: where the
+/// two roads part, one of them is wrong.
+/// TableCheck holds what the tables need, and names file, key and rule if something is wrong. Costumes, stones and puzzles are built into
+/// the game, beside the classes of the tables.
 public sealed partial class DataBase
 {
     public static DataBase? Instance { get; private set; }

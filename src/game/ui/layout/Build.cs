@@ -2,6 +2,20 @@ namespace Wandlight.Layout;
 
 /// The words of a layout file: a function for each thing on the screen. The last argument of a container is what it holds.
 /// Each hands on the line that called it, so that a point on the screen leads back to the code.
+/// A screen is a behaviour in two files: Name.cs with fields and methods, Name.Layout.cs with one expression that reads like the screen and
+/// wires the fields:
+///
+///     protected override Element Layout() => RowCard([[
+///         _portrait = Portrait().Square(Sizes.Portrait),
+///         [ [ _name = Heading(), _race = Tag() ], [ _level = Small().Grow(), Stat(Image(Art.Swords), _damage = Small()) ] ],
+///         _buy = Button(Buy, [ _action = Small(), _price = Price(Art.Coin) ]).Wide(Sizes.Buy),
+///     ]]);
+///
+/// The looks come from Theme.cs. What several windows share lies in ui/pieces: Treasure (a picture in its frame with its marks), Change
+/// (before and after), AmountPicker, and for great moments PrizeBox, Spotlight, SparkShower and Flash. Lists in windows are a ListPanel of
+/// the same rows that the menu has. Where a list is short, Horizon fills the room below it.
+/// Window, Dialog and Reveal fill the canvas of those who open them. There the last one lies on top (PlaceLast), and only the topmost
+/// darkens what is below.
 public static class Build
 {
     public static Stack Column(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => new Stack().Holding(elements).From(line, file);

@@ -5,6 +5,13 @@ using static Engine.Motion;
 namespace ForemostUI;
 
 /// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
+/// A class in ForemostUI that derives from this one and is called like its E.WindowType needs no more. Api.Popup opens windows, tells the
+/// player something, and clicks, wherever you are.
+/// OpenWinodw fills a window from what UI.G pointed at when somebody asked for it, and UI.G points at that again whenever the window comes
+/// to the front; so neither another window nor a late answer changes what a press means. Who turns to something else within a window sets
+/// its About anew, and what an answer of the server points at counts only for the windows that it opens.
+/// A window never asks the server itself: it posts an event, and the manager that owns the record asks and applies the answer. The
+/// exceptions are in ui/popups: what the player agrees to, his name, and his account.
 public abstract class PopupWindow : Behaviour
 {
     static readonly Vector3 s_aside = new(1000, 0, 0);

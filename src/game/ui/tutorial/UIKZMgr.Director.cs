@@ -11,6 +11,18 @@ using Window = E.WindowType;
 
 
 // Which lesson runs, and when: one at a time, and only while nothing else is going on. What is asked for meanwhile waits its turn.
+// What Pirel says stands in texts/LangTutorial.tsv; a lesson is a routine of a few words:
+//
+//     IEnumerator<Pause> Tutorial_Step_12()
+//     {
+//         Open(Still.All);
+//         yield return Read(top: true);
+//         yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
+//         yield return Read(top: true, of: "Tuto_Servant_Info");
+//     }
+//
+// What she speaks of is found by the name of its object, and it may scroll or come later. While the hand points, only that can be pressed,
+// but "Skip" always can; if it is not on the screen, everything can.
 partial class UIKZMgr
 {
     const string RunningKey = "Tutorial";
