@@ -1,4 +1,5 @@
 using System.Text;
+using T.Option;
 
 namespace Codegen;
 
@@ -6,12 +7,11 @@ namespace Codegen;
 /// with tabs between. A language that is missing shows the English text. Out of them comes a file for each language.
 static class Texts
 {
-    static readonly string[] s_languages = ["KR", "US", "JP", "FR", "DE", "RU", "TW", "ES", "PT"];
-    const int English = 1;
+    static readonly int s_english = Array.FindIndex(Language.All, static language => language.Tag == "en");
 
     internal static void Write(string output, string[] paths)
     {
-        var texts = s_languages.Select(_ => new StringBuilder()).ToArray();
+        var texts = Language.All.Select(_ => new StringBuilder()).ToArray();
         void Add(string line) => Array.ForEach(texts, text => text.Append(line).Append('\n'));
         var groups = paths.Where(path => path.EndsWith(".tsv")).ToDictionary(path => Path.GetFileNameWithoutExtension(path), Tables);
         Tales.Read(paths.Single(path => path.EndsWith(".tales")), output, groups["LangStory"]);
@@ -30,7 +30,7 @@ static class Texts
         }
         for (var i = 0; i < texts.Length; i++)
         {
-            var file = Path.Combine(output, "Language", s_languages[i], "Lang.txt");
+            var file = Path.Combine(output, "Language", Language.All[i].Code, "Lang.txt");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, texts[i].ToString());
         }
@@ -38,7 +38,7 @@ static class Texts
 
     static string Quoted(string[] row, int language)
     {
-        var text = row.ElementAtOrDefault(language + 1) is { Length: > 0 } own ? own : row.ElementAtOrDefault(English + 1) ?? "";
+        var text = row.ElementAtOrDefault(language + 1) is { Length: > 0 } own ? own : row.ElementAtOrDefault(s_english + 1) ?? "";
         // "\n" in a text is a new line already.
         return text.Replace("\"", "\\\"");
     }
@@ -58,7 +58,7 @@ static class Texts
             }
             if (tables.Count == 0) throw new ListError(new(path, []), number, "a text needs a table above it");
             var row = line.TrimEnd().Split('\t').Select(cell => cell.Trim()).ToArray();
-            if (row.Length > s_languages.Length + 1) throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {s_languages.Length} languages");
+            if (row.Length > Language.All.Length + 1) throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
             // A number says where the text belongs; what is left out between is empty.
             if (int.TryParse(row[0], out var place))

@@ -2,17 +2,17 @@ using System.Globalization;
 using Gallery;
 using Wandlight;
 
-const string Help = """
+var help = $"""
     gallery NAME [options]   shows a test scene, and tells what does not fit in it; --help after the name lists the options
     gallery NAME 300 240     tells which lines made what stands at that point of its picture
-    gallery NAME-de          shows it in another language: kr, jp, tw, fr, de, ru, es or pt
+    gallery NAME-de          shows it in another language: {string.Join(", ", T.Option.Language.All.Select(static language => language.Code.ToLowerInvariant()))}
     """;
 if (args is not [var name, .. var words] || !TestScenes.Knows(name))
 {
     var asked = args.FirstOrDefault("--help");
     var near = TestScenes.Families.Where(family => family.Contains(asked.Split('-')[0], StringComparison.OrdinalIgnoreCase)).ToList();
     if (asked != "--help") Console.Error.WriteLine($"There is no scene {asked}.");
-    Console.WriteLine($"{Help}\n\n{string.Join('\n', near.Count > 0 ? near : TestScenes.Families)}");
+    Console.WriteLine($"{help}\n\n{string.Join('\n', near.Count > 0 ? near : TestScenes.Families)}");
     return asked == "--help" ? 0 : 2;
 }
 (float Right, float Down)? point = null;

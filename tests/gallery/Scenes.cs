@@ -9,7 +9,7 @@ public static class TestScenes
     /// What a name ends with that shows its scene in Korean.
     const string Korean = "-kr";
 
-    static readonly SupportLanguge[] Others = [SupportLanguge.JP, SupportLanguge.FR, SupportLanguge.DE, SupportLanguge.RU, SupportLanguge.TW, SupportLanguge.ES, SupportLanguge.PT];
+    static readonly SupportLanguge[] Others = [.. Language.All.Select(static language => language.Kind).Where(static kind => kind is not (SupportLanguge.US or SupportLanguge.KR))];
 
     static readonly SortedDictionary<string, TestScene> All = [];
     static readonly HashSet<string> Silent = [];
@@ -49,8 +49,8 @@ public static class TestScenes
 
     static (string Scene, SupportLanguge Language) Split(string name)
     {
-        foreach (var language in (ReadOnlySpan<SupportLanguge>)[SupportLanguge.KR, .. Others])
-            if (name.EndsWith($"-{language}", StringComparison.OrdinalIgnoreCase)) return (name[..^3], language);
+        foreach (var language in Language.All)
+            if (name.EndsWith($"-{language.Code}", StringComparison.OrdinalIgnoreCase)) return (name[..^(language.Code.Length + 1)], language.Kind);
         return (name, SupportLanguge.US);
     }
 

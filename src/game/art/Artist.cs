@@ -89,12 +89,6 @@ public static class Artist
         _ => null,
     };
 
-    /// Each in its own words.
-    static readonly Dictionary<string, string> Languages = new()
-    {
-        ["KR"] = "한국어", ["US"] = "English", ["JP"] = "日本語", ["FR"] = "Français", ["DE"] = "Deutsch", ["RU"] = "Русский", ["TW"] = "繁體中文", ["ES"] = "Español", ["PT"] = "Português", ["ID"] = "Indonesia", ["CN"] = "简体中文",
-    };
-
     static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
 
     /// Ten steps, then the mark of the hero.
@@ -109,7 +103,8 @@ public static class Artist
         if (cut > 0 && States.Contains(name[(cut + 1)..]) && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
         if (name.StartsWith("Flag")) return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
         if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
-        if (name.StartsWith("Language_")) return Languages.TryGetValue(name[9..], out var own) ? Panels.Name(raster, own, 240) : null;
+        // Each in its own words.
+        if (name.StartsWith("Language_")) return Panels.Name(raster, Array.Find(T.Option.Language.All, language => language.Code == name[9..])?.Name ?? name[9..], 240);
         return name switch
         {
             "LobbyMain" => Lands.Whole(raster, 0).Pixels,

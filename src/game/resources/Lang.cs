@@ -40,8 +40,10 @@ public static partial class Lang
         {
             var data = Read(SJSON.Load(Shipped.Bytes($"Language/{supportLang}/Lang.txt")));
             (gData, SubTypeWithIndexToLangData, _supportLanguge) = (data, Index(data), supportLang);
-            Font.Use(supportLang);
-            global::Engine.Text.LanguageChanged(decimalComma: supportLang is SupportLanguge.FR or SupportLanguge.DE or SupportLanguge.RU or SupportLanguge.ES or SupportLanguge.PT);
+            var language = Language.Of(supportLang);
+            // One font writes all of them; only the shapes of ideographs follow the chosen one.
+            Styles.Letters.Ideographs = language?.Ideographs;
+            global::Engine.Text.LanguageChanged(language?.DecimalComma == true);
             return true;
         }
         catch (Exception failure)

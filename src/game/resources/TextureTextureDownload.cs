@@ -20,7 +20,7 @@ public static partial class TextureTextureDownload
     public static IEnumerator<Pause> SetMainPopupSprite(MainPopupKind kind, SupportLanguge language, int season, Image? image)
     {
         yield return Pause.Frame;
-        if (language is < SupportLanguge.KR or > SupportLanguge.PT) language = SupportLanguge.US;
+        if (Language.Of(language) is null) language = SupportLanguge.US;
         var picture = image is null ? null : LoadPNG(kind, language, season);
         if (picture is null)
         {

@@ -45,9 +45,9 @@ public partial class TextChecks
     [Fact]
     public void Every_language_has_every_table()
     {
-        for (var language = SupportLanguge.KR; language < SupportLanguge.End; language++) Assert.True(R.Lang.Reset(language, true), $"{language}: {string.Join('\n', Headless.Errors)}");
+        foreach (var language in Language.All) Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
         Cases.Hold(
-            ("once", R.Lang.Reset(SupportLanguge.PT, false), false), ("no such language", R.Lang.Reset(SupportLanguge.CN, false), false), ("the old one stays", R.Lang.Reset(SupportLanguge.PT, false), false),
+            ("once", R.Lang.Reset(R.Lang.Chosen, false), false), ("no such language", R.Lang.Reset(SupportLanguge.End, false), false), ("the old one stays", R.Lang.Reset(Language.All[^1].Kind, false), false),
             ("no such place", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."), ("nobody speaks", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
     }
 
@@ -122,7 +122,7 @@ public partial class TextChecks
         // The first place often stands for "none".
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
         // Signs need only one column.
-        if (row.Skip(1).Count(text => text != "") != 9 && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
+        if (Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1))).Any() && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
             // Only Korean and Japanese say which bag is full.

@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class LoadingPanel
 {
-    const float UnitSize = 460, Language = 212;
+    const float UnitSize = 460, LanguageWide = 212;
 
     static readonly Sprite Shadow = R.Named.Sprite("CharacterShadow");
 
@@ -21,7 +21,7 @@ partial class LoadingPanel
                 _versionText = Label().As(Styles.OnSlot).Centred(),
                 Label(Text.Verbatim("© Wandlight Studio")).As(Styles.OnSlot).Centred(),
             ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.Far),
-            _selectLang = Dropdown(static _ => { }).Wide(Language).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
+            _selectLang = Dropdown(static _ => { }).Wide(LanguageWide).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
             _tipPanel = new TipPanel(),
         ]);
         screen.Touch.Click = DisplayLoading;

@@ -31,10 +31,10 @@ partial class LoadingPanel
 
     void MakeLanguages()
     {
-        _languages = [.. Languages.All.Where(static language => Languages.Flag(language) is not null)];
-        _selectLang.Options = [.. _languages.Select(static language => new Option(Languages.Name(language), Languages.Flag(language)))];
-        _selectLang.Value = Array.IndexOf(_languages, R.Lang.Chosen);
-        _selectLang.Changed = option => Languages.Choose(_languages[option]);
+        _languages = [.. Language.All.Where(static language => Languages.Flag(language) is not null)];
+        _selectLang.Options = [.. _languages.Select(static language => new Option(Text.Verbatim(language.Name), Languages.Flag(language)))];
+        _selectLang.Value = Array.FindIndex(_languages, static language => language.Kind == R.Lang.Chosen);
+        _selectLang.Changed = option => Languages.Choose(_languages[option].Kind);
         _selectLang.Shown = true;
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class LoadingPanel : Behaviour
     TipPanel _tipPanel;
 
     /// The language of each option: those without a flag are left out.
-    SupportLanguge[] _languages = [];
+    Language[] _languages = [];
     bool _downloadMode, _complete;
     float _time;
     int _unitId = -1, _formatIndex, _formatCount, _shownPercent = -1;

@@ -38,7 +38,7 @@ partial class OptionWindow
             ]),
         ]).Hidden(),
         _setLanguagePanel = Window(Say(Common.Language), () => OpenLanguageMenu(false), [
-            Grid(2, _langToggles = Each(Languages.All, language => Choice(Languages.Flag(language) ?? Art.Flag, Languages.Name(language), () => Languages.Choose(language)))),
+            Grid(2, _langToggles = Each(Language.All, static language => Choice(Languages.Flag(language) ?? Art.Flag, Text.Verbatim(language.Name), () => Languages.Choose(language.Kind)))),
         ]).Hidden(),
         _inputCouponPanel = Window(Say(Common.Coupon), () => InputCoupon(false), [
             Card([

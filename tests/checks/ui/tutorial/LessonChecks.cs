@@ -208,7 +208,7 @@ public sealed partial class LessonChecks : IDisposable
             for (var frames = 0; Speaker.Target != "" && !Speaker.IsInSight && frames < 60; frames++) Headless.Run();
             var now = (Speaker.ReadingIndex, Speaker.Target);
             if (!Speaker.IsReadingText && now.Target == "" || !seen.Add(now)) continue;
-            for (var language = SupportLanguge.KR; language < SupportLanguge.End; language++)
+            foreach (var language in Language.All.Select(static language => language.Kind))
             {
                 if (!R.Lang.Reset(language, true)) continue;
                 Headless.Run(2);
