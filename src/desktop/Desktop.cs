@@ -21,10 +21,10 @@ public static class Desktop
         {
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
-            // Another server knows another player. With one save for both, each would spoil what the other has.
-            if (OwnServer.Other is { } place) Folders.Data = Path.Combine(Folders.Data, Uri.EscapeDataString(place.Authority));
+            var why = OwnServer.Other is { } place ? GoApart(place) : null;
             // Whoever plays for hours wants to find them again.
-            if (!options.Offscreen && Preferences.Trouble is { } why) return Fail($"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
+            if (!options.Offscreen) why ??= Preferences.Trouble;
+            if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;
@@ -40,6 +40,29 @@ public static class Desktop
         catch (NoWindowException nothing)
         {
             return Fail(nothing.Message, 1);
+        }
+    }
+
+    /// Another server knows another player. With one save for both, each would spoil what the other has. Says why that cannot be.
+    static string? GoApart(Uri server)
+    {
+        var apart = Path.Combine(Folders.Data, Uri.EscapeDataString(server.Authority));
+        try
+        {
+            if (!Directory.Exists(apart))
+            {
+                // There was one for both once, and only that one knows who has played there.
+                var next = Directory.CreateDirectory($"{apart}~").FullName;
+                foreach (var name in (string[])["device", "key", "preferences"])
+                    if (Path.Combine(Folders.Data, name) is var file && File.Exists(file)) File.Copy(file, Path.Combine(next, name), overwrite: true);
+                Directory.Move(next, apart);
+            }
+            Folders.Data = apart;
+            return null;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return failure.Message;
         }
     }
 

@@ -90,15 +90,29 @@ public sealed class Account
         foreach (var record in Records) record.UserId = id;
     }
 
-    /// A disk may change a letter, and nobody would notice; what is packed has a checksum.
-    internal byte[] Pack() => Compress(Encoding.UTF8.GetBytes(Json.ToJson(this)));
+    /// A disk may change a letter, and nobody would notice. So the text ends with its own checksum, which other versions pass over.
+    internal string Write()
+    {
+        var text = Json.ToJson(this)[..^1];
+        return text + Seal(text);
+    }
 
-    /// Null if it is damaged. Older versions did not pack it.
-    internal static Account? Unpack(object kept)
+    const string SealName = ",\"Seal\":";
+
+    static string Seal(string text) => $"{SealName}\"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))}\"}}";
+
+    /// Null if it is damaged. Older versions did not seal it, and one of them packed it.
+    internal static Account? Read(object kept)
     {
         try
         {
-            return Json.ToObject<Account>(kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept)));
+            var text = kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept));
+            var end = text.LastIndexOf(SealName, StringComparison.Ordinal);
+            if (end >= 0 && text[end..] != Seal(text[..end])) return null;
+            var account = Json.ToObject<Account>(text);
+            // Games of that time forgot now and then what they had counted, so it says nothing about what the player has lost.
+            if (end < 0) account.Record = null;
+            return account;
         }
         catch (Exception damage) when (damage is JsonException or InvalidDataException)
         {

@@ -131,12 +131,12 @@ public sealed class GameServer : IDisposable
         if (_accounts.TryGetValue(id, out var known)) return known;
         const string Kept = "SELECT text FROM account WHERE id = $1";
         if (Database.Read(Kept, static row => row.GetValue(0), id) is not [var kept]) return null;
-        var account = Account.Unpack(kept);
+        var account = Account.Read(kept);
         if (account is null)
         {
             // It gives way to its newest copy, but nothing is thrown away.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
-            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id).Select(Account.Unpack).FirstOrDefault(static copy => copy is not null);
+            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id).Select(Account.Read).FirstOrDefault(static copy => copy is not null);
             if (account is null) return null;
             Save(account);
         }
@@ -172,12 +172,17 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    internal bool Knows(string id)
+    {
+        lock (_turn) return Find(id) is not null;
+    }
+
     internal void Know(Account account)
     {
         lock (_turn) Save(_accounts[account.Id] = account);
     }
 
-    internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Pack());
+    internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Write());
 
     /// From now on the player comes by another way.
     internal void Move(Account account, string id)

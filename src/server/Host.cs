@@ -55,6 +55,9 @@ public sealed class Host : IDisposable
         return _server.LastGuest;
     }
 
+    /// Whether he has an account here.
+    public bool Knows(string id) => _server.Knows(id);
+
     /// What proves a purchase to this server.
     public string Sign(string order, string product) => _server.Sign(order, product);
 
@@ -64,7 +67,8 @@ public sealed class Host : IDisposable
     async Task Answer(HttpContext call)
     {
         // Browsers name the page that asks, and any page could fill the player's disk.
-        if (call.Request.Headers.Origin.Count > 0 || !HttpMethods.IsPost(call.Request.Method) || call.Request.Path.Value is not { } path || !path.StartsWith(_path, StringComparison.Ordinal) || !Names.TryGetValue(path[_path.Length..], out var kind))
+        var isGame = HttpMethods.IsPost(call.Request.Method) && call.Request.Headers.Origin.Count == 0;
+        if (!isGame || call.Request.Path.Value is not { } path || !path.StartsWith(_path, StringComparison.Ordinal) || !Names.TryGetValue(path[_path.Length..], out var kind))
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return;

@@ -39,7 +39,7 @@ public static class Device
 
     /// The player's account at the platform, and the one at a social network.
     public static Account Account { get; set; } = new();
-    public static Account SocialAccount { get; set; } = new("test-user");
+    public static Account SocialAccount { get; set; } = new();
 
     public static Achievements Achievements { get; set; } = new();
     public static Store Store { get; set; } = new();

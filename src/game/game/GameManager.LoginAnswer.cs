@@ -29,7 +29,7 @@ partial class GameManager
         (G.MultipleMimicAppearence, G.MultipleBossGold, G.MultipleMimicGold, G.MultipleMonsterGold) = (res.MultipleMimicAppearence, res.MultipleBossGold, res.MultipleMimicGold, res.MultipleMonsterGold);
         (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) = (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
         (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) = (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
-        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby) = (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby);
+        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby, G.IsRaidOver) = (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby, res.IsRaidOver);
         (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha, S.PurchaseManager.GiftsPerDay) = (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha, res.StoreGiftsPerDay);
     }
 

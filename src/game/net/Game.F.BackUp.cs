@@ -43,9 +43,31 @@ public static partial class F
 
         P.GameBackUp.Req Fill() => P.GameBackUp.Req.GetFromPool(UserDataRecords.gUserRecord, sent[0], sent[1], sent[2], sent[3], sent[4], sent[5]);
         if (strategy == SendStrategy.PullBackUp_Sync) End(SendNow(Fill()));
-        // Somebody waits to hear how it ends, so it waits for its turn.
-        else if (strategy == SendStrategy.PullBackUp_CallBack) global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
+        else if (strategy == SendStrategy.PullBackUp_CallBack)
+        {
+            // Somebody waits to hear how it ends, so it waits for its turn.
+            global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
+            global::Server.Instance.Start(BePatient());
+        }
         else global::Server.AddPacket(Fill(), End, 3, 4000);
+    }
+
+    static readonly P.PacketPolicy s_policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
+    static readonly (int TimeOut, int Tries) s_usual = (s_policy.TimeOut, s_policy.MaxTryCount), s_patient = (10_000, 3);
+
+    /// A backup that comes by itself is tried once, as the next one follows soon. Whoever waits for his would take one lost answer for a failure.
+    static IEnumerator<Pause> BePatient()
+    {
+        (s_policy.TimeOut, s_policy.MaxTryCount) = s_patient;
+        try
+        {
+            while (global::Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
+        }
+        finally
+        {
+            // Also when the game begins anew meanwhile.
+            (s_policy.TimeOut, s_policy.MaxTryCount) = s_usual;
+        }
     }
 
     /// Whether mail of this kind changes what a backup holds.

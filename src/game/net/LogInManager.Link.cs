@@ -6,9 +6,6 @@ namespace Api;
 // A guest's progress moves to an account.
 partial class LogInManager
 {
-    /// Milliseconds and tries: everything else depends on this backup.
-    const int LongestBackUp = 10_000, BackUps = 3;
-
     /// One at a time: whoever presses a second way meanwhile moves by the first.
     Routine? _move;
 
@@ -21,20 +18,9 @@ partial class LogInManager
     /// The server moves what it knows, so it has to know everything.
     static IEnumerator<Pause> Move(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
     {
-        var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
-        var usual = (policy.TimeOut, policy.MaxTryCount);
-        (policy.TimeOut, policy.MaxTryCount) = (LongestBackUp, BackUps);
         bool? isSafe = null;
-        try
-        {
-            GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
-            while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
-        }
-        finally
-        {
-            // Also when the game begins anew meanwhile.
-            (policy.TimeOut, policy.MaxTryCount) = usual;
-        }
+        GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
+        while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
 
         if (isSafe != true) Popup.Tell(Question.UnknownErr);
         else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), answer =>

@@ -31,7 +31,7 @@ public abstract class Record : IDqData
 
     /// The account that owns the record.
     [Key]
-    public string? UserId { get => Values[0]; set => Values[0] = value; }
+    public string? UserId { get => Values[0]; set => Change(0, value); }
 
     /// What lies in a slot for stones while no stone does.
     private protected static int NoEquipment => C.Storage.gNotHasEquipment.Id();

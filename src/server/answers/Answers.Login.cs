@@ -27,6 +27,8 @@ partial class Answers
             MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
+        // Who ended the game in the middle of a raid has to hear where his entry is.
+        (answer.IsRaidOver, account.RaidKey) = (account.RaidKey != 0, 0);
         Settle(ask.UnheardOrders ?? [], answer);
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;

@@ -5,6 +5,39 @@ namespace Checks.Native;
 
 public class DesktopChecks
 {
+    /// Once there was one save for all servers, and a guest has nothing else to be known by.
+    [Fact]
+    public void Who_has_played_at_another_server_is_known_there()
+    {
+        const string server = "WANDLIGHT_SERVER";
+        var (usual, common) = (Folders.Data, Directory.CreateTempSubdirectory("checks").FullName);
+        List<string> known = [];
+        try
+        {
+            Folders.Data = common;
+            Preferences.SetSecret("GPGSID", "GU_somebody");
+            Preferences.Flush();
+            Environment.SetEnvironmentVariable(server, "http://127.0.0.1:1/game/");
+            for (var start = 0; start < 2; start++)
+                Desktop.Run(["--offscreen", "--frames", "1", "--data", common], "checks", _ =>
+                {
+                    known.Add(Preferences.Get("GPGSID"));
+                    Preferences.SetSecret("GPGSID", "GU_somebody_else");
+                    Preferences.Flush();
+                });
+            Folders.Data = common;
+            known.Add(Preferences.Get("GPGSID"));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(server, null);
+            Folders.Data = usual;
+            Directory.Delete(common, recursive: true);
+            Loop.Start(Platform.None);
+        }
+        Assert.Equal(["GU_somebody", "GU_somebody_else", "GU_somebody"], known);
+    }
+
     /// Else taps would follow each other too fast when the game runs faster than the real time.
     [Fact]
     public void The_rules_know_the_time_of_the_frame()

@@ -156,6 +156,9 @@ public class BadWayChecks : Play
         Assert.Equal(before + 500, UserData.StorageValue.Gold);
     }
 
+    /// Who signs in by a social network.
+    static string Friend => $"FB_{Device.Id}";
+
     /// His old name has ended, and nobody may get an empty account in its place.
     [Fact]
     public void Who_did_not_hear_that_he_has_moved_signs_in_by_his_new_way()
@@ -175,9 +178,9 @@ public class BadWayChecks : Play
         Until(() => login.Done);
         Assert.Equal((false, true), (G.IsLoginSuccess, G.IsInvalidGoogleToken));
         Headless.Run(10, .1);
-        Api.LogInManager.SetLogInInfoAtDisk("FB_test-user", "test-user", "");
+        Api.LogInManager.SetLogInInfoAtDisk(Friend, Device.Id, "");
         Enter();
-        Assert.Equal(("FB_test-user", 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
+        Assert.Equal((Friend, 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
     }
 
     [Fact]
@@ -186,9 +189,9 @@ public class BadWayChecks : Play
         Headless.Make(new Api.LogInManager());
         _way.Sent.Clear();
         foreach (var type in (Api.Game.LogInType[])[Api.Game.LogInType.FaceBook, Api.Game.LogInType.Google]) Api.LogInManager.Instance.Link(type, static () => { });
-        Until(() => G.UserId == "FB_test-user" && !Server.IsWaiting(P.Packet.AccountLink));
+        Until(() => G.UserId == Friend && !Server.IsWaiting(P.Packet.AccountLink));
         Headless.Run(50, .1);
-        Assert.Equal(("FB_test-user", 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));
+        Assert.Equal((Friend, 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));
     }
 
     /// Impatient fingers ask again and again. The last guide counts like the others.

@@ -35,16 +35,17 @@ public class LinkChecks : Player
     }
 
     [Theory]
-    [InlineData(LogIn.FaceBook, "FB_test-user"), InlineData(LogIn.Google, null)]
-    public void The_save_moves_to_the_account_and_the_next_start_knows_it(LogIn type, string? id)
+    [InlineData(LogIn.FaceBook, "FB_"), InlineData(LogIn.Google, "")]
+    public void The_save_moves_to_the_account_and_the_next_start_knows_it(LogIn type, string origin)
     {
-        id ??= Device.Id;
+        var id = origin + Device.Id;
         _peer.Answer = kind => kind == P.Packet.AccountLink ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }""" : "{}";
         Link(type);
         Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
         var asked = _peer.Asked[1].Req;
         Assert.Equal(("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
-        Assert.Equal((id, "secret", type, id, 1), (G.UserId, G.Token, UI.G.LoginType, UserData.GuardiansValue.UserId, _answers));
+        Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
+        for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++) Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
         Assert.Equal([LinkComplete], _told);
         Restart();
         Assert.Equal((id, "secret"), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", "")));

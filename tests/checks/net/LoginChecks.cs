@@ -53,14 +53,14 @@ public class LoginChecks : Player
     [Theory]
     [InlineData(Api.Game.LogInType.Guest, "GU_", true)]
     [InlineData(Api.Game.LogInType.Google, "", false)]
-    [InlineData(Api.Game.LogInType.FaceBook, "FB_test-user", true)]
+    [InlineData(Api.Game.LogInType.FaceBook, "FB_", true)]
     [InlineData(Api.Game.LogInType.GameCenter, "AP_", true)]
-    [InlineData(Api.Game.LogInType.Twitter, "TW_test-user", true)]
+    [InlineData(Api.Game.LogInType.Twitter, "TW_", true)]
     public void Each_button_signs_in_and_the_next_start_knows_it(Api.Game.LogInType choice, string id, bool hasAccessToken)
     {
         _choice = choice;
         Assert.True(Play(GameManager.UpdateLoginPanel()));
-        Assert.StartsWith(id, G.UserId);
+        Assert.StartsWith(id + Device.Id, G.UserId);
         Assert.Equal((choice, hasAccessToken, !hasAccessToken), (UI.G.LoginType, G.Token != "", G.IdToken != ""));
         var (user, token) = (G.UserId, G.Token);
         (G.UserId, G.Token) = ("", "");

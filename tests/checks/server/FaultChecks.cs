@@ -156,10 +156,38 @@ public class FaultChecks : Caller
         Clear(2);
         Host.Server.Find(friend)!.Storage.Venus = 7;
         Host.Server.Know(Host.Server.Find(friend)!);
-        Host.Server.Database.Run("UPDATE account SET text = CAST(substr(text, 1, 3000) || x'00' || substr(text, 3002) AS BLOB) WHERE id = $1", Guest);
+        Host.Server.Database.Run("UPDATE account SET text = substr(text, 1, 3000) || char(unicode(substr(text, 3001)) + 1) || substr(text, 3002) WHERE id = $1", Guest);
         Host.Dispose();
         Host = new(Folder, new());
         Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.Find(friend)!.Storage.Venus));
+    }
+
+    /// As the first versions wrote it, and as one of them packed it. What is written now is plain text again, which all of them can read.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Accounts_of_older_versions_go_on(bool isPacked)
+    {
+        var text = $$"""
+            {
+              "Profile": { "UserId": "{{Guest}}", "AccessToken": "old", "LastestUpdateTime": "2026-12-24T06:04:05.225506Z" },
+              "Map": { "UserId": "{{Guest}}", "CurrentStage": 156 },
+              "Record": { "DestoryEnemy": 1540 },
+              "Unheard": { "UpdateMagicStone": { "Order": 67424, "Gold": 1382, "Deeds": null, "Rubies": 0, "Item": 0 } },
+              "Results": { "Raid": [{ "Season": 1, "Damage": 5 }] },
+              "HasNewMail": false
+            }
+            """;
+        Host.Server.Database.Run("INSERT INTO account VALUES ($1, $2)", Guest, isPacked ? KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(text)) : text);
+        Assert.Equal((156, 5L), (Login("old").CurrentStage, Me.Results["Raid"].Single().Damage));
+        Clear(156);
+        Assert.Equal([157], Host.Server.Database.Read("SELECT json_extract(text, '$.Map.CurrentStage') FROM account", static row => row.GetInt32(0)));
+    }
+
+    [Fact]
+    public void Who_ends_the_game_in_a_raid_hears_of_it_once()
+    {
+        Know(Gallery.Accounts.Everything());
+        Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
+        Assert.Equal((true, false), (Login(Token).IsRaidOver, Login(Token).IsRaidOver));
     }
 
     /// The save is older after a lost answer, and newer if the accounts were lost or put back. Clocks may be wrong.
@@ -169,13 +197,13 @@ public class FaultChecks : Caller
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
         Login();
         Clear(1);
-        var (account, save) = (Me.Pack(), Save());
+        var (account, save) = (Me.Write(), Save());
         Dq.UtcClock.Source = static () => DateTime.UtcNow.AddDays(-3);
         Clear(2);
         var newer = Save();
         Host.Meet(save, "");
         Assert.Equal(3, Me.Map.CurrentStage);
-        Host.Server.Know(Account.Unpack(account)!);
+        Host.Server.Know(Account.Read(account)!);
         Host.Meet(newer, "");
         Assert.Equal(3, Me.Map.CurrentStage);
 

@@ -42,7 +42,7 @@ public static class G
     public static int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent;
     public static bool
         EventButtonView, RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup,
-        ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha, CanRewardMonthlyRuby;
+        ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha, CanRewardMonthlyRuby, IsRaidOver;
 
     /// Touching the class is enough: its first values are made then.
     public static void StaticInit() { }

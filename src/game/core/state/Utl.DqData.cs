@@ -75,7 +75,7 @@ public static class DqData
     /// The save belongs to this player from now on.
     public static void SetOwner(string userId)
     {
-        foreach (var kind in (Kind[])[Kind.Ud_Achievement, Kind.Ud_Guardian, Kind.Ud_Map, Kind.Ud_Master, Kind.Ud_Relic, Kind.Ud_Storage, Kind.Ud_Server]) ((Records.Record)T.DqData.Get(kind)!).UserId = userId;
+        for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++) ((Records.Record)T.DqData.Get(kind)!).UserId = userId;
         UserDataRecords.gUserRecord.UserId = userId;
     }
 

@@ -13,6 +13,8 @@ partial class LogInManager
         FaceBookManager.LogOutWhenLogIn();
         GPGSManager.LogOutWhenLogIn();
         RemoveLogInInfoAtDisk();
+        // What still waits to be sent would go out under the next name.
+        Server.RemoveAllPacket();
         Utl.DqData.DeleteAllUserDataAtDisk();
         // Whoever comes next asks for all of his save.
         UserData.ServerValue.UserId = "";

@@ -53,6 +53,9 @@ partial class ForemostUIScene
         PopupClose();
         Api.Events.AddEvent(E.SetCashSkill.GetFromPool());
         global::UI.G.StartPopupType = StartPopup.None;
+        if (!G.IsRaidOver) return;
+        G.IsRaidOver = false;
+        Api.Popup.Tell(E.ConfirmPopupType.InvalidRaidKey);
     }
 
     /// An edition sells some of the three packages; the others count as bought.

@@ -31,7 +31,7 @@ public class SilentWriteChecks : Player
         Headless.Make(new UserDataRecords());
         Headless.Run(3, .1);
         ((T.Ud.SkillStorage)T.DqData.Get(T.IDqData.Kind.Ud_SkillStorage)!).SetInventory(3, 12345);
-        Headless.Run(60, .1);
+        Headless.Run(12, .1);
         Assert.Contains("12345", Preferences.Get(Casting.TypeToDiskKey(typeof(T.Ud.SkillStorage)), "nothing"));
     }
 }

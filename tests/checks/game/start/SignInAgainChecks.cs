@@ -79,7 +79,12 @@ public class SignInAgainChecks : Files.PlayerFolder
         Play();
         Assert.Equal((first, token, 9), (G.UserId, G.Token, UserData.MasterValue.Level));
 
+        // Nothing leaves in this moment, and what waits must not go out under the next name.
+        C.DQServer.Url = "";
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, null);
         Leave(E.LogOut.GetFromPool(false));
+        Assert.False(Server.IsWaiting(P.Packet.GameBackUp));
+        C.DQServer.Url = _server.Address;
         Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
         Play();
         Assert.NotEqual(first, G.UserId);

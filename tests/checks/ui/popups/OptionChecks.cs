@@ -83,6 +83,19 @@ public sealed class OptionChecks : Foreground
         Assert.Equal(2, Peer.Asked.Count);
     }
 
+    [Theory, InlineData(2, Confirm.SavedSuccessFully), InlineData(3, Confirm.UnknownErr)]
+    public void A_save_is_tried_three_times(int lost, Confirm end)
+    {
+        Peer.Answer = _ => Peer.Asked.Count > lost ? "{}" : null;
+        Choose(Common.CloudSave);
+        for (var tries = 1; tries < 3; tries++)
+        {
+            Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.RetryConnecting)));
+            Headless.Run(20, .1);
+        }
+        Assert.Equal([Confirm.RetryConnecting, Confirm.RetryConnecting, end], _told);
+    }
+
     [Theory]
     [InlineData(Common.ShortNumbers, OptionType.DamageClip), InlineData(Common.SavePower, OptionType.LowMode), InlineData(Common.Vibration, OptionType.Vibrate)]
     public void A_switch_turns_one_thing_and_keeps_the_volumes(Common name, OptionType type)

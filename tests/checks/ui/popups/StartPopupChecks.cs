@@ -1,3 +1,4 @@
+using ForemostUI;
 using T.Dq;
 using Xunit;
 using Publisher = KZ.App.K.Publisher;
@@ -26,19 +27,19 @@ public sealed class StartPopupChecks : Foreground
     }
 
     /// Each window that opens is closed again, until none comes.
-    void Follow()
+    void Follow(string last)
     {
         for (var i = 0; i < 20 && UI.G.StartPopupType != StartPopup.None; i++) Do(() => { if (Seen != "") Api.Popup.Close(); });
-        Assert.Equal((StartPopup.None, ""), (UI.G.StartPopupType, Seen));
+        Assert.Equal((StartPopup.None, last), (UI.G.StartPopupType, Seen));
     }
 
-    void Begin(StartPopup first)
+    void Begin(StartPopup first, string last = "")
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Do(static () => Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool()));
         UI.G.StartPopupType = first;
         Do(static () => Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null));
-        Follow();
+        Follow(last);
     }
 
     [Theory]
@@ -60,6 +61,17 @@ public sealed class StartPopupChecks : Foreground
         (UserData.ServerValue.RebirthCount, UserData.MapValue.CurrentStage) = (0, 1);
         Begin(StartPopup.NewbiAttendBoard);
         Assert.Empty(_shown);
+    }
+
+    /// It has cost an entry.
+    [Fact]
+    public void Who_closed_the_game_in_a_raid_hears_of_it_once()
+    {
+        G.IsRaidOver = true;
+        Begin(StartPopup.AttendBoard, last: nameof(E.WindowType.ConfirmWindow));
+        Assert.Equal(E.ConfirmPopupType.InvalidRaidKey, PopupUIConfirmCancel.PopupType);
+        Do(Back);
+        Assert.Equal(("", false), (Seen, G.IsRaidOver));
     }
 
     [Fact]

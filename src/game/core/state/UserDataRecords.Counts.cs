@@ -1,33 +1,10 @@
 using T.Storage;
-using static T.IDqData;
 
+// The player's statistics: where his gold, rubies and stones came from, and where they went.
 public partial class UserDataRecords
 {
-    const int Achievement = 1 << (int)Kind.Ud_Achievement, Guardian = 1 << (int)Kind.Ud_Guardian, Master = 1 << (int)Kind.Ud_Master, Map = 1 << (int)Kind.Ud_Map, Relic = 1 << (int)Kind.Ud_Relic, Storage = 1 << (int)Kind.Ud_Storage;
-
-    void Hear(E.UpdateCash e)
+    static void Count(E.UpdateInventory e)
     {
-        if (e.Type == T.Cash.Type.Map_UpdateStage) Preferences.Flush(wait: false);
-        else if (e.Type == T.Cash.Type.Map_UpdateArea) Touch(Map | Storage, setChangedTime: false);
-        else Touch(Touched(e.Type));
-    }
-
-    /// The records that such a change writes to; most cost something.
-    static int Touched(T.Cash.Type type) => type switch
-    {
-        T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_GuardianCrewInfo or T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Master_ChangeHaveCostumes or T.Cash.Type.Master_StoryRead or T.Cash.Type.Master_BlessingUp => Master,
-        T.Cash.Type.Master_LevelUp or T.Cash.Type.Master_SkillLevelUp => Master | Storage,
-        T.Cash.Type.Guardian_RankUp or T.Cash.Type.Guardian_Open or T.Cash.Type.Guardian_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeHaveCostumes or T.Cash.Type.Guardian_EquipLock => Guardian,
-        T.Cash.Type.Guardian_LevelUp or T.Cash.Type.Guardian_AllLevelUp or T.Cash.Type.Guardian_AllSkillUp or T.Cash.Type.Guardian_RandomRankUp or T.Cash.Type.Guardian_ChangeEquip or T.Cash.Type.Guardian_ChangeSealed
-            or T.Cash.Type.Guardian_Hire or T.Cash.Type.Guardian_SkillUp or T.Cash.Type.Guardian_ChangeRebirthLevel => Guardian | Storage,
-        >= T.Cash.Type.Relic_Add and <= T.Cash.Type.Relic_Rebirth => Relic | Storage,
-        _ => 0,
-    };
-
-    void Hear(E.UpdateInventory e)
-    {
-        if (e.Kind is not (ChangeInventoryKind.LockItem or ChangeInventoryKind.AddItem)) return;
-        Touch(Storage);
         if (e.Kind != ChangeInventoryKind.AddItem) return;
         var counts = gUserRecord;
         switch (e.AddKind, Api.Id.EquipIdToEquipType(e.ChangedItemId))
@@ -47,30 +24,12 @@ public partial class UserDataRecords
         }
     }
 
-    void Hear(E.UpdateStorageStatus e)
+    static void Count(E.UpdateStorageStatus e)
     {
         var amount = (int)e.ChangedAmount;
         if (amount is < 0 and > int.MinValue) amount = -amount;
-        switch (e.Kind)
-        {
-            case UpdateStorageKind.ChangeFruit:
-                Touch(Storage);
-                break;
-            case UpdateStorageKind.ChangeGold:
-                Touch(Storage);
-                Count((ChangeGoldKind)e.ChangeKind, amount);
-                break;
-            case UpdateStorageKind.ChangeRuby:
-                var reason = (ChangeRubyKind)e.ChangeKind;
-                Touch(reason switch
-                {
-                    ChangeRubyKind.RewardMission or ChangeRubyKind.RewardAchievement => Achievement | Storage,
-                    ChangeRubyKind.None or ChangeRubyKind.UseRubyAcceptReprint or > ChangeRubyKind.RewardTinkerBellAds => 0,
-                    _ => Storage,
-                });
-                Count(reason, e.StoreItemType, amount);
-                break;
-        }
+        if (e.Kind == UpdateStorageKind.ChangeGold) Count((ChangeGoldKind)e.ChangeKind, amount);
+        else if (e.Kind == UpdateStorageKind.ChangeRuby) Count((ChangeRubyKind)e.ChangeKind, e.StoreItemType, amount);
     }
 
     static void Count(ChangeGoldKind reason, int amount)
