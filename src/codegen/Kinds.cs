@@ -16,6 +16,7 @@ static class Kinds
         [".logs"] = PlayLogs.Write,
         [".packets"] = Packets.Write,
         [".record"] = Records.Write,
+        [".subject"] = Subjects.Write,
         [".tsv"] = Captions.Write,
     };
 

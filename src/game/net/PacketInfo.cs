@@ -33,7 +33,7 @@ public sealed partial class Server
             if (IsTold) return;
             IsTold = true;
             // What the answer points at is for the windows that it opens; the player may look at something else by now.
-            var seen = new UI.Subject();
+            var seen = UI.G.Subject;
             try
             {
                 CallBack(answer);
@@ -42,7 +42,7 @@ public sealed partial class Server
             {
                 Dev.LogErrorFormat("Who asked for {0} failed: {1}", PacketType, failure);
             }
-            seen.Return();
+            UI.G.Subject = seen;
         }
     }
 }

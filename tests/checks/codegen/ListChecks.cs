@@ -13,6 +13,7 @@ public class ListChecks
     [InlineData("a.events", "UI\n    # remark\n    Click  int Index | Indx", 3, "Click has no field Indx")]
     [InlineData("a.events", "UI\n    Click  int", 2, "\"int\" is no type and name")]
     [InlineData("a.links", "UIPanel", 1, "a main type has a category, and may have an enumeration")]
+    [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line is a type, names, and perhaps \" = value\" for all of them")]
     [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
     public void A_mistake_is_found_by_its_line(string name, string text, int line, string message) => Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
 
@@ -25,6 +26,7 @@ public class ListChecks
     [InlineData("a.enums", "T.Colour\n    Red\n    Green Blue", "Green, Blue,", 3)]
     [InlineData("a.record", "T.Ud.Purse Ud_Purse\n    client long Gold\n    client lnog Silver", "public lnog Silver", 3)]
     [InlineData("a.events", "UI\n    Click  int Index\n    Press  itn Index", "public itn Index", 3)]
+    [InlineData("a.subject", "UI.Subject in G\n    int Unit Costume\n    itn Stone = 1", "public itn Stone = 1", 3)]
     [InlineData("LangA.tsv", "# name\n[Common]\nOk\tOK", "Ok,", 3)]
     public void The_compiler_shows_the_line_of_the_list(string name, string text, string code, int line)
     {

@@ -174,8 +174,7 @@ sealed partial class PressDay : PlayWithScreens
         Headless.Run(12);
         Server.Ask(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
         {
-            foreach (var field in typeof(UI.G).GetFields())
-                if (field.Name.StartsWith("Focus", StringComparison.Ordinal)) field.SetValue(null, null);
+            UI.G.Subject = default;
             Api.Popup.Open(E.WindowType.InventoryWindow, alone);
         });
         Until(static () => UI.G.TopWindow == E.WindowType.InventoryWindow);

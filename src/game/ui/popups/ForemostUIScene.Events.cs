@@ -11,7 +11,7 @@ partial class ForemostUIScene
     void ShowItem(Inventory inventory, int id)
     {
         (global::UI.G.FocusInventory, global::UI.G.FocusEquipId) = (inventory, id);
-        Find(E.WindowType.GetItemWindow)!.About = new();
+        Find(E.WindowType.GetItemWindow)!.About = global::UI.G.Subject;
         PopupOpen(E.WindowType.GetItemWindow);
     }
 

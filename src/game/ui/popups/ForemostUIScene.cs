@@ -96,7 +96,7 @@ public sealed partial class ForemostUIScene : BaseScene
     protected override void OnFrame()
     {
         global::UI.G.TopWindow = Top;
-        _front?.About?.Return();
+        if (_front is not null) global::UI.G.Subject = _front.About;
         _front = null;
         // In real time: the game may stand still behind a window.
         if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay) (_popupDelayTime, _canOpenPopup) = (0, true);

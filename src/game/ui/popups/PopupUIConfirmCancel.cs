@@ -35,13 +35,13 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             .EndRegiste();
     }
 
-    static void Show(Confirm type, UI.Subject? about)
+    static void Show(Confirm type, UI.Subject about)
     {
         if (Confirmation.IsFatal(_popupType) || type == Confirm.ExitGame && _popupType is not (Confirm.ExitGame or Confirm.None)) return;
         // Before anybody has signed in nothing can be said about it.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
         _popupType = s_last[Confirmation.IsQuestion(type) ? 1 : 0] = type;
-        about?.Return();
+        UI.G.Subject = about;
         Api.Popup.Open(Confirmation.IsQuestion(type) ? E.WindowType.YesNoWindow : E.WindowType.ConfirmWindow, Confirmation.IsAlone(type));
     }
 
@@ -49,7 +49,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     {
         if (e.State == E.PopupConfirmState.Confirm)
         {
-            e.About?.Return();
+            UI.G.Subject = e.About;
             Confirmation.Agree(e.ConfirmPopupType);
             return;
         }

@@ -37,7 +37,7 @@ public abstract class PopupWindow : Behaviour
     public E.WindowType Type { get; private set; }
 
     /// What it is about: UI.G points at it again whenever the window comes to the front. Who turns to something else meanwhile sets it anew.
-    internal global::UI.Subject? About { get; set; }
+    internal global::UI.Subject About { get; set; }
 
     protected PopupWindow()
     {
@@ -68,7 +68,7 @@ public abstract class PopupWindow : Behaviour
         else if (e.IsOpen)
         {
             OpenWinodw();
-            About = new();
+            About = global::UI.G.Subject;
         }
         else CloseThisWindow();
     }

@@ -280,7 +280,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         Api.Popup.Click();
         var next = Summoned + (increase ? 1 : -1);
         global::UI.G.FocusSummonGuardian = next < FirstToSummon ? LastToSummon : next > LastToSummon ? FirstToSummon : next;
-        About = new();
+        About = global::UI.G.Subject;
         SetSummonInfo();
         SetSummonButtonState();
     }

@@ -55,7 +55,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         _data = at ?? _data;
         if (_data is not { } guardian) return;
         UI.G.FocusUnitId = guardian.UnitId();
-        About = new();
+        About = UI.G.Subject;
         Start(SetGuardianImageAndInfo());
     }
 

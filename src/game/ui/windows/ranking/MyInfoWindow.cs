@@ -82,7 +82,7 @@ public sealed partial class MyInfoWindow : PopupWindow
     void ShowUnit(int id)
     {
         _mainUnitId = global::UI.G.FocusUnitId = id;
-        About = new();
+        About = global::UI.G.Subject;
         Start(SetSpriteAndName());
     }
 
