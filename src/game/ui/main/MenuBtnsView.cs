@@ -2,7 +2,7 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The ways out of the battle side by side. The player can slide them aside to see more of the land, and a new player, who has no use for them yet, finds them so.
+/// The ways out of the battle side by side. The player can slide them aside to see more of the land. While he has no use for them, as a new player or in a raid, they go by themselves.
 public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 {
     const string View = "MenuBtnView", Hide = "MenuBtnHide";
@@ -21,31 +21,26 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Wait(); })
+        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave(); })
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock()) Wait();
-            else if (e.RemakeStageKind.Begins.IsAway) Leave();
+            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.Begins.IsAway) Leave();
             else if (_waits && !Dq.Game.F.IsTutorialLock()) Come();
         })
         .EndRegiste();
 
     void Leave()
     {
-        if (_isView) ViewContetsBtns();
-    }
-
-    void Wait()
-    {
-        Leave();
+        if (!_isView) return;
         _waits = true;
+        ViewContetsBtns();
     }
 
-    /// They come by themselves as soon as he has a use for them.
+    /// Unless he had slid them aside himself. The way there may not be over yet; then the next step of the stage brings them.
     void Come()
     {
-        _waits = false;
         if (!_isView) ViewContetsBtns();
+        _waits = !_isView;
     }
 
     void ButtonClick()

@@ -63,6 +63,30 @@ public class PresentChecks : Play
         Assert.False(raid.Shown);
     }
 
+    [Theory]
+    [InlineData(RemakeStageKind.AcceptRaid, RemakeStageKind.ClearRaid), InlineData(RemakeStageKind.AcceptServantRaid, RemakeStageKind.GiveUpServantRaid)]
+    [InlineData(RemakeStageKind.AcceptReprint, RemakeStageKind.EndReprint)]
+    public void After_a_raid_the_ways_out_lie_as_they_did_before(RemakeStageKind begin, RemakeStageKind end)
+    {
+        var way = Build.Button(Text.Verbatim("Lobby"), static () => { });
+        var ways = Show(new MenuBtnsView([way]));
+        void Pass(RemakeStageKind kind)
+        {
+            foreach (var isFinish in (bool[])[false, true]) Post(E.UpdateStageStatus.GetFromPool(kind, 50, 50, isFinish));
+            Headless.Run(30);
+        }
+        foreach (var isOpen in (bool[])[true, false])
+        {
+            Assert.Equal(isOpen, way.Active);
+            Pass(begin);
+            Assert.False(way.Active);
+            Pass(end);
+            Assert.Equal(isOpen, way.Active);
+            ways.ViewContetsBtns();
+            Headless.Run(30);
+        }
+    }
+
     /// A hundred notes in half a minute; the last one is still there when it ends.
     [Fact]
     public void Notes_that_nobody_hits_are_missed()
