@@ -52,4 +52,21 @@ public sealed class BoardChecks : PlayWithScreens
         Look(RankingType.Stage);
         Assert.DoesNotContain(Words, static word => word.Contains("77"));
     }
+
+    /// He makes a face for a moment, and then looks as before.
+    [Fact]
+    public void Who_is_touched_can_still_be_seen()
+    {
+        UI.G.UserDetail = new() { MainUnitId = Api.Id.ToId(T.Unit.Type.마스터, 1) };
+        Open(E.WindowType.UserDetailWindow);
+        Headless.Run(20);
+        var figure = Scenes.GetAll<UserDetailWindow>()[0].Object.GetAll<Button>().MaxBy(static button => button.Size.Y)!;
+        Picture Face() => figure.Object.GetAll<Image>().Single(static image => image.Enabled).Picture!;
+        var calm = Face();
+        figure.Press();
+        Headless.Run(2);
+        Assert.NotEqual(calm, Face());
+        Headless.Run(30);
+        Assert.Equal(calm, Face());
+    }
 }

@@ -8,8 +8,6 @@ namespace ForemostUI;
 /// Somebody in full, and a step to either side through all that he can wear, also what is still missing.
 public abstract class FigureWindow : PopupWindow
 {
-    const float HitViewTime = .3f;
-
     protected Image _charactor, _hitImage, _shadowImage, _icon, _frame;
     protected Label _nameText, _rank, _rankText;
     protected Paragraph _detail;
@@ -22,8 +20,10 @@ public abstract class FigureWindow : PopupWindow
     protected bool _interactable;
     protected bool _loadComplete;
 
+    HitFace _hit;
     Routine? _loading;
-    float _time;
+
+    protected override void OnCreate() => _hit = new(_hitImage);
 
     protected override void OpenWinodw()
     {
@@ -41,13 +41,10 @@ public abstract class FigureWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_hitImage.Enabled) return;
-        _time += Dq.Timer.DeltaTime(T.Timer.Type.Default);
-        if (_time >= HitViewTime) ShowHit(false);
+        if (_hit.Run()) ShowHit(false);
     }
 
-    /// For a moment after each tap.
-    protected virtual void ShowHit(bool hit) => (_hitImage.Enabled, _time) = (hit, 0);
+    protected virtual void ShowHit(bool hit) => _hit.Show(hit);
 
     protected abstract void Show(IUnit unit, int costume);
 

@@ -11,23 +11,21 @@ namespace ForemostUI;
 /// GuardianInfoWindow.Presses.cs holds what the buttons around her do.
 public sealed partial class GuardianInfoWindow : PopupWindow
 {
-    const float HitViewTime = .3f;
-
     MainUIText _goldText, _rubyText;
     Image _land, _guardianImage, _hitImage, _shadowImage, _rank, _itemGrade;
     RaceTag _race;
     Label _name, _Level, _dps, _itemLevel;
     Tab[] _menuBtns;
     SparkShower _sparks;
+    HitFace _hit;
     Clip _jump, _dawn;
 
     Gd.Guardian.Guardian? _data;
-    float _time;
 
     /// She stands there with everything that belongs to her.
     bool _isOpen, _loadComplete;
 
-    protected override void OnCreate() => (_jump, _dawn) = (Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
+    protected override void OnCreate() => (_hit, _jump, _dawn) = (new(_hitImage), Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
 
     protected override void SetEventRegiste()
     {
@@ -61,14 +59,15 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        _isOpen = _loadComplete = _guardianImage.Enabled = _hitImage.Enabled = false;
+        _isOpen = _loadComplete = _guardianImage.Enabled = false;
+        _hit.Show(false);
         base.CloseThisWindow();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        HitImage();
+        _hit.Run();
     }
 
     IEnumerator<Pause> SetGuardianImageAndInfo()
@@ -141,12 +140,5 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         }
     }
 
-    void ImageClick() => _hitImage.Enabled = true;
-
-    void HitImage()
-    {
-        if (!_hitImage.Enabled) return;
-        _time += Dq.Timer.DeltaTime(T.Timer.Type.Default);
-        if (_time >= HitViewTime) (_hitImage.Enabled, _time) = (false, 0);
-    }
+    void ImageClick() => _hit.Show(true);
 }

@@ -43,5 +43,5 @@ partial class MyInfoWindow
     }
 
     // What players write is no text of the game.
-    protected override void OnCreate() => (_nickName.Plain, _comment.MostLetters) = (true, LongestComment);
+    protected override void OnCreate() => (_hit, _nickName.Plain, _comment.MostLetters) = (new(_hitImage), true, LongestComment);
 }

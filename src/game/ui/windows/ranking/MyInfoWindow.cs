@@ -12,7 +12,6 @@ namespace ForemostUI;
 /// MyInfoWindow.Info.cs holds the second view, with all that makes him strong and what he did in the raids.
 public sealed partial class MyInfoWindow : PopupWindow
 {
-    const float HitViewTime = .3f;
     const int Crew = 0, Record = 2;
 
     Image _mainUnit, _hitImage, _shadowImage, _country;
@@ -22,8 +21,8 @@ public sealed partial class MyInfoWindow : PopupWindow
     Button[] _views;
     Element _profile, _mainBtns, _setBtns;
 
+    HitFace _hit;
     int _mainUnitId;
-    float _time;
 
     /// The picture is there; until then nobody turns to the next one.
     bool _loadComplete;
@@ -56,7 +55,8 @@ public sealed partial class MyInfoWindow : PopupWindow
     protected override void CloseThisWindow()
     {
         MainBtnsActive(true);
-        _mainUnit.Enabled = _hitImage.Enabled = false;
+        _mainUnit.Enabled = false;
+        _hit.Show(false);
         // Others are to see the new clothes, too.
         if (global::UI.G.IsChangeMainUnit) ChangeMainUnit(UserData.MasterValue.MainUnit);
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
@@ -66,10 +66,10 @@ public sealed partial class MyInfoWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_hitImage.Enabled && (_time += Dq.Timer.DeltaTime(T.Timer.Type.Default)) >= HitViewTime) (_hitImage.Enabled, _time) = (false, 0);
+        _hit.Run();
     }
 
-    void ImageClick() => _hitImage.Enabled = _loadComplete;
+    void ImageClick() => _hit.Show(_loadComplete);
 
     // Who stands for the player: the hero or a guardian of his.
 

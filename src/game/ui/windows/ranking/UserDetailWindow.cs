@@ -8,13 +8,13 @@ namespace ForemostUI;
 /// Another player, as a board knows him: who fights for him, how hard, what he says, and what he has collected.
 public sealed class UserDetailWindow : PopupWindow
 {
-    const float Figure = 230, List = 470, HitViewTime = .3f;
+    const float Figure = 230, List = 470;
 
     Image _mainUnit, _hitImage, _country;
     Label _nickName, _DPS, _TapDamage;
     Paragraph _comments;
     Button[] _menuBtns;
-    float _time;
+    HitFace _hit;
 
     protected override Element Layout()
     {
@@ -27,7 +27,7 @@ public sealed class UserDetailWindow : PopupWindow
         Picture[] tabs = [ Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings ];
         return Window(_nickName = Heading(), CloseBtn, [
             Card([ Row(Sizes.Gap, [
-                new Button(Looks.Bare, ImageClick).Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure).Hidden() ])).Wide(Figure).Tall(Figure),
+                new Button(Looks.Bare, ImageClick).Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure) ])).Wide(Figure).Tall(Figure),
                 Column(Sizes.Gap, [
                     Row([ _country = Image().Square(Sizes.Icon), Space() ]),
                     Stat(Image(Art.Swords), _DPS = Label()), Stat(Image(Art.Hand), _TapDamage = Label()),
@@ -40,7 +40,7 @@ public sealed class UserDetailWindow : PopupWindow
     }
 
     // What players write is no text of the game.
-    protected override void OnCreate() => _nickName.Plain = _comments.Plain = true;
+    protected override void OnCreate() => (_hit, _nickName.Plain, _comments.Plain) = (new(_hitImage, _mainUnit), true, true);
 
     protected override void OpenWinodw()
     {
@@ -51,7 +51,7 @@ public sealed class UserDetailWindow : PopupWindow
         (_DPS.Text, _TapDamage.Text) = (Text.Number(player.TotalDPS), Text.Number(player.TapDamage));
         _comments.Text = string.IsNullOrEmpty(global::UI.G.Comment) ? Say(Common.Greeting) : Text.Verbatim(global::UI.G.Comment);
         Utl.Resource.Icon.Country.Set(UICountry.Flag, player.Country, _country);
-        EndHit();
+        _hit.Show(false);
         Api.Id.FromId(player.MainUnitId, out T.Unit.Type type, out var unit);
         Load.Load(Load.LoadType.MapUnit, type, unit, player.MainEquipCostume, _mainUnit, _hitImage, null, null);
         ShowPanel(0, _menuBtns);
@@ -63,12 +63,11 @@ public sealed class UserDetailWindow : PopupWindow
         ShowPanel(index, _menuBtns);
     }
 
-    void ImageClick() => (_mainUnit.Shown, _hitImage.Shown) = (false, true);
-    void EndHit() => (_mainUnit.Shown, _hitImage.Shown, _time) = (true, false, 0);
+    void ImageClick() => _hit.Show(true);
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_hitImage.Shown && (_time += Clock.Delta) >= HitViewTime) EndHit();
+        _hit.Run();
     }
 }
