@@ -90,7 +90,8 @@ public static class View
             if (Brush == Onstage) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = Inside(element, around);
             (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
-            if (air.Alpha > 0) element.Draw(Brush);
+            // What fades in later is to be ready by then.
+            if (air.Alpha > 0 || Brush == Backstage) element.Draw(Brush);
             if (element.Opening is { } opening)
             {
                 air = air with { Opening = opening with { Box = Brush.OnScreen(opening.Box).Cut(around.Opening.Box) } };

@@ -16,8 +16,7 @@ partial class GameWindow
     protected Element[] _frames = [];
     protected Gauge _timer;
     protected Label _timerText, _info;
-    Label _verdict;
-    protected Element _timeOver, _warning;
+    Element _timeOver, _victory, _warning;
 
     /// What to do, in a few words.
     protected abstract Common Task { get; }
@@ -35,8 +34,11 @@ partial class GameWindow
             .. Field(),
         ]),
         _warning = Panel(s_alarm, []).Untouchable(),
-        _timeOver = Layers([ Panel(Frames.Toast, [ _verdict = Label(Say(Common.TimeIsUp)).As(Styles.Damage) ]).At(Spot.Centre) ]).Hidden(),
+        _timeOver = Verdict(Common.TimeIsUp, Styles.Damage),
+        _victory = Verdict(Common.Victory, s_victory),
     ]);
+
+    static Element Verdict(Common words, TextStyle style) => Panel(Frames.Toast, [ Label(Say(words)).As(style) ]).Untouchable().At(Spot.Centre);
 
     /// It answers as the finger comes down, since something else may lie there when it goes up.
     protected Grid Board(int columns, int count, float height, Action<int> touched)

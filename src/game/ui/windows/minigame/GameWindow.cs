@@ -1,4 +1,3 @@
-using T.Lang.UI;
 using T.Server;
 using Answer = E.PopupConfirmState;
 using Confirm = E.ConfirmPopupType;
@@ -49,6 +48,7 @@ public abstract partial class GameWindow : PopupWindow
     {
         _pop = new(Motion.Scale(_info, (0, 1.6f), (.25f, 1, Curve.Out)));
         _playWarning = new(_warning, AlarmStrength, AlarmSpeed);
+        _timeOver.Alpha = _victory.Alpha = 0;
     }
 
     protected override void SetEventRegiste()
@@ -119,17 +119,16 @@ public abstract partial class GameWindow : PopupWindow
         Stop();
         _isOver = true;
         SetTimer(0);
-        (_verdict.Text, _verdict.Style) = IsPerfect ? (Say(Common.Victory), s_victory) : (Say(Common.TimeIsUp), Styles.Damage);
         Api.Events.AddEvent(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, true));
-        Start(ViewTimeOver());
+        Start(End(IsPerfect ? _victory : _timeOver));
     }
 
     /// Nothing moves or answers any more.
     protected virtual void Stop() => _start = false;
 
-    IEnumerator<Pause> ViewTimeOver()
+    IEnumerator<Pause> End(Element verdict)
     {
-        for (_timeOver.Shown = true; _timeOver.Alpha < 1; _timeOver.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
+        for (; verdict.Alpha < 1; verdict.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
         yield return Pause.Seconds(Farewell);
         Api.Events.AddEvent(E.GameOverMiniGame.GetFromPool());
     }
@@ -145,7 +144,7 @@ public abstract partial class GameWindow : PopupWindow
     protected override void CloseThisWindow()
     {
         Stop();
-        (_timeOver.Shown, _timeOver.Alpha) = (false, 0);
+        _timeOver.Alpha = _victory.Alpha = 0;
         if (_hasRound) Api.Events.AddEvent(E.EndMiniGame.GetFromPool(Game, _score, Hindrance));
         _hasRound = UI.G.DoingOtherContents = false;
         base.CloseThisWindow();
