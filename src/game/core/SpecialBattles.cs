@@ -36,6 +36,12 @@ public static class SpecialBattles
         };
     }
 
+    extension(Raid.RequestKind request)
+    {
+        /// What S.Map tells once it is granted. Both stand in the same order.
+        public RemakeStageKind Step => request <= Raid.RequestKind.ClearRaid ? RemakeStageKind.AcceptRaid + (int)request : RemakeStageKind.AcceptServantRaid + (request - Raid.RequestKind.AcceptServantRaid);
+    }
+
     extension(RemakeStageKind kind)
     {
         /// The one that begins or ends with it. A warp that is won ends as every stage does, with Clear.

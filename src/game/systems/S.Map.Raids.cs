@@ -16,11 +16,9 @@ partial class Map
     /// Whoever is refused leaves no mode behind. The second of two endings in one frame is refused as well.
     void AcceptRaid(Accept request)
     {
-        var isSeason = request <= Accept.ClearRaid;
-        // The requests stand in the order of what they lead to.
-        var kind = isSeason ? Kind.AcceptRaid + (int)request : Kind.AcceptServantRaid + (request - Accept.AcceptServantRaid);
+        var kind = request.Step;
         if (!CanRemake(kind)) return;
-        if (kind.Ends != SpecialBattle.None) Record(isSeason);
+        if (kind.Ends != SpecialBattle.None) Record(isSeason: kind.Ends == SpecialBattle.Raid);
         Special = kind.Begins;
         if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
         Start(ReconstructionStage(kind, Ud!.CurrentStage));

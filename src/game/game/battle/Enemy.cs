@@ -56,7 +56,7 @@ public sealed partial class Enemy : Behaviour
                 if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid }) Flinch(e.IsCritical);
             })
             .Registe((E.PlayWarning _) => Hide())
-            .Registe((E.RaidAcceptRequest e) => Enter(ref _isRaid, e.Kind is E.RaidAcceptRequest.RequestKind.AcceptRaid or E.RaidAcceptRequest.RequestKind.AcceptServantRaid))
+            .Registe((E.RaidAcceptRequest e) => Enter(ref _isRaid, e.Kind.Step.Begins != SpecialBattle.None))
             .Registe((E.ReprintAcceptRequest e) => Enter(ref _isReprint, e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint))
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using T.Map.Stage;
 using T.Master;
 using View = ImageFontMaker.ViewMessageKind;
 
@@ -118,8 +119,8 @@ public sealed class EffectMaker : BaseScene
 
     void FollowRaid(E.UpdateStageStatus e)
     {
-        if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptServantRaid) SetContinuousAttack(false);
-        else if (e.RemakeStageKind.Ends == T.Map.Stage.SpecialBattle.ServantRaid)
+        if (e.RemakeStageKind == RemakeStageKind.AcceptServantRaid) SetContinuousAttack(false);
+        else if (e.RemakeStageKind.Ends == SpecialBattle.ServantRaid)
             SetContinuousAttack(Api.Query.Master.GetMasterSkill(SkillKind.CountinuousAttack) is { IsActive: true });
     }
 

@@ -73,8 +73,8 @@ public sealed partial class Timer : Behaviour
 
     void TellTime(E.RaidAcceptRequest e)
     {
-        if (e.Kind is not (E.RaidAcceptRequest.RequestKind.AcceptRaid or E.RaidAcceptRequest.RequestKind.AcceptServantRaid))
-            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(e.Kind <= E.RaidAcceptRequest.RequestKind.ClearRaid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid, _time));
+        var raid = e.Kind.Step.Ends;
+        if (raid != SpecialBattle.None) Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(raid == SpecialBattle.Raid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid, _time));
     }
 
     protected override void OnFrame()
