@@ -7,7 +7,7 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
-    /// While somebody hears his answer: other answers were still due when he asked. They may have used up what he pointed at, so a refusal need not be told.
+    /// When he asked who hears his answer now, others were still due. They may have used up what he pointed at, so a refusal need not be told.
     internal static bool IsOvertaken { get; private set; }
 
     /// For whatever a player presses: quick presses wait for their turn, each with its own values, and the same press on the same thing counts once.
@@ -17,22 +17,14 @@ public sealed partial class Server
         var server = Instance;
         foreach (var wish in server._wishes)
             if (wish.Kind == kind && wish.Info is not { IsTold: true } && wish.Key.Equals(key)) return;
-        server._wishes.Add(new(kind, key, fill, server._wishes.Exists(static wish => wish.Info is not { IsTold: true }) ? Overtaken(callBack) : callBack));
+        var isOvertaken = server._wishes.Exists(static wish => wish.Info is not { IsTold: true });
+        server._wishes.Add(new(kind, key, fill, answer =>
+        {
+            IsOvertaken = isOvertaken;
+            callBack(answer);
+        }));
         server.Grant();
     }
-
-    static Action<P.IRes?> Overtaken(Action<P.IRes?> callBack) => answer =>
-    {
-        IsOvertaken = true;
-        try
-        {
-            callBack(answer);
-        }
-        finally
-        {
-            IsOvertaken = false;
-        }
-    };
 
     /// Queues whatever has its turn.
     void Grant()

@@ -10,7 +10,7 @@ public sealed class ConfirmWindow : YesNoWindow
 
     protected override void OpenWinodw()
     {
-        if (Asked != E.ConfirmPopupType.None && Asked != PopupUIConfirmCancel.Find(question: false)) _earlier.Push(Asked);
+        if (Asked != E.ConfirmPopupType.None && Asked != UI.G.Question) _earlier.Push(Asked);
         base.OpenWinodw();
         // After these the game begins anew or ends.
         if (Confirmation.IsFatal(Asked)) _earlier.Clear();

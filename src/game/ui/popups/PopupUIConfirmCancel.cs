@@ -7,12 +7,6 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
 {
     static Confirm _popupType = Confirm.None;
 
-    /// The last notice and the last question.
-    static readonly Confirm[] s_last = [Confirm.None, Confirm.None];
-
-    /// What a window of this sort has to show: an answer may tell something in the moment in which a press asks.
-    internal static Confirm Find(bool question) => _popupType == Confirm.None || Confirmation.IsQuestion(_popupType) == question ? _popupType : s_last[question ? 1 : 0];
-
     /// What is shown, or about to be. Others can only clear it.
     public static Confirm PopupType
     {
@@ -40,8 +34,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         if (Confirmation.IsFatal(_popupType) || type == Confirm.ExitGame && _popupType is not (Confirm.ExitGame or Confirm.None)) return;
         // Before anybody has signed in nothing can be said about it.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
-        _popupType = s_last[Confirmation.IsQuestion(type) ? 1 : 0] = type;
-        UI.G.Subject = about;
+        (_popupType, UI.G.Subject, UI.G.Question) = (type, about, type);
         Api.Popup.Open(Confirmation.IsQuestion(type) ? E.WindowType.YesNoWindow : E.WindowType.ConfirmWindow, Confirmation.IsAlone(type));
     }
 

@@ -67,6 +67,8 @@ public abstract class PopupWindow : Behaviour
         if (e.PopupWindowType != Type) _closeClick = false;
         else if (e.IsOpen)
         {
+            // Others may have opened in the same frame.
+            global::UI.G.Subject = About;
             OpenWinodw();
             About = global::UI.G.Subject;
         }

@@ -26,7 +26,7 @@ public partial class YesNoWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        Asked = _popupType = PopupUIConfirmCancel.Find(question: this is not ConfirmWindow);
+        Asked = _popupType = UI.G.Question;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
         _rest = 0;

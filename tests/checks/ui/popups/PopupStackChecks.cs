@@ -89,6 +89,24 @@ public sealed class PopupStackChecks : Foreground
         Assert.DoesNotContain((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers);
     }
 
+    /// Two questions come in the same moment, each about another stone.
+    [Fact]
+    public void A_question_stays_with_what_it_is_about()
+    {
+        List<(Confirm, int)> answers = [];
+        Hear((E.PopupConfirm e) => answers.Add((e.ConfirmPopupType, e.About.FocusEquipId)));
+        foreach (var (question, stone) in s_questions)
+        {
+            UI.G.FocusEquipId = stone;
+            Api.Popup.Tell(question);
+        }
+        Headless.Run(10);
+        Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Contains(Assert.Single(answers), s_questions);
+    }
+
+    static readonly (Confirm, int)[] s_questions = [(Confirm.EquipSell, 1), (Confirm.RetireRelic, 2)];
+
     /// Whoever asks twice, in one frame or in several, gets a question that can be answered.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(6)]
