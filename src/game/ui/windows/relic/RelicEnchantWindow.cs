@@ -9,13 +9,10 @@ public sealed partial class RelicEnchantWindow : PopupWindow
     Label _beforeMaxLevel, _afterMaxLevel, _rebirthBonus, _upgradePrice;
     Button _upgradeBtn;
 
-    Gd.Relic.Relic? _relic;
-
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _relic = Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
-        if (_relic is not { } relic) return;
+        if (Api.Query.Relic.GetRelic(UI.G.FocusRelicType) is not { } relic) return;
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _beforeMaxLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(relic.Db.NonRebirthMaxLevel);
         _afterMaxLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(relic.Db.Values.Count - 1);
@@ -26,9 +23,9 @@ public sealed partial class RelicEnchantWindow : PopupWindow
 
     void Upgrade()
     {
-        if (!_upgradeBtn.Dimmed && _relic is { } relic)
+        if (!_upgradeBtn.Dimmed)
         {
-            Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(relic.Type, UpdateKind.Rebirth));
+            Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(UI.G.FocusRelicType, UpdateKind.Rebirth));
             CloseBtn();
             return;
         }

@@ -16,17 +16,15 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
     Paragraph _before, _after;
     Button ButtonObj;
 
-    Gd.Relic.Relic? _relic;
-
     static T.Ud.Master Hero => UserData.MasterValue;
+    static Gd.Relic.Relic? Relic => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _relic = Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
         switch (UI.G.FocusUpgradeType)
         {
-            case Subject.Relic when _relic is { } relic: ShowRelic(relic); break;
+            case Subject.Relic when Relic is { } relic: ShowRelic(relic); break;
             case Subject.Blessing or Subject.BlessingDetail: ShowBlessing(UI.G.FocusBlessing); break;
             case Subject.SkillStone: ShowSkillStone(UI.G.FocusEquipId); break;
         }
@@ -74,9 +72,10 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         Api.Popup.Close();
         if (UI.G.FocusUpgradeType == Subject.Relic)
         {
-            var can = _relic is { CanUpgrade: true };
+            var type = UI.G.FocusRelicType;
+            var can = Relic is { CanUpgrade: true };
             Api.Popup.Click(can);
-            if (can) Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(_relic!.Type, P.UpdateRelic.UpdateKind.Upgrade));
+            if (can) Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(type, P.UpdateRelic.UpdateKind.Upgrade));
         }
         else if (UI.G.FocusUpgradeType == Subject.Blessing)
         {

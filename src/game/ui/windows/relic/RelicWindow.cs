@@ -11,13 +11,12 @@ public sealed partial class RelicWindow : PopupWindow
     Paragraph _info;
     Button _retireButton;
 
-    Gd.Relic.Relic? _data;
+    static Gd.Relic.Relic? Data => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _data = Api.Query.Relic.GetRelic(UI.G.FocusRelicType);
-        if (_data is not { } relic) return;
+        if (Data is not { } relic) return;
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _name.Text = Say(LangRelic.Name, (int)relic.Type);
         _name.Tint(relic.IsRebirth ? C.Ui.Orange : C.Ui.Green);
@@ -30,8 +29,7 @@ public sealed partial class RelicWindow : PopupWindow
     void ButtonClick()
     {
         Api.Popup.Click(!_retireButton.Dimmed);
-        if (_data is not { } relic) return;
         if (!_retireButton.Dimmed) Api.Popup.Tell(Confirm.RetireRelic);
-        else if (relic.IsLock) Api.Popup.Tell(Confirm.RelicIsLock);
+        else if (Data is { IsLock: true }) Api.Popup.Tell(Confirm.RelicIsLock);
     }
 }
