@@ -9,6 +9,9 @@ public class StoreChecks
 {
     static T.Db.Guardian.SpecialCostume[] All => new T.Db.Guardian.Guardians().SpecialCostume;
 
+    /// Those of the first edition. Saves and letters name them by their places, so new ones stand behind them.
+    static T.Db.Guardian.SpecialCostume[] First => All[..183];
+
     static (int, int, int, int, int, int, int, int, int) Row(int row) =>
         All[row] is var c ? ((int)c.UnitType, c.UnitIndex, c.CostumeIndex, c.Season, (int)c.SpecialCostumeType, (int)c.MsgType, c.BgIndex, c.MatchedSeason, (int)c.MatchedType) : default;
 
@@ -17,6 +20,8 @@ public class StoreChecks
     {
         Cases.Hold(
             ("wearers", All.DistinctBy(c => (c.UnitType, c.UnitIndex, c.CostumeIndex)).Count(), All.Length), ("seasons", All.Skip(1).DistinctBy(c => (c.Season, c.SpecialCostumeType)).Count(), All.Length - 1),
+            ("by kind", string.Join(' ', First.Skip(1).GroupBy(c => c.SpecialCostumeType).OrderBy(g => g.Key).Select(g => g.Count())), "60 7 60 24 2 29"),
+            ("mail", First.Count(c => c.MsgType == Msg.가디언_코스튬), 151), ("backgrounds", First.Count(c => c.BgIndex > 1), 33), ("matched", First.Count(c => c.MatchedSeason >= 0), 36),
             ("1", Row(1), (1, 1, 1, 0, 3, 24, 1, -1, 2)), ("4", Row(4), (5, 28, 3, 1, 1, 53, 1, -1, 2)), ("11", Row(11), (5, 21, 2, 4, 3, 53, 1, 4, 2)), ("28", Row(28), (5, 25, 2, 9, 2, 59, 1, -1, 2)),
             ("117", Row(117), (5, 32, 3, 40, 5, 53, 1, 34, 5)), ("119", Row(119), (5, 11, 5, 41, 4, 53, 1, 41, 2)), ("122", Row(122), (1, 1, 6, 42, 3, 53, 1, 41, 0)),
             ("140", Row(140), (5, 25, 6, 46, 0, 53, 2, 39, 5)), ("182", Row(182), (5, 3, 5, 60, 0, 53, 3, -1, 2)));

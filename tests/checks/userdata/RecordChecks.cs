@@ -22,23 +22,31 @@ public class RecordChecks
 
     static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
 
+    /// What comes over from a full record.
+    static string[] Taken(Kind kind, AssignPolicy policy)
+    {
+        Record fresh = FullAccount.New(kind), copy = FullAccount.New(kind);
+        copy.Assign(fresh, AssignPolicy.Full);
+        copy.Assign(FullAccount.Fill(FullAccount.New(kind)), policy);
+        return [.. FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh))).Select(static property => property.Name)];
+    }
+
     /// A value that neither took would be lost in every save.
     [Theory, MemberData(nameof(All))]
     public void Each_value_belongs_to_one_side(Kind kind)
     {
-        Record fresh = FullAccount.New(kind), full = FullAccount.Fill(FullAccount.New(kind));
-        string[] Taken(AssignPolicy policy)
-        {
-            var copy = FullAccount.New(kind);
-            copy.Assign(fresh, AssignPolicy.Full);
-            copy.Assign(full, policy);
-            return [.. FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh))).Select(static property => property.Name)];
-        }
-        string[] all = Taken(AssignPolicy.Full), ofClient = Taken(AssignPolicy.OnlyClientSync), ofServer = Taken(AssignPolicy.OnlyServerSync);
-        Assert.Equal(Count(full), all.Length);
-        Assert.Equal(all.Order(), ofClient.Concat(ofServer).Order());
-        Assert.Empty(Taken(AssignPolicy.None).Concat(Taken((AssignPolicy)4)));
+        var all = Taken(kind, AssignPolicy.Full);
+        Assert.Equal(Count(FullAccount.New(kind)), all.Length);
+        Assert.Equal(all.Order(), Taken(kind, AssignPolicy.OnlyClientSync).Concat(Taken(kind, AssignPolicy.OnlyServerSync)).Order());
+        Assert.Empty(Taken(kind, AssignPolicy.None).Concat(Taken(kind, (AssignPolicy)4)));
     }
+
+    /// How much of players' first saves is the client's, and how much the server's. New values come on top, but none may go or change sides.
+    [Theory]
+    [InlineData(Kind.Ud_Achievement, 42, 127), InlineData(Kind.Ud_Guardian, 361, 400), InlineData(Kind.Ud_Master, 21, 20), InlineData(Kind.Ud_Map, 3, 3), InlineData(Kind.Ud_Relic, 1, 42), InlineData(Kind.Ud_Storage, 2, 186)]
+    [InlineData(Kind.Ud_SkillStorage, 1, 110), InlineData(Kind.Ud_CostumeState, 41, 120), InlineData(Kind.Ud_Post, 1, 180), InlineData(Kind.Ud_Reprint, 1, 63), InlineData(Kind.Ud_Server, 119, 0), InlineData(Kind.Ud_Puzzle, 93, 0)]
+    public void No_record_has_less_than_at_first(Kind kind, int ofClient, int ofServer) =>
+        Assert.True(Taken(kind, AssignPolicy.OnlyClientSync).Length >= ofClient && Taken(kind, AssignPolicy.OnlyServerSync).Length >= ofServer);
 
     [Theory, MemberData(nameof(All))]
     public void The_text_is_what_a_plain_serializer_writes(Kind kind)
