@@ -9,14 +9,9 @@ public static partial class C
     public static float ScWidth = GcWidth, ScHeight = GcHeight;
     public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);
 
-    public static class App
+    public static partial class App
     {
-        public static readonly T.App.Plaform Plaform = T.App.Plaform.PC;
         public static readonly T.App.Device Device = T.App.Device.PC;
-        public static readonly T.App.Payment Payment = T.App.Payment.GooglePlay;
-        public static float RatioWidth => ScWidth / GcWidth;
-        public static float RatioHeight => ScHeight / GcHeight;
-        public static float RatioScreen => ScHeight / ScWidth;
 
         /// Units of the battle's world for a pixel. It is asked before there is a camera.
         public const float RatioCamera = .01f;

@@ -3,7 +3,7 @@ using T.Timer;
 namespace Dq;
 
 /// The time of the battle stands still while something plays in front of it.
-public static class Timer
+public static partial class Timer
 {
     static State gState;
 
@@ -11,7 +11,4 @@ public static class Timer
     public static void SetState(State state) => gState = state;
 
     public static float DeltaTime(T.Timer.Type type) => type == T.Timer.Type.DependanceAnimation && gState != State.Default ? 0 : Clock.Delta;
-
-    public static DateTime AdsResetTime() => KZ.Time.AdsResetTime();
-    public static DateTime ResetTime() => KZ.Time.ResetTime();
 }

@@ -9,10 +9,8 @@ namespace T
 namespace Dq
 {
     /// The types of the game's own code.
-    public static class Tolvan
+    public static partial class Tolvan
     {
-        public static Type? BaseType(Type t) => t.BaseType;
-        public static bool IsGenericType(Type t) => t.IsGenericType;
         public static Type[] GetAllTypes() => typeof(Tolvan).Assembly.GetTypes();
     }
 }
@@ -39,11 +37,6 @@ namespace Utl
 {
     public static partial class Common
     {
-        public readonly record struct Range(int Begin, int End);
-
-        public static Range EnumRange<TEnum>() where TEnum : struct, Enum => EnumRange(typeof(TEnum));
-        public static Range EnumRange(Type type) => new(BeginEnum(type), EndEnum(type));
-        public static int BeginEnum(Type type) => Find(type)?.Begin ?? 0;
         public static int EndEnum(Type type) => Find(type)?.End ?? Enum.GetValues(type).Length;
 
         static T.ClientEnumInfo? Find(Type type)

@@ -1,17 +1,10 @@
 using KZ.Colors;
 
-namespace KZ.IO.K
-{
-    public enum CurrentDiretory { CodeManager }
-    public enum SpecialDirectory { CodeManagerData, WWWRoot }
-}
-
 namespace KZ.IO
 {
     /// The folders of the developers' tools.
-    public static class D
+    public static partial class D
     {
-        public const string PorjectsRootDirectory = @"X:\", CodeManagerDirectory = @"Exe\CodeManager\", CodeManagerDataDirectory = @"Data\", WWWRootDirectory = @"wwwroot\";
         public static string WebRootPath { get; set; } = "";
 
         /// Where generated code goes.
@@ -19,14 +12,12 @@ namespace KZ.IO
     }
 
     /// Files of the developers' tools. An editor may hold one for a moment, so reading and writing try again.
-    public static class F
+    public static partial class F
     {
         const int Attempts = 10, Wait = 50;
 
         /// Folders of that machine, and where they are on this one.
         static readonly Dictionary<string, string> s_places = [];
-
-        public static string ProjectDirectory => D.PorjectsRootDirectory;
 
         static string FolderOf(string path) => path[..global::System.Math.Max(0, path.LastIndexOf('\\'))];
 
@@ -69,43 +60,5 @@ namespace KZ.IO
         }
 
         public static void EnsureFolderExist(string directory) => Directory.CreateDirectory(directory);
-
-        public static void DeleteFileIfExist(string path)
-        {
-            if (!File.Exists(path)) return;
-            File.Delete(path);
-            Console.WriteLine($"{"Delete File".Red()} = {path}");
-        }
-
-        public static void MoveFileIfExist(string srcPath, string destPath)
-        {
-            if (!File.Exists(srcPath)) return;
-            DeleteFileIfExist(destPath);
-            if (Path.GetDirectoryName(destPath) is { Length: > 0 } folder) EnsureFolderExist(folder);
-            File.Move(srcPath, destPath);
-            Console.WriteLine($"{"Move File".Yellow()} = from {srcPath} to {destPath}");
-        }
-
-        /// What is wrong, or null.
-        public static string? SetCurrentDirectory(K.CurrentDiretory directory)
-        {
-            var path = D.PorjectsRootDirectory + D.CodeManagerDirectory;
-            if (!Directory.Exists(path)) return $"{path} 디랙토리가 존재하지 않는다.";
-            Directory.SetCurrentDirectory(path);
-            return null;
-        }
-
-        public static string GetCurrentDirectory() => Directory.GetCurrentDirectory();
-
-        public static string GetSpecialDirectory(K.SpecialDirectory kind) => kind switch
-        {
-            K.SpecialDirectory.CodeManagerData => Folder(GetCurrentDirectory()) + D.CodeManagerDataDirectory,
-            K.SpecialDirectory.WWWRoot => Folder(GetCurrentDirectory()) + D.WWWRootDirectory,
-            _ => "",
-        };
-
-        public static string GetHtmlTempletePath(string fileName) => $@"{Folder(D.WebRootPath)}templete\{fileName}.templete.html";
-
-        static string Folder(string path) => path.EndsWith('\\') ? path : $@"{path}\";
     }
 }

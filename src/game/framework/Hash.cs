@@ -1,10 +1,7 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace KZ.Hash;
 
 /// The 64-bit hash that turns names into stable numbers. Its low 32 bits are the values of the key enumerations.
-public static class Act
+public static partial class Act
 {
     const long Start = 0x2aaaaaaaaaaaab67, Multiplier = 0x2aaaaaaaaaaaab6f;
 
@@ -25,20 +22,6 @@ public static class Act
     }
 
     public static int Compute32(int hash, string? text, int begin = 0, int length = 0) => unchecked((int)Compute64(hash, text, begin, length));
-    public static short Compute16(short hash, string? text, int begin = 0, int length = 0) => unchecked((short)Compute64(hash, text, begin, length));
-
-    public static class Inner
-    {
-        public static byte[] PureHash(string text) => MD5.HashData(Encoding.UTF8.GetBytes(text));
-    }
-}
-
-/// A text and its hash.
-public readonly struct Hash16(short hash, string text)
-{
-    public short Hash { get; } = Act.Compute16(hash, text);
-    public string Text { get; } = text;
-    public Hash16(string text) : this(0, text) { }
 }
 
 public readonly struct Hash32
@@ -48,11 +31,4 @@ public readonly struct Hash32
     public Hash32(string text) : this(0, text) { }
     public Hash32(int hash, string text) => (Hash, Text) = (Act.Compute32(hash, text), text);
     public Hash32(int hash, string text, int begin, int count) => (Hash, Text) = (Act.Compute32(hash, text, begin, count), text.Substring(begin, count));
-}
-
-public readonly struct Hash64(long hash, string text)
-{
-    public long Hash { get; } = Act.Compute64(hash, text);
-    public string Text { get; } = text;
-    public Hash64(string text) : this(0, text) { }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Utl;
 
 /// Small numbers inside big ones: decimal digits, counted from 1 at the right, and bits; and texts of small numbers that are made once.
-public static class Number
+public static partial class Number
 {
     public const string HexFormat = "{0:X2}", DecFormat = "{0:D2}", FirstHpFormat = "{0}", HpFormat = "{0:D3}";
 
@@ -28,18 +28,6 @@ public static class Number
         for (; position > 0; position--) power *= val;
         return power;
     }
-
-    // Saved numbers rely on this: a flag is set and cleared by the index of its bit, and tested by that index + 1.
-
-    public static bool IsFlagTrue(int dest, int position) => (dest & Bit32(position - 1)) != 0;
-    public static int AddFlag(int dest, int position) => dest | Bit32(position);
-    public static int RemoveFlag(int dest, int position) => dest & ~Bit32(position);
-
-    public static bool IsFlagTrue(long dest, int position) => (dest & Bit64(position - 1)) != 0;
-    public static long AddFlag(long dest, int position) => dest | Bit64(position);
-    public static long RemoveFlag(long dest, int position) => dest & ~Bit64(position);
-
-    static int Bit32(int index) => index < 0 ? 0 : index > 30 ? int.MaxValue : 1 << index;
     internal static long Bit64(int index) => index > 63 ? 0 : 1L << Math.Max(index, 0);
 
     /// One decimal digit of an int or a long.
@@ -49,16 +37,6 @@ public static class Number
         if (position < 1) return TNumber.Zero;
         for (; position > 1; position--) num /= ten;
         return num % ten;
-    }
-
-    /// The same number with another digit there.
-    public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit) where TNumber : IBinaryInteger<TNumber>
-    {
-        var ten = TNumber.CreateChecked(10);
-        if (position < 1 || digit < TNumber.Zero || digit >= ten) return num;
-        var change = digit - NPositionNumber(num, position);
-        for (; position > 1; position--) change *= ten;
-        return num + change;
     }
 
     public static int NumberLength<TNumber>(TNumber num) where TNumber : IBinaryInteger<TNumber>

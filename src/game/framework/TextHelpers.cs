@@ -1,18 +1,8 @@
-using System.Text;
-
 namespace KZ.Text
 {
     /// Small operations on texts, most of them for the code generator and other tools.
-    public static class Act
+    public static partial class Act
     {
-        static readonly Random random = new();
-
-        public static bool IsEqualLast(string? lhs, string rhs) =>
-            lhs is null || (lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal));
-
-        /// Compares long texts by their hashes.
-        public static bool IsEqureForBigText(string lhs, string rhs) => KZ.Hash.Act.Compute64(0, lhs) == KZ.Hash.Act.Compute64(0, rhs);
-
         static int Within(string text, int index) => global::System.Math.Clamp(index, 0, global::System.Math.Max(0, text.Length - 1));
 
         public static int StartLine(string text, int startIndex) => Within(text, text.LastIndexOf('\n', startIndex) + 1);
@@ -50,26 +40,7 @@ namespace KZ.Text
             var dot = toGet.LastIndexOf('.', global::System.Math.Min(same, toGet.Length - 1));
             return dot >= 0 ? toGet[(dot + 1)..] : toGet[global::System.Math.Min(same + 1, toGet.Length)..];
         }
-
-        public static string EndBy(string? text, char endChar) => string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;
-
-        /// FontSize becomes font-size; a run of capitals gets one dash.
-        public static string HtmlAttributeFormat(string text)
-        {
-            var dashed = new StringBuilder(text);
-            for (var i = 1; i < dashed.Length; i++)
-            {
-                if (!char.IsUpper(dashed[i])) continue;
-                dashed.Insert(i, '-');
-                for (i += 2; i < dashed.Length && char.IsUpper(dashed[i]);) i++;
-            }
-            return dashed.ToString().ToLowerInvariant();
-        }
-
-        public static string ToS3BucketNameFormat(string text, string prefix) => prefix + HtmlAttributeFormat(text);
         public static string PrivateMemberValueFormat(string text) => text == "" ? "_" : $"_{char.ToLowerInvariant(text[0])}{text[1..]}";
-        public static string FromBytes(byte[] bytes) => Encoding.UTF8.GetString(bytes);
-        public static bool IsExist(IEnumerable<string> list, string value) => list.Contains(value);
 
         public static ContainerMatchResult<string> ContainerMatch(List<string> lhss, List<string> rhss)
         {
@@ -78,11 +49,6 @@ namespace KZ.Text
             result.RhsOverflow.AddRange(rhss.Where(r => !lhss.Contains(r)));
             return result;
         }
-
-        public static List<string> IdTexts(int count) => [.. Enumerable.Range(0, count).Select(i => $"Id_{i}")];
-        public static string RandomIdText() => RandomText("id_");
-        public static string RandomText(string prefix) => $"{prefix}{random.Next(int.MinValue, int.MaxValue)}_{random.Next(int.MinValue, int.MaxValue)}";
-        public static string MakeFlagDisplay(uint flag, Type flagKind) => "";
 
         /// The line that holds this index, without its end.
         public static string GetLine(string text, int textIndex)

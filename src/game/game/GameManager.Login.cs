@@ -1,4 +1,3 @@
-using T.Dq;
 using T.Server;
 using static Api.Game.LogInType;
 using static E.ConfirmPopupType;

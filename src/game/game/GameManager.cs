@@ -21,7 +21,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     public static DateTime DelayPauseWindow => Api.Game.DelayPauseWindow;
 
     /// Their names notwithstanding, these are one minute and two seconds.
-    public static void DelayPauseWindowThreeMinute() => Api.Game.PausesLater(60);
+    public static void DelayPauseWindowThreeMinute() => Api.Game.PausesLater(Api.Game.Outside);
     public static void DelayPauseWindowFiveSecond() => Api.Game.PausesLater(2);
 
     protected override int EventPriority => -900;

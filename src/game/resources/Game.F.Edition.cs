@@ -1,5 +1,4 @@
 using KZ.App;
-using T.Dq;
 using Publisher = KZ.App.K.Publisher;
 
 namespace Dq.Game;
@@ -38,20 +37,6 @@ public static partial class F
 
     /// Whose accounts this edition takes, besides guests.
     public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
-
-    /// Seconds until an offer ends.
-    public static int LimitedLeftTime(StartPopup startPopup)
-    {
-        var offer = startPopup switch
-        {
-            StartPopup.EventPopup1 => 0,
-            StartPopup.EventPopup2 => Edition == Publisher.Sarvo ? 0 : 1,
-            StartPopup.EventPopup3 => 2,
-            StartPopup.WeekGoods or StartPopup.SpecialEvent => 3,
-            _ => -1,
-        };
-        return offer < 0 ? 0 : (int)System.Math.Max(0, (C.Ui.EventPackageLimitTime[offer] - UtcClock.Now).TotalSeconds);
-    }
 
     /// For moments in which nobody would notice: a window has just closed.
     public static void ExecuteGCcollect()

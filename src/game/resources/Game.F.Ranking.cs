@@ -12,8 +12,6 @@ public static partial class F
     /// A run that ended by the clock has this for its time.
     const float NotCleared = 10_000;
 
-    public static string GetRelicText(LangRelic value, T.Relic.RelicType relicType) => R.Lang.Text(value, GetRelicRow(value, relicType));
-
     /// For labels, whose texts turn with the language: Say(LangRelic.Explain, GetRelicRow(...)).
     public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
     {

@@ -20,14 +20,4 @@ public static partial class Inner
             used++ < given.Length ? given[used - 1].ToString($"D{(slot.Groups[1].Value is { Length: > 0 } digits ? digits : "5")}") : "");
         return used == given.Length ? path : "";
     }
-
-    public static string[] GetAllFileName(string folderPath, FileNamePolicy policy) =>
-        [.. Shipped.List(folderPath).Where(static name => !name.EndsWith(".meta")).Select(name => policy switch
-        {
-            FileNamePolicy.PullPath => Path.Combine(Folders.Shipped, folderPath, name),
-            FileNamePolicy.FileName => name,
-            _ => Path.GetFileNameWithoutExtension(name),
-        })];
-
-    public static bool IsExistStreamAsset(string path) => Shipped.Bytes(path).Length > 0;
 }

@@ -35,13 +35,12 @@ public static partial class Resource
             var guardians = UserData.GuardiansValue;
             return type switch
             {
-                Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index), Api.Query.Master.GetGameData?.HasCostume(costume) ?? true),
+                Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index), Api.Query.Master.HasCostume(costume)),
                 Type.미믹 => new(Picture.MapMimic, index, global::R.Lang.Text(LangMimic.Name, index)),
                 Type.몬스터 => new(Picture.MapMonster, index, global::R.Lang.Text(LangMonster.Name, index)),
                 Type.중간_보스 => new(Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index), costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
                 Type.중간_보스_하이 => new(Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index), guardians.GetServantGrade(index) > Grade.Normal),
-                Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index),
-                    Api.Query.Guardian.GetGameData((GuardianType)index) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen)),
+                Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index), Api.Query.Guardian.Has((GuardianType)index, costume)),
                 Type.시즌_챔피언 => new(Picture.MapChampion, index, global::R.Lang.Text(LangChampion.Name, index)),
                 Type.서번트_챔피언 => new(Picture.MapServantRaid, 0, global::R.Lang.Text(LangChampion.ServantRaid, 1)),
                 Type.세나그엘 => Story(T.Story.UnitType.세나그엘),
@@ -77,14 +76,6 @@ public static partial class Resource
             place.Enabled = shown;
             if (place is Image image) image.Picture = Get(id);
             if (place is SpriteRenderer renderer) renderer.Sprite = Get(id);
-        }
-
-        /// At once.
-        public static void LoadSync(LoadType type, Type unitType, int unitIndex, int costume, Image normal, Image? hit, Label? name)
-        {
-            var (id, hitId) = LoadCommon(type, unitType, unitIndex, costume, name);
-            Show(normal, id);
-            Show(hit, hitId, shown: false);
         }
 
         /// Whoever shows the unit afterwards waits for this. The picture of the hit stays hidden.

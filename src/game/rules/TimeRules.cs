@@ -3,7 +3,6 @@ using T.Server;
 namespace KZ.K
 {
     public enum TimeState { Default, Pause }
-    public enum TimeType { Default, DependanceAnimation }
 }
 
 namespace KZ.T
@@ -13,17 +12,6 @@ namespace KZ.T
         public K.TimeState State;
         public List<TimeZoneInfo> TimeZoneInfos = [];
     }
-
-    public sealed class TimeInnerData;
-}
-
-namespace KZ.TimeF
-{
-    public static class F
-    {
-        public static DateTime Now() => Dq.UtcClock.Now;
-        public static int UnixTimestampNow() => (int)(Now() - DateTime.UnixEpoch).TotalSeconds;
-    }
 }
 
 namespace KZ
@@ -31,20 +19,15 @@ namespace KZ
     /// When a day, a week or a season has turned. All times are UTC; days turn at midnight where the device is.
     public static partial class Time
     {
-        public static class C
+        public static partial class C
         {
-            public const int KoreaUtcTime = 9, UtcAddTime = 15, OneWeekSecond = 604800;
             public static readonly DateTime BeginTime = global::C.Time.BeginTime, EndTime = global::C.Time.EndTime;
         }
 
         public static readonly T.TimeData D = new();
-        public static readonly T.TimeInnerData InnerD = new();
 
         /// Where the device is.
         public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
-
-        public static K.TimeState GetState() => D.State;
-        public static void SetState(K.TimeState state) => D.State = state;
 
         /// By what the clock there shows now, for times of other seasons too.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) => utcTime + Zone.GetUtcOffset(Dq.UtcClock.Now);
@@ -73,12 +56,6 @@ namespace KZ
         public static DateTime SeasonEnd(DateTime utcCurrent) => global::C.Rank.RaidRegularTimes is var starts && utcCurrent >= starts[^1]
             ? starts[^1].AddDays(((utcCurrent - starts[^1]).Days / global::C.Rank.SeasonPeriod + 1) * global::C.Rank.SeasonPeriod)
             : Array.Find(starts, start => start > utcCurrent);
-
-        /// The next midnight, UTC.
-        public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
-
-        /// Midnight in Korea. For an hour it still names the one that has just passed.
-        public static DateTime ResetTime() => (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
     }
 }
 
@@ -91,18 +68,6 @@ namespace Utl
 
         /// The day of the attendance turns at 9 o'clock UTC.
         public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) => utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
-
-        public static bool KoreaTimeIsFriday(DateTime utcCurrent) => utcCurrent.DayOfWeek == DayOfWeek.Friday;
-
-        /// Weeks turn on Fridays at 15 o'clock UTC.
-        public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
-        {
-            var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;
-            var turn = utcCurrent.Date.AddHours(KZ.Time.C.UtcAddTime).AddDays(-sinceFriday);
-            return utcPrevious < turn.AddDays(-1) || utcPrevious < turn && utcCurrent.AddDays(-sinceFriday) >= turn;
-        }
-
-        public static bool UtcTimeOneDayPassed(DateTime utcPrevious, DateTime utcCurrent) => utcPrevious < utcCurrent.Date;
 
         public static Err DailyReward1MonthResult(T.Ud.Server serverUd, out int runningDay) =>
             DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, DaysOfMonthReward, out runningDay);

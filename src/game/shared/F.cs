@@ -1,6 +1,5 @@
 using System.Globalization;
 using Dq.Lib.Ranking.Ty;
-using T.DbContext;
 using T.Dq;
 using T.Guardian;
 using T.Ranking;
@@ -12,150 +11,12 @@ namespace Dq.Lib.Ranking
     {
         const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End, LastGuardian = (int)GuardianType.End - 1;
 
-        public static long RaidRankPoint, ServantRankPoint;
-
-        public static readonly UserIdCompare gUserIdCompare = new();
-        public static readonly RankPointCompare gRankPointCompare = new();
-        public static readonly RankPointCompareForRankingDataCommon gRankPointCompareForRankingDataCommon = new();
-        public static readonly RankPointCompareForPuzzleRanking gRankPointCompareForPuzzleRanking = new();
-        public static readonly UserDetailRankPoint gRankPointCompareForUserDetail = new();
-
-        /// Seconds: a board is read, then for a moment only kept, before the other takes its place.
-        const int SwitchBufferTime = 120, SwtichSecond = 300 - SwitchBufferTime, PeridoSecond = SwitchBufferTime + SwtichSecond, PeridoSecondDouble = 2 * PeridoSecond;
-
-        public static readonly List<SelectTime> SelectTimes = [];
-        public static SelectTime BeforeSelectTime;
-
-        public static readonly List<RankingData>[] RankingDatas = Lists<RankingData>(Boards), PuzzleRankingDatas = Lists<RankingData>(Puzzles);
-        public static readonly List<RankingDataCommon>[] RankTopN = Lists<RankingDataCommon>(Boards);
-        public static readonly List<PuzzleRankingInfo>[] PuzzleRankTopN = Lists<PuzzleRankingInfo>(Puzzles);
-        public static readonly RankingMakeState[] RankingMakeStates = [.. Enumerable.Repeat(RankingMakeState.End, (int)RankingType.End)];
-
         static List<TItem>[] Lists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
 
         /// Among equals whoever came first stands higher.
         public static int RankingSubTime(DateTime time) => (int)((C.Time.EndTime - time).TotalSeconds % C.Rank.RankingSubTimeRest);
 
         internal static long Point(int value, DateTime time) => value * C.Rank.RankingSubTimeRest + RankingSubTime(time);
-
-        public static void StatcInit()
-        {
-            for (var second = 0; second < PeridoSecondDouble; second++)
-                SelectTimes.Add(second switch
-                {
-                    < SwtichSecond => SelectTime.OddTime,
-                    < PeridoSecond => SelectTime.OddBufferTime,
-                    < PeridoSecond + SwtichSecond => SelectTime.EvenTime,
-                    _ => SelectTime.EvenBufferTime,
-                });
-        }
-
-        public static SelectTime CurrentSelectTime() => SelectTimes[(int)(UtcClock.Now.Ticks / TimeSpan.TicksPerSecond % SelectTimes.Count)];
-
-        static int Half(SelectTime time) => time switch
-        {
-            SelectTime.OddTime or SelectTime.OddBufferTime => 0,
-            SelectTime.EvenTime or SelectTime.EvenBufferTime => 1,
-            _ => -1,
-        };
-
-        static bool HasBoard(RankingType type) => type is >= RankingType.Stage and <= RankingType.MissionPoint;
-
-        public static RankSortFull ToRankSortFull(RankingType sort, SelectTime st) => HasBoard(sort) && Half(st) is >= 0 and var half ? (RankSortFull)((int)sort * 2 + half) : RankSortFull.End;
-        public static PuzzleRankSortFull ToRankSortFull(SelectTime st) => Half(st) is >= 0 and var half ? (PuzzleRankSortFull)half : PuzzleRankSortFull.End;
-        public static RankingType ToRankingType(RankSortFull sortFull) => sortFull is >= 0 and < RankSortFull.End ? (RankingType)((int)sortFull / 2) : RankingType.End;
-
-        static TItem? At<TItem>(TItem[] items, int index) => (uint)index < items.Length ? items[index] : default;
-
-        public static List<RankingData>? GetRankingDatas(RankSortFull sort) => At(RankingDatas, (int)sort);
-        public static List<RankingData>? GetPuzzleRankingDatas(PuzzleRankSortFull sort) => At(PuzzleRankingDatas, (int)sort);
-        public static List<RankingDataCommon>? GetRankTop100(RankSortFull sort) => At(RankTopN, (int)sort);
-        public static List<PuzzleRankingInfo>? GetPuzzleRankTop100(PuzzleRankSortFull sort) => At(PuzzleRankTopN, (int)sort);
-
-        static int ShownHalf() => Half(CurrentSelectTime()) == 0 ? 0 : 1;
-        public static List<RankingDataCommon>? GetRankTop100(RankingType rankingType) => HasBoard(rankingType) ? RankTopN[(int)rankingType * 2 + ShownHalf()] : null;
-        public static List<PuzzleRankingInfo> GetPuzzleRankTop100() => PuzzleRankTopN[ShownHalf()];
-        public static RankingMakeState GetRankingMakeState(RankingType sort) => At(RankingMakeStates, (int)sort);
-
-        public static int ComputeUserRank(RankingType sort, long rankPoint) => SelectTimes.Count == 0 ? -1 : Rank(GetRankingDatas(ToRankSortFull(sort, CurrentSelectTime())), rankPoint);
-        public static int ComputePuzzleUserRank(long rankPoint) => SelectTimes.Count == 0 ? -1 : Rank(GetPuzzleRankingDatas(ToRankSortFull(CurrentSelectTime())), rankPoint);
-
-        /// One more than there are with more points; -1 below the last.
-        static int Rank(List<RankingData>? board, long point)
-        {
-            if (board is not { Count: >= 2 } || point < board[^1].RankPoint) return -1;
-            int low = 0, high = board.Count;
-            while (low < high)
-            {
-                var middle = (low + high) / 2;
-                if (board[middle].RankPoint > point) low = middle + 1;
-                else high = middle;
-            }
-            return low + 1;
-        }
-
-        public static void RemakeRanking(RankTimming rt, bool isforceRamakeRanking, DqContext context)
-        {
-            if (rt is not (RankTimming.Odd or RankTimming.Even)) return;
-            RankingMakeStates[(int)rt] = RankingMakeState.Making;
-            var added = Lists<RankingData>((int)RankingType.End);
-            SelectTime[] times = rt == RankTimming.Odd ? [SelectTime.EvenTime, SelectTime.OddBufferTime] : [SelectTime.OddTime, SelectTime.EvenBufferTime];
-            GetAndClearNewRanking(ref added[0], ref added[1], ref added[2], ref added[3], ref added[5], ref added[4], times);
-            for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++)
-            {
-                var target = (int)type * 2 + (int)rt;
-                Remake(RankingDatas, target, type, added, isforceRamakeRanking);
-                MakeTopRanks(RankTopN[target], RankingDatas[target], type, 0, C.Rank.MaxDisplayRanks[(int)type], context);
-            }
-            Remake(PuzzleRankingDatas, (int)rt, RankingType.Puzzle, added, isforceRamakeRanking);
-            MakePuzzleTopRanks(PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle], context);
-            RankingMakeStates[(int)rt] = RankingMakeState.Complete;
-        }
-
-        /// Begins with what the other half of the board has. Its entries are copied, for somebody reads them.
-        static void Remake(List<RankingData>[] boards, int target, RankingType type, List<RankingData>[] added, bool force)
-        {
-            var (board, source) = (boards[target], boards[target ^ 1]);
-            for (var i = 0; i < Math.Min(board.Count, source.Count); i++) board[i] = source[i].Clone();
-            MakeRankingData(ref boards[target], type, added[(int)type], force);
-        }
-
-        /// Merges new entries; the board keeps its length.
-        public static void MakeRankingData(ref List<RankingData> ranking, RankingType rankingType, List<RankingData> newRanking, bool forceRecomputeRank)
-        {
-            if (newRanking.Count == 0 && !forceRecomputeRank) return;
-            var count = ranking.Count;
-            if (newRanking.Count > 0)
-            {
-                ranking.Sort(gUserIdCompare);
-                foreach (var entry in newRanking)
-                {
-                    var place = ranking.BinarySearch(entry, gUserIdCompare);
-                    if (entry.RankPoint < 0)
-                    {
-                        // Its name is gone, so it moves to where the others without one are.
-                        if (place < 0) continue;
-                        var gone = ranking[place];
-                        ranking.RemoveAt(place);
-                        RankingData.MakeDefault(gone, rankingType);
-                        ranking.Add(gone);
-                    }
-                    else if (place >= 0) RankingData.Copy(ranking[place], entry.UserId, rankingType, entry.RankPoint, entry.Ranking);
-                    else ranking.Insert(~place, entry);
-                }
-                ranking.Sort(gRankPointCompare);
-            }
-            for (var i = 0; i < ranking.Count; i++) ranking[i].SetRanking(i + 1);
-            if (ranking.Count > count) ranking.RemoveRange(count, ranking.Count - count);
-        }
-
-        /// One entry a player: the best, and of equals the latest.
-        public static void AddOrDropOrUpdateNewRanking(ref List<RankingData> newRanking, RankingData item)
-        {
-            var place = newRanking.FindIndex(entry => entry.UserId == item.UserId);
-            if (place < 0) newRanking.Add(item);
-            else if (item.RankPoint >= newRanking[place].RankPoint) newRanking[place] = item;
-        }
 
         public static UserDetail MakeUserDetail(T.Ud.Server serverUd, RankingType rankingType, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Ud.Relics relics, int[]? crewDamage, long tapDamage, long totalDps, float raidBestClearTime, long raidHighestDamage)
         {
@@ -190,37 +51,6 @@ namespace Dq.Lib.Ranking
             return detail;
         }
 
-        public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime, int moveCount) => new()
-        {
-            UserId = puzzleUd.UserId, NickName = serverUd.NickName, FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,
-            Score = score, ClearTime = clearTime, MoveCount = moveCount,
-        };
-
-        /// A copy in the class under whose name the board keeps it; null when there is none.
-        public static UserDetail? MakeDbSetInstance(DateTime time, UserDetail detail)
-        {
-            var season = RaidSeasonTypeToRaidSeason(GetRaidSeasonType(time));
-            var name = detail.RankingType switch
-            {
-                RankingType.Stage => nameof(RankingStageClear),
-                RankingType.MissionPoint => nameof(RankingMissionPoint),
-                RankingType.Raid or RankingType.ServantRaid => $"RankingRaidSeason{season}",
-                RankingType.NewRaid => $"NewRankingRaidSeason{season}",
-                _ => null,
-            };
-            if (name is null || typeof(UserDetail).Assembly.GetType($"T.Ranking.{name}") is not { } type) return null;
-            var copy = (UserDetail)Activator.CreateInstance(type)!;
-            copy.Assign(detail, AssignPolicy.Full);
-            return copy;
-        }
-
-        public static RankingPuzzle MakeDbSetInstance(RankingPuzzle detail)
-        {
-            var copy = new RankingPuzzle();
-            copy.Assign(detail, AssignPolicy.Full);
-            return copy;
-        }
-
         /// The calendar ends some time; from then on its last season with all its contents comes again and again.
         public static RaidSeasonType GetRaidSeasonType(DateTime t)
         {
@@ -235,12 +65,7 @@ namespace Dq.Lib.Ranking
                 if (regular[n] <= t && t < regular[n + 1]) season = n;
             return (t < free[season] ? RaidSeasonType.Min_Regular : RaidSeasonType.Min_Free) + season;
         }
-
-        public static bool IsRaidRegularSeason(RaidSeasonType type) => type is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular;
         public static bool IsRaidFreeSeason(RaidSeasonType type) => type is > RaidSeasonType.Min_Free and < RaidSeasonType.End_Free;
-
-        public static int RaidSeasonTypeToRaidSeason(RaidSeasonType type) =>
-            IsRaidRegularSeason(type) ? type - RaidSeasonType.Min_Regular : IsRaidFreeSeason(type) ? type - RaidSeasonType.Min_Free : 0;
 
         public sealed class UserIdCompare : IComparer<RankingData>
         {
@@ -272,7 +97,7 @@ namespace Dq.Lib.Ranking
 namespace Dq.Lib.Ranking.Ty
 {
     /// An entry of a board: who, and how good.
-    public sealed class RankingData(string? userId, RankingType rankingType, long rankPoint)
+    public sealed partial class RankingData(string? userId, RankingType rankingType, long rankPoint)
     {
         public string? UserId = userId;
         public RankingType RankingType = rankingType;
@@ -280,13 +105,5 @@ namespace Dq.Lib.Ranking.Ty
 
         /// From 1; -1 when not ranked.
         public int Ranking = -1;
-
-        public static RankingData CreateDefault(RankingType rankType) => new("", rankType, -1);
-        public static void MakeDefault(RankingData dest, RankingType rankType) => Copy(dest, "", rankType, -1, -1);
-        public static void Copy(RankingData dest, string? userId, RankingType rankingType, long rankPoint, int ranking) =>
-            (dest.UserId, dest.RankingType, dest.RankPoint, dest.Ranking) = (userId, rankingType, rankPoint, ranking);
-
-        public RankingData Clone() => new(UserId, RankingType, RankPoint) { Ranking = Ranking };
-        public void SetRanking(int ranking) => Ranking = ranking;
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Dq;
 using Dq.Lib.Ranking;
 using T.Guardian;
 using T.Server;
@@ -11,8 +10,6 @@ partial class UserDetail
     /// Whoever is faster than this, in seconds, has beaten the boss.
     const float ClearLimit = 60;
     const int ClearBonus = 1_000_000;
-
-    partial void Begin() => UpdateTime = UtcClock.Now;
 
     private protected override Records.Record Alike(IDqData other) => other as UserDetail ?? base.Alike(other);
     public override JsonObject GetChangeDatas(IDqData before) => null!;
@@ -32,15 +29,6 @@ partial class UserDetail
     public void SetCrewDPS(int index, int value) => SetDPS(index, value);
     public void SetCrewGrade(int index, Grade value) => SetGrade(index, value);
     public void SetCrewEquipCostume(int index, int value) => SetEquipCostume(index, value);
-
-    public bool IsRelicOpen(Relic.RelicType type) => GetRelicLevel(type) > 0;
-
-    public int RelicOpenCount()
-    {
-        var count = 0;
-        for (var i = 1; i <= 42; i++) count += GetRelicLevel(i) > 0 ? 1 : 0;
-        return count;
-    }
 
     public long RankingPoint() => RankingType switch
     {
@@ -62,8 +50,6 @@ partial class UserDetail
 
 partial class PuzzleRankingInfo
 {
-    partial void Begin() => UpdateTime = UtcClock.Now;
-
     private protected override Records.Record Alike(IDqData other) => other as PuzzleRankingInfo ?? base.Alike(other);
     public override JsonObject GetChangeDatas(IDqData before) => null!;
     public override void SetChangeDatas(JsonObject changeData) { }

@@ -1,5 +1,4 @@
 using T.Guardian;
-using T.Storage;
 
 namespace S.GameSystem;
 

@@ -28,9 +28,6 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
 
     public Gd.SkillStorage.SkillStorage? GameData { get; private set; }
 
-    public bool AddSkillStone(AddInventoryItemKind kind, int newSkillStoneId) =>
-        Dq.Ask.Equip.IsValidEquipId(newSkillStoneId) && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newSkillStoneId, kind) ?? false);
-
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true; })
         .Registe((E.LogOut _) => _checkSkill = false)

@@ -15,9 +15,6 @@ public sealed partial class Storage : Manager<Storage>
 
     internal bool Pay(long price, ChangeGoldKind kind) => GameData?.ChangeGold(-price, kind) ?? false;
 
-    public bool AddMagicStone(AddInventoryItemKind kind, int newMagicStoneId) =>
-        Dq.Ask.Equip.IsValidEquipId(newMagicStoneId) && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
-
     /// What an answer says of something from the shop: its place, and its kind and count in one. -1 stands for nothing new.
     internal static void SetGoods(StoreItemType type, int change, int place, int data)
     {

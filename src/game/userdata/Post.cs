@@ -10,7 +10,6 @@ public partial class Post
     public Msg GetMsg(int index) => (Msg)Api.Id.IdToSubTypeIndex(GetMsgId(index));
     public MsgPurpose GetMsgPurpose(int index) => Parse(index).Purpose;
     public MsgExprirationKind GetMsgExpireKind(int index) => Parse(index).Expiration;
-    public int GetMsgArrayIndex(int index) => Parse(index).ArrayIndex;
 
     (MsgPurpose Purpose, MsgExprirationKind Expiration, int ArrayIndex) Parse(int index)
     {
@@ -26,15 +25,6 @@ public partial class Post
     }
 
     public bool MsgIsExpired(int index) => GetMsgTakeTime(index) - global::Dq.UtcClock.Now > s_clockDifference || LeftMsgExpireTime(index) < TimeSpan.Zero;
-
-    /// Whether so many of the player's own places are empty.
-    public bool CanAddUserMsg(int count)
-    {
-        var free = 0;
-        for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
-            if (IsEmpty(i)) free++;
-        return free >= count;
-    }
 
     /// Empties the places of mail that was claimed or has expired.
     public void CheckMsg()

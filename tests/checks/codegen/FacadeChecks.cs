@@ -9,8 +9,8 @@ public class FacadeChecks
     static readonly string s_root = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
 
     [Theory]
-    [InlineData(typeof(KZ.Act.ActKZMgr), "framework/runtime/Act.F.cs")]
-    [InlineData(typeof(KZ.Game.GameKZMgr), "framework/runtime/Game.F.cs")]
+    [InlineData(typeof(KZ.Act.ActKZMgr), "library/framework/runtime/Act.F.cs")]
+    [InlineData(typeof(KZ.Game.GameKZMgr), "library/framework/runtime/Game.F.cs")]
     public void The_region_of_a_facade_is_up_to_date(Type manager, string file)
     {
         var path = Path.Combine(s_root, "src/game", file);

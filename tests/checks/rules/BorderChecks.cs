@@ -8,19 +8,11 @@ namespace Checks;
 
 public class BorderChecks
 {
-    /// The game as a house: a folder may use those above it in this list, and itself.
+    /// The game as a house: a folder may use those above it in this list, and itself. So nobody uses the library: what is needed after all moves out of it.
     static readonly string[] s_storeys =
     [
-        "framework", "framework/runtime", "core/data core/ids userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
-        "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game",
-    ];
-
-    /// They still look down. Mend one, and take it out; none is added.
-    static readonly string[] s_lookDown =
-    [
-        "core/data/DqData.cs: core/validation/Result.cs", "framework/runtime/Hooks.cs: game/GameManager.cs", "framework/runtime/IKZBehaviour.cs: core/events/Wait.cs",
-        "framework/runtime/SceneObjects.cs: resources/framework/RKZMgr.cs", "resources/Lang.cs: systems/S.LocalDisk.cs", "resources/UnitLoadResource.cs: systems/data/Gd.Guardian.cs",
-        "resources/UnitLoadResource.cs: systems/data/Gd.Master.cs", "resources/icons/Icon.cs: systems/data/Gd.Guardian.cs",
+        "framework", "framework/runtime", "core/data core/ids core/validation userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
+        "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game", "library",
     ];
 
     /// Client and server run the same rules. What only the client can do stands in files of their own.
@@ -81,7 +73,7 @@ public class BorderChecks
         var server = typeof(LocalServer.Host).Module;
         var (seen, wrong) = (0, new SortedSet<string>());
         foreach (var type in server.GetTypes())
-            foreach (var method in type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly).OfType<MethodBase>())
+            foreach (var method in MethodsOf(type))
             {
                 seen++;
                 foreach (var member in Uses(server, method))
@@ -91,23 +83,39 @@ public class BorderChecks
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// Files by tokens, which a generic method keeps whatever it is called for.
+    static readonly Dictionary<int, string> s_homes = Methods().ToDictionary(method => method.Method.MetadataToken, method => method.File);
+
+    static string? HomeOf(MemberInfo member) => member.Module == typeof(DataBase).Module ? s_homes.GetValueOrDefault(member.MetadataToken) : null;
+
     [Fact]
     public void Nobody_looks_down_the_house()
     {
-        var methods = Methods().ToArray();
-        var homes = methods.ToDictionary(method => (MemberInfo)method.Method, method => method.File);
         var wrong = new SortedSet<string>();
-        foreach (var (file, method) in methods)
+        foreach (var (file, method) in Methods())
         {
             var storey = StoreyOf(file);
             if (storey < 0) wrong.Add($"{file} stands in no storey");
-            if (file.StartsWith("core/queries/") || file.EndsWith(".Client.cs")) continue;
+            var mayLookDown = file.StartsWith("core/queries/") || file.EndsWith(".Client.cs");
             foreach (var member in Uses(typeof(DataBase).Module, method))
-                if (homes.TryGetValue(member, out var home) && StoreyOf(home) > storey) wrong.Add($"{file}: {home}");
+                if (HomeOf(member) is { } home && StoreyOf(home) > storey && (!mayLookDown || home.StartsWith("library/"))) wrong.Add($"{file}: {home}");
         }
-        wrong.SymmetricExceptWith(s_lookDown);
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
+
+    [Theory]
+    [InlineData("Wandlight")]
+    [InlineData("WandlightServer")]
+    public void No_program_uses_the_library(string program)
+    {
+        var module = Assembly.Load(program).ManifestModule;
+        var members = module.GetTypes().SelectMany(MethodsOf).SelectMany(method => Uses(module, method)).ToArray();
+        Assert.Contains(members, member => HomeOf(member) is not null);
+        Assert.DoesNotContain(members, member => HomeOf(member)?.StartsWith("library/") == true);
+    }
+
+    static IEnumerable<MethodBase> MethodsOf(Type type) =>
+        type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly).OfType<MethodBase>();
 
     /// What a method calls, reads or makes.
     static IEnumerable<MemberInfo> Uses(Module module, MethodBase method)

@@ -4,22 +4,13 @@ using T.Dq;
 namespace T;
 
 /// Everything that the game keeps: the records of a player's save, the tables, the settings. Its kind is its place in the registry.
-public abstract class IDqData(IDqData.Kind kind)
+public abstract partial class IDqData(IDqData.Kind kind)
 {
     Kind _kind = kind;
     bool _isChanged;
 
     public Kind GetKind() => _kind;
-    public bool GetIsChanged() => _isChanged;
     public void ResetChanged() => _isChanged = false;
-
-    /// A piece of a record marks the whole record.
-    public void MakeChangedTrue()
-    {
-        var data = this;
-        if (_kind is > Kind.UdPiece_Min and < Kind.UdPiece_End) data = DqData.Get(Enum.Parse<Kind>(_kind.ToString().Replace("Piece", ""))) ?? this;
-        data._isChanged = true;
-    }
 
     /// Takes the values of another object of the same class.
     public virtual void Assign(IDqData rhs, AssignPolicy policy) => _kind = rhs._kind;
@@ -29,9 +20,6 @@ public abstract class IDqData(IDqData.Kind kind)
 
     /// Takes over what GetChangeDatas made or the server sent.
     public virtual void SetChangeDatas(JsonObject changeData) { }
-
-    /// Announces what differs from an older copy.
-    public virtual void GetDifferenceMemberNames(IDqData checkRaw) { }
 
     public enum Kind
     {

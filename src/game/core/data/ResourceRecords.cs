@@ -1,8 +1,12 @@
 using System.Text.Json.Nodes;
 
+namespace KZ.T
+{
+    public interface Int32Key { int Key { get; } }
+}
+
 namespace KZ.ResourceData.K
 {
-    public enum Storage { None, LocalDisk, AWS_S3 }
     public enum State { Active, Hidden, Delete }
 }
 
@@ -17,125 +21,5 @@ namespace KZ.ResourceData.T
         public int Key => Id;
         public abstract void SetByJson(JsonObject json);
         public abstract string GetString(string key);
-    }
-
-    /// All rows of a kind, sorted by their numbers.
-    public abstract class IDatas
-    {
-        public K.Storage Storage;
-
-        /// Which rows each category has. The first list is never used.
-        public List<int>[] Categories = [];
-        public List<IResourceData> List = [];
-
-        /// The categories do not know all rows yet.
-        public bool IsAdd = true;
-        public int MaxCategory;
-
-        public abstract IResourceData Create();
-        public abstract void SetDefaultJObject(JsonObject json);
-        public abstract JsonObject? GetDefaultJObject();
-        public abstract int GetTypeAtIndex();
-        public abstract void SetTypeAtIndex(int index);
-    }
-}
-
-namespace KZ.ResourceData
-{
-    /// All kinds, and their names.
-    public static class D
-    {
-        public static T.IDatas[] Datas = [];
-        public static string[] TypeText = [];
-    }
-
-    public static class F
-    {
-        const int MostCategories = 100;
-
-        public static T.IDatas FindDataByTypeText(string typeText) => D.Datas[System.Math.Max(0, Array.IndexOf(D.TypeText, typeText))];
-
-        public static T.IResourceData? FindDataById(T.IDatas datas, int id) => Collections.F.BinarySearch(datas.List, id) is >= 0 and var place ? datas.List[place] : null;
-        public static bool IsExistId(T.IDatas datas, int id) => FindDataById(datas, id) is not null;
-
-        /// By its place in a category, or among all for 0.
-        public static T.IResourceData? GetDataByIndex(T.IDatas datas, int category, int index)
-        {
-            if (category == 0) return index >= 0 && index < datas.List.Count ? datas.List[index] : null;
-            // The categories may still be those of a longer list.
-            return category > 0 && category < datas.Categories.Length && datas.Categories[category] is var rows && index >= 0 && index < rows.Count && rows[index] < datas.List.Count ? datas.List[rows[index]] : null;
-        }
-
-        public static int GetLength(T.IDatas datas, int category)
-        {
-            ResetCategory(datas);
-            return category == 0 ? datas.List.Count : category > 0 && category < datas.Categories.Length ? datas.Categories[category].Count : 0;
-        }
-
-        public static int GetCategoryLength(T.IDatas datas)
-        {
-            ResetCategory(datas);
-            return datas.Categories.Length;
-        }
-
-        public static void ResetCategory(T.IDatas datas)
-        {
-            if (!datas.IsAdd) return;
-            datas.IsAdd = false;
-            datas.MaxCategory = System.Math.Max(-1, datas.List.Select(row => row.Category).DefaultIfEmpty(-1).Max());
-            if (datas.MaxCategory > MostCategories) return;
-            datas.Categories = [.. Enumerable.Range(0, datas.MaxCategory + 1).Select(_ => new List<int>())];
-            for (var place = 0; place < datas.List.Count; place++)
-                if (datas.List[place].Category > 0) datas.Categories[datas.List[place].Category].Add(place);
-        }
-
-        /// A row without a number gets the next one. One with a number goes where it can be found by it.
-        public static void AddNewValue(T.IDatas datas, T.IResourceData record)
-        {
-            if (record.Id == 0) record.Id = NextId(datas);
-            var place = datas.List.FindLastIndex(row => row.Id <= record.Id) + 1;
-            datas.List.Insert(place, record);
-            datas.IsAdd = true;
-        }
-
-        public static void AddOrUpdate(T.IDatas datas, T.IResourceData record)
-        {
-            if (record.Id > 0 && Collections.F.BinarySearch(datas.List, record.Id) is >= 0 and var place)
-            {
-                datas.List[place] = record;
-                return;
-            }
-            record.Id = NextId(datas);
-            datas.List.Add(record);
-            datas.IsAdd = true;
-        }
-
-        public static T.IResourceData CreateDatas(T.IDatas datas)
-        {
-            var record = datas.Create();
-            if (datas.GetDefaultJObject() is { } usual) record.SetByJson(usual);
-            AddNewValue(datas, record);
-            return record;
-        }
-
-        /// A text with what rows have in common under "Default", and under "Links" what each has of its own.
-        public static void MakeListByListDefaultFormat(T.IDatas datas, string jsonText)
-        {
-            var text = Json.F.Parse(jsonText);
-            if (text["Default"] is not JsonObject usual) throw new FormatException("Default가 없다");
-            if (text["Links"] is not JsonArray links) throw new FormatException("Links 없다");
-            datas.List.Clear();
-            datas.IsAdd = true;
-            datas.SetDefaultJObject(usual);
-            foreach (var own in links.OfType<JsonObject>())
-            {
-                var record = datas.Create();
-                record.SetByJson(usual);
-                record.SetByJson(own);
-                AddNewValue(datas, record);
-            }
-        }
-
-        static int NextId(T.IDatas datas) => datas.List is [.., var last] ? last.Id + 1 : 1;
     }
 }

@@ -16,11 +16,9 @@ partial class Id
     public static void FromId(int id, out StoryLoadResource subType, out int index) => FromId<StoryLoadResource>(id, out subType, out index);
 
     public static int StageResourceId(GuardianType type) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type * 100);
-    public static int StageResourceId(T.Death.Type type) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type);
     public static void FromId(int id, out StageLoadResource subType, out int index) => FromId<StageLoadResource>(id, out subType, out index);
 
     public static int BgResourceId(GuardianType type) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Normal, (int)type * 100);
-    public static int BgResourceId(T.Death.Type type) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Normal, (int)type);
     public static int ComicStoryBgResourceId(int bgIndex) => ToId(MainType.BgLoadResource, (int)BgLoadResource.ComicStoryBg, bgIndex);
     public static void FromId(int id, out BgLoadResource subType, out int index) => FromId<BgLoadResource>(id, out subType, out index);
 
@@ -71,12 +69,6 @@ partial class Id
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType) =>
         ToId(MainType.StageLoadResource, (int)subType,
             (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default ? unitIndex * 10 : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
-
-    public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, UnitPictureKind indexType, int costumeIndex = 0) => UnitLoadResourceId(subType, unitIndex, costumeIndex, indexType);
-    public static int UnitLoadResourceId(UnitPicture subType, GuardianType type, UnitPictureKind indexType, int costumeIndex) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
-    public static int UnitLoadResourceId(UnitPicture subType, T.Master.Type type, UnitPictureKind indexType, int costumeIndex = 0) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
-    public static int UnitLoadResourceId(UnitPicture subType, T.Story.UnitType type, UnitPictureKind indexType, int costumeIndex) => UnitLoadResourceId(subType, (int)type, costumeIndex, indexType);
-    public static int UnitLoadResourceId(UnitPicture subType, T.Death.Type type, UnitPictureKind indexType) => UnitLoadResourceId(subType, (int)type, 0, indexType);
 
     public static void FromId(int id, out UnitPicture subType, out int unitIndex, out UnitPictureKind indexType, out int costumeIndex)
     {

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using T.Option;
 using T.SubId;
 using T.UI;
@@ -9,16 +8,7 @@ namespace Api;
 // What screens show. A sprite has an id that says where it is asked for, and another that says which picture it is.
 partial class Id
 {
-    public static int ToId(UIButton subType, ButtonOption option) => ToId(MainType.UIButton, (int)subType, (int)option);
-    public static int ToId(UICountry subType, Country country) => ToId(MainType.UICountry, (int)subType, (int)country);
-    public static int ToId(UICountry subType, SupportLanguge language) => ToId(MainType.UICountry, (int)subType, (int)language);
-    public static int ToId(UIPanel subType) => ToId(MainType.UIPanel, (int)subType, 0);
-    public static int ToId(UIPanelList subType, int index) => ToId(MainType.UIPanelList, (int)subType, index);
-    public static int ToId<TIndex>(UIPanelList subType, TIndex index) where TIndex : struct, Enum => ToId(subType, Unsafe.BitCast<TIndex, int>(index));
-    public static int ToId(UIState subType, StateOption option) => ToId(MainType.UIState, (int)subType, (int)option);
-    public static int ToId(UIStateButton subType, StateButtonOption option) => ToId(MainType.UIStateButton, (int)subType, (int)option);
     public static int ToId(UIRuntimeLangList subType, int index) => ToId(MainType.UIRuntimeLangList, (int)subType, index);
-    public static int ToId(Skill subType, int index) => ToId(MainType.Skill, (int)subType, index);
 
     public static void FromId(int id, out UIButton subType, out ButtonOption option) => (subType, option) = ((UIButton)IdToSubTypeIndex(id), (ButtonOption)IdToIndex(id));
     public static void FromId(int id, out UICountry subType, out int index) => FromId<UICountry>(id, out subType, out index);
@@ -27,34 +17,23 @@ partial class Id
     public static void FromId(int id, out UIState subType, out StateOption option) => (subType, option) = ((UIState)IdToSubTypeIndex(id), (StateOption)IdToIndex(id));
     public static void FromId(int id, out UIStateButton subType, out StateButtonOption option) => (subType, option) = ((UIStateButton)IdToSubTypeIndex(id), (StateButtonOption)IdToIndex(id));
     public static void FromId(int id, out UIRuntimeLangList subType, out int index) => FromId<UIRuntimeLangList>(id, out subType, out index);
-    public static void FromId(int id, out Skill subType, out int index) => FromId<Skill>(id, out subType, out index);
 
     public static int ToId(GetSpriteAtMainUI subType, int index) => ToId(MainType.GetSpriteAtMainUI, (int)subType, index);
     public static int ToId(GetSpriteAtForemostUI subType, int index) => ToId(MainType.GetSpriteAtForemostUI, (int)subType, index);
     public static int ToId(GetSpriteAtExtend subType, int index) => ToId(MainType.GetSpriteAtExtend, (int)subType, index);
-    public static void FromId(int id, out GetSpriteAtMainUI subType, out int index) => FromId<GetSpriteAtMainUI>(id, out subType, out index);
-    public static void FromId(int id, out GetSpriteAtForemostUI subType, out int index) => FromId<GetSpriteAtForemostUI>(id, out subType, out index);
-    public static void FromId(int id, out GetSpriteAtExtend subType, out int index) => FromId<GetSpriteAtExtend>(id, out subType, out index);
 
     // Somebody's sprite: who, in which costume, and 1 for a silhouette.
 
     static int Figure(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
 
     public static int ToId(GetSpriteAtMainUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
     public static int ToId(GetSpriteAtMainUI subType, T.Master.Type type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Master.Type type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
 
     /// All people of the story have the same silhouette.
     public static int ToId(GetSpriteAtForemostUI subType, T.Story.UnitType type, int costume, bool silhouette) =>
         silhouette ? ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : ToId(subType, Figure((int)type, costume, false));
-
-    public static int ToId(GetSpriteAtMainUI subType, T.Champion.Type type) => ToId(subType, Figure((int)type, 0, false));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Champion.Type type) => ToId(subType, Figure((int)type, 0, false));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Death.Type type) => ToId(subType, Figure((int)type, 0, false));
     public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianSkillType type) => ToId(subType, (int)type);
     public static int ToId(GetSpriteAtForemostUI subType, Country country) => ToId(subType, (int)country);
-    public static int ToId(GetSpriteAtForemostUI subType, SupportLanguge language) => ToId(subType, (int)language);
 
     /// Which picture a sprite is.
     public static int GetSpriteIdToUIId(int spriteId)

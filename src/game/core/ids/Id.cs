@@ -34,18 +34,11 @@ public static partial class Id
         (purpose, expiration, arrayIndex) = ((MsgPurpose)(index / 1000), (MsgExprirationKind)(index / 100 % 10), index % 100);
     }
 
-    public static void FromId(int id, out Msg kind, out MsgPurpose purpose, out MsgExprirationKind expiration, out int arrayIndex)
-    {
-        kind = (Msg)IdToSubTypeIndex(id);
-        MsgIndexParse(id, out purpose, out expiration, out arrayIndex);
-    }
-
     // Units, and enemies of the map: they share their numbers.
 
     public static int ToId(T.Unit.Type type, int index) => ToId(MainType.Unit, (int)type, index);
     public static int ToId(T.Map.Enemy.EnemyType type, int index) => ToId(MainType.Unit, (int)type, index);
     public static void FromId(int id, out T.Unit.Type type, out int index) => FromId<T.Unit.Type>(id, out type, out index);
-    public static void FromId(int id, out T.Map.Enemy.EnemyType type, out int index) => FromId<T.Map.Enemy.EnemyType>(id, out type, out index);
 
     // Stones with a skill: whether it is locked, and a level below 1,000.
 

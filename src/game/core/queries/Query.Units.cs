@@ -6,11 +6,12 @@ namespace Api;
 
 public static partial class Query
 {
-    public static class Master
+    public static partial class Master
     {
         static S.Master? Hero => S.Master.OrNull;
 
         public static Gd.Master.Master? GetGameData => Hero?.GameData;
+        public static bool HasCostume(int costume) => GetGameData?.HasCostume(costume) ?? true;
         public static int MasterLevel => GetGameData?.Ud.Level ?? 0;
         public static bool CanRebirth() => MasterLevel >= C.Master.RebirthLevel;
 
@@ -18,7 +19,6 @@ public static partial class Query
         public static float PushTime => Hero?.PushTime ?? 0;
         public static T.Result.Master CanUseAutoHunt => Hero?.CanUseAutoHunt ?? T.Result.Master.Fail_NotInitInstance;
         public static T.Result.Master CanUsePushBuff => Hero?.CanUsePushBuff ?? T.Result.Master.Fail_NotInitInstance;
-        public static T.Result.Master CanUseEnemyDestory => Hero is null ? T.Result.Master.Fail_NotInitInstance : S.Master.CanUseEnemyDestory;
         public static T.Result.Master CanUseSkillCoolTimeReset => Hero?.CanUseSkillCoolTimeReset ?? T.Result.Master.Fail_NotInitInstance;
 
         public static bool CanMasterLevelUp(int addLevel) => Hero?.CanMasterLevelUp(addLevel) ?? false;
@@ -28,7 +28,6 @@ public static partial class Query
 
         public static Gd.Master.Skill? GetMasterSkill(SkillKind kind) => Hero?.GetSkillGd(kind);
         public static float RemainActiveTime(SkillKind kind) => GetMasterSkill(kind)?.MaintainTime ?? 0;
-        public static TimeSpan RemainCoolTime(SkillKind kind) => GetMasterSkill(kind)?.RemainCoolTime ?? TimeSpan.Zero;
 
         public static GuardianType GuardianCrews(int index) => UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
 
@@ -43,16 +42,13 @@ public static partial class Query
         public static bool IsGuardianCrew(GuardianType type) => Dq.Ask.Master.IsGuardianCrew(UserData.MasterValue, type);
     }
 
-    public static class Guardian
+    public static partial class Guardian
     {
-        const int PartySize = C.SkillStorage.MaxPartyMember;
-
         static S.GameSystem.Guardian? All => S.GameSystem.Guardian.OrNull;
-
-        public static bool IsInit() => All is not null;
         public static Gd.Guardian.Guardian? GetGameData(GuardianType type) => All?.GetGameData(type);
-        public static bool CanHire(GuardianType type) => GetGameData(type) is { IsOpen: true };
 
+        /// Without a costume, the guardian herself.
+        public static bool Has(GuardianType type, int costume) => GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
 
         /// Who is to be met in this land, and at which stage; nobody once she has joined.
         public static (GuardianType Who, int Stage)? Waiting
@@ -65,7 +61,6 @@ public static partial class Query
         }
 
         public static int OpenCount => All is null ? 0 : UserData.Guardian.OpenCount;
-        public static int NotAwakenCount => All is null ? 0 : UserData.Guardian.NotAwakenCount;
         public static int HireCount => All is null ? 0 : UserData.Guardian.HireCount;
         public static int SelectCrewCount => HireCount - (All?.CrewCount ?? 0);
         public static int SelectPartyCount => HireCount - (All?.PartyCount ?? 0);
@@ -81,14 +76,10 @@ public static partial class Query
                 return count;
             }
         }
-
-        public static bool CanUpgrade(GuardianType kind, int addLevel) => GetGameData(kind)?.CanUpgrade(addLevel) ?? false;
         public static bool CanUpgradeSKill(GuardianType kind, int index, int addLevel) => GetGameData(kind)?.CanUpgradeSkill(index, addLevel) ?? false;
         public static bool CanLearnSKill(GuardianType kind, int index) => GetGameData(kind)?.CanLearnSKill(index) ?? false;
         public static bool CanGuardianCrew() => All?.CrewCount < ValidData.T.Ud.Master.GuardianCrews.EndLength;
-        public static bool CanGuardianParty() => All?.PartyCount < PartySize;
         public static int GetTotalLevel() => All?.GetTotalLevel ?? 0;
-        public static int AvgLevel() => GetTotalLevel() / ((int)GuardianType.End - 1);
         public static T.Result.Gurdian CanUseRandomAwakenGurdian => All?.CanUseRandomAwakenGurdian ?? T.Result.Gurdian.Fail_NotInitInstance;
     }
 

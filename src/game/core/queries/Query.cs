@@ -6,6 +6,9 @@ namespace Api;
 /// Questions about the running game, for screens and rules. They may come at any time: what has not begun yet has a neutral answer.
 public static partial class Query
 {
+    /// What the player has chosen, or else what his device speaks.
+    public static SupportLanguge Language => S.LocalDisk.Kept()?.SupportLanguge ?? S.LocalDisk.DefaultSystemLanguage();
+
     public static bool OptionValue(OptionType type)
     {
         var option = S.LocalDisk.Instance.OptionValue;

@@ -5,6 +5,9 @@ public static partial class Game
     /// Until then the game may go to the background without a pause window.
     public static DateTime DelayPauseWindow { get; private set; } = Dq.UtcClock.Now;
 
+    /// Seconds that the forum or the shop may take.
+    public const double Outside = 60;
+
     /// For whoever sends the player to another program.
     public static void PausesLater(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);
 

@@ -8,10 +8,9 @@ public partial class UserData
 {
     // What is asked most. Before the records are there, an answer forbids rather than allows.
 
-    public static class Guardian
+    public static partial class Guardian
     {
         public static int OpenCount => Count(static (ud, g) => ud.GetIsOpen(g));
-        public static int NotAwakenCount => Count(static (ud, g) => ud.GetIsOpen(g) && ud.GetRank(g) < Grade.Gold);
         public static int HireCount => Count(static (ud, g) => ud.GetLevel(g) > 0);
 
         static int Count(Func<T.Ud.Guardians, int, bool> counts)
@@ -27,12 +26,8 @@ public partial class UserData
         public static GuardianType GuardianBoss => MapValue.GuardianBoss;
     }
 
-    public static class Server
+    public static partial class Server
     {
-        public static int AwakenGage => OrNull is null ? 0 : ServerValue.AwakenGage;
-        public static int RaidAccept => Entries(UI.G.FocusRaidType);
-        public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
-
         static int Entries(RaidType type) => OrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
 
         /// Entries for the reward of the day, taps for that of the season.

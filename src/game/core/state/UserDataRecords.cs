@@ -52,9 +52,6 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         if (setChangedTime) _quiet = 0;
     }
 
-    public bool IsChangedForStageChange(Kind udKind) => udKind is > Kind.Ud_Min and < Kind.Ud_End && (_userDataChangedForStageChange & 1 << (int)udKind) != 0;
-    public void ResetUserDataChangedForStageChange() => _userDataChangedForStageChange = 0;
-
     protected override void OnFrame()
     {
         if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));

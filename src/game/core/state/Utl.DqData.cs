@@ -4,7 +4,7 @@ using static T.IDqData;
 namespace Utl;
 
 /// Moves the live data between memory, the player's disk and the files that ship with the game.
-public static class DqData
+public static partial class DqData
 {
     static bool IsRecord(Kind kind) => kind is > Kind.Ud_Min and < Kind.Ud_End;
 
@@ -63,9 +63,6 @@ public static class DqData
     public static void SetByJsonText(T.IDqData data, string text) => T.DqData.GetInfo(data)?.SetByJsonText(data, text);
 
     public static void DeleteAllUserDataAtDisk() => Delete(Kind.Ud_Min, Kind.Ud_End);
-    public static void DeleteAllDataBaseAtDisk() => Delete(Kind.Db_Min, Kind.Db_End);
-    public static void DeleteConfigsAtDisk() => Delete(Kind.Global_Min, Kind.Global_End);
-    public static bool IsExistDataBaseAtDisk(T.IDqData data) => Api.Disk.GetString(Casting.TypeToDiskKey(data.GetType()), "").Length > 0;
 
     static void Delete(Kind min, Kind end)
     {
@@ -149,6 +146,4 @@ public static class DqData
         }
         return all;
     }
-
-    public static ValidTypes.Result ValidCheck(T.IDqData data) => T.DqData.GetInfo(data) == null ? new("instance == null이다") : T.DqData.VaildCheck(data);
 }

@@ -1,5 +1,3 @@
-using T.Map.Enemy;
-
 /// Where the fight takes place: its picture, and what there is to win.
 public sealed class Stage : Behaviour
 {

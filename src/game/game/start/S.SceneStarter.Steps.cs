@@ -1,4 +1,3 @@
-using KZ.Tutorial;
 using static T.Orvo.SpecialGameObject;
 using Step = Dq.StartStep;
 

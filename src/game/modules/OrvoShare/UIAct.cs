@@ -1,19 +1,5 @@
 namespace KZ.UI;
 
-/// What the UI offers to the framework, by interface.
-public abstract class SIAct
-{
-    static SIAct? Instance => field ??= App.SIAct.FindSIImpl<SIAct>();
-
-    protected abstract int GetGroupLengthInner();
-    protected abstract Type GetGroupTypeInner();
-    protected abstract string[] GroupNamesInner();
-
-    public static int GroupLength => Instance?.GetGroupLengthInner() ?? 0;
-    public static Type? GroupType => Instance?.GetGroupTypeInner();
-    public static string[]? GroupNames => field ??= Instance?.GroupNamesInner();
-}
-
 public sealed class Act : Act_AutoGen
 {
     protected override int GetGroupLengthInner() => Enum.Group.End;

@@ -1,6 +1,5 @@
 using T.Guardian;
 using T.SubId;
-using T.Unit;
 using Id = Api.Id;
 
 namespace Utl;
@@ -28,42 +27,9 @@ public static partial class Resource
 
         public static void SetGround(IconGround kind, Image? ground) => Show(ground, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconBase, (int)kind));
 
-        public static void Costume(IUnit unit, Image? icon, Image? frame) => Unit.Set(unit, icon, frame, null);
-
-        public static class Unit
-        {
-            public static void Set(IUnit unit, Image? icon, Image? frame, Image? grade)
-            {
-                switch (unit.UnitType())
-                {
-                    case T.Unit.Type.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unit.UnitIndex()) is { } guardian: Guardian.Set(guardian, icon, frame, grade); break;
-                    case T.Unit.Type.마스터: Master.Set(icon, frame, grade, unit.EquipCostume(), UserData.ServerValue.RebirthCount); break;
-                    case T.Unit.Type.시즌_챔피언:
-                        Champion.Set((T.Champion.Type)unit.UnitIndex(), icon);
-                        Hide(grade);
-                        break;
-                }
-            }
-        }
-
-        public static class Guardian
+        public static partial class Guardian
         {
             const int Steps = 10, LevelsPerStep = 100, PlatinumFrom = 1000;
-
-            /// A silhouette until the costume is owned.
-            public static int GetId(Gd.Guardian.Guardian gd) =>
-                Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, gd.EquipCostume(), silhouette: gd.EquipCostume() > 0 ? !gd.HasCostume(gd.EquipCostume()) : !gd.IsOpen);
-
-            public static void Set(Gd.Guardian.Guardian gd, Image? icon, Image? frame, Image? grade)
-            {
-                if (gd.Type == GuardianType.선택안함)
-                {
-                    SetUnknown(icon, frame, grade);
-                    return;
-                }
-                Show(icon, GetId(gd));
-                SetRank(gd.Rank, gd.RebirthLevel, frame, grade);
-            }
 
             /// One of another player.
             public static void Set(GuardianType type, int costume, Grade rank, int rebirthLevel, Image? icon, Image? frame, Image? grade)
@@ -118,12 +84,7 @@ public static partial class Resource
             }
         }
 
-        public static class Champion
-        {
-            public static void Set(T.Champion.Type type, Image? icon) => Show(icon, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type));
-        }
-
-        public static class Country
+        public static partial class Country
         {
             public static int GetId(UICountry uiCountry, T.Option.Country country) => uiCountry switch
             {
@@ -131,10 +92,7 @@ public static partial class Resource
                 UICountry.IconName => Id.ToId(GetSpriteAtForemostUI.UICountry__IconName, country),
                 _ => 0,
             };
-
-            public static int GetId(UICountry uiCountry, T.Option.SupportLanguge lang) => Id.ToId(GetSpriteAtForemostUI.UICountry__Language, lang);
             public static void Set(UICountry uiCountry, T.Option.Country country, Image? icon) => Show(icon, GetId(uiCountry, country));
-            public static void Set(UICountry uiCountry, T.Option.SupportLanguge lang, Image? icon) => Show(icon, GetId(uiCountry, lang));
         }
 
         public static class Raid

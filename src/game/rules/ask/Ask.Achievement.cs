@@ -65,15 +65,5 @@ public static partial class Ask
             14 or 16 or 18 or 20 => 3,
             _ => 0,
         };
-
-        /// The day of the first task that is still open; 0 when none is.
-        public static int GetEventAchievementCompleteIndex(Achievements ud)
-        {
-            for (var type = EventAchievementType.None + 1; type < EventAchievementType.End; type++)
-                if (GetEventAchievementStep(ud, type) < 1) return GetEventAchievementDayIndex(type);
-            return 0;
-        }
-
-        public static bool IsValidOrder(Achievements ud) => true;
     }
 }

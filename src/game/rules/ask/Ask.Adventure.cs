@@ -6,7 +6,7 @@ namespace Dq;
 public static partial class Ask
 {
     /// Servants explore: up to five together, each with its grade and number in three digits of one value.
-    public static class Adventure
+    public static partial class Adventure
     {
         const int PartySize = C.Adventure.MaxValidServant;
 
@@ -59,13 +59,6 @@ public static partial class Ask
             if (g is < 1 or > 5 || !Servant.IsValidServantIndex(servantIndex)) (servantIndex, grade) = (-1, Grade.None);
         }
 
-        public static int AdventureServantInfoCount(long party)
-        {
-            var count = 0;
-            for (var p = 0; p < PartySize; p++) count += GetServantRawData(party, p) != 0 ? 1 : 0;
-            return count;
-        }
-
         /// A full party stays as it is.
         public static long SetServantInfo(long party, Grade grade, int servantIndex)
         {
@@ -85,17 +78,12 @@ public static partial class Ask
             return info;
         }
 
-        /// A new party: who comes along is added one by one.
-        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud, int s0, int s1, int s2, int s3, int s4) => new(kind);
-
         public static int SuccessPercent(AdventureInfo info, int servantCount)
         {
             var percent = C.Adventure.SuccessPercent[(int)info.Kind] + C.Adventure.DefaultPercent[servantCount];
             for (var i = 0; i < info.Count; i++) percent += C.Adventure.GradeIncreasePercentByGrade[(int)info.Grades[i]];
             return percent;
         }
-
-        public static int TakeTime(AdventureInfo info) => C.Adventure.AdventureTime[(int)info.Kind];
         public static int GetSummonStonePercent(AdventureInfo info) => C.Adventure.GetSummonStonePercent[(int)info.Kind];
         public static int GetRunePercent(AdventureInfo info) => C.Adventure.GetRunePercent[(int)info.Kind];
         public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];

@@ -1,5 +1,3 @@
-using T.Storage;
-
 namespace Dq;
 
 public static partial class Ask

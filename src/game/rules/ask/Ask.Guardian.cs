@@ -9,8 +9,6 @@ public static partial class Ask
     {
         const int First = 1, Last = (int)GuardianType.End - 1;
 
-        public static bool IsValidOrder(T.Ud.Guardians ud) => true;
-
         public static int TotalLevel(T.Ud.Guardians ud)
         {
             var sum = 0;
@@ -39,16 +37,12 @@ public static partial class Ask
             return count;
         }
 
-        public static int HaveEqualGradeCount(T.Ud.Guardians ud, Grade grade) => HaveOverGradeCount(ud, grade) - HaveOverGradeCount(ud, grade + 1);
-
         public static int HaveOverScaleCount(T.Ud.Guardians ud, Scale scale)
         {
             var count = 0;
             for (var g = First; g <= Last; g++) count += ud.GetScale(g) >= scale ? 1 : 0;
             return count;
         }
-
-        public static int HaveEqualScaleCount(T.Ud.Guardians ud, Scale scale) => HaveOverScaleCount(ud, scale) - HaveOverScaleCount(ud, scale + 1);
 
         /// Only a learned skill counts, and of two equal ones the first.
         public static double GetSkillValue(GuardianSkillType sType, GuardianType type, T.Ud.Guardians ud, T.Db.Guardian.Guardian row)
@@ -81,15 +75,10 @@ public static partial class Ask
             return count;
         }
 
-        public static int MaxCostumeCount(Guardians table) => table.SpecialCostume.Length + Last;
-
         public static bool HasCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => Digits.Get(ud.GetHaveCostume(type), costumeIndex % 10 + 1) != 0;
         public static void AddCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => ud.SetHaveCostume(type, Digits.With(ud.GetHaveCostume(type), costumeIndex % 10 + 1, 1, 1));
 
         public static SpecialCostume? GetRaidCostume(Guardians table, int season, SpecialCostumeType type) => table.GetSpecialCostume(type, season);
-
-        public static bool IsHaveRaidCostume(T.Ud.Guardians ud, Guardians table, int season, SpecialCostumeType type) =>
-            season <= 0 || GetRaidCostume(table, season, type) is not { } costume || HasCostume(ud, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
 
         public static int GuardiansEquipEngrave(T.Ud.Guardians ud)
         {
@@ -105,12 +94,5 @@ public static partial class Ask
                 if ((int)skill.SkillType == Api.Id.IdToSubTypeIndex(sealedStoneId)) return false;
             return true;
         }
-    }
-
-    /// Nobody works this out any more.
-    public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
-    {
-        (allGuardianDps, allMasterDamage) = (0, 0);
-        return false;
     }
 }

@@ -10,10 +10,7 @@ public static partial class Ask
         static readonly (int Above, float Offset)[] s_offsets = [(3000, -.5f), (2500, -.4f), (2000, -.3f), (1500, -.2f), (1000, -.1f)];
 
         public static bool IsThemeEndStage(int stage) => stage % C.Map.StageOneTheme == 0;
-        public static bool IsWorldCycleStartStage(int stage) => stage % C.Map.WorldOneCycle == 1;
-        public static bool IsLastStage(int stage) => stage >= C.Map.MaxStage;
         public static bool IsCriticalPoint(int stage) => stage is >= 2991 and <= 3000 or >= 5991 and <= 6000;
-        public static int AreaNotBoss(int area) => IsBossArea(area) ? area - C.Map.BossAreaFlag : area;
         public static bool IsBossArea(int area) => area >= C.Map.BossAreaFlag;
 
         public static T.Db.Map.Stage GetStageDb(T.Db.Map.Map table, int stage) => table.Stages.StageList[stage];
@@ -61,7 +58,5 @@ public static partial class Ask
 
         /// Where every stage begins.
         public static int StartArea(T.Ud.Relics relicsUd) => 1 + (int)Relic.GetValue(T.Relic.RelicType.DecreaseStage, DataBase.Instance!.RelicsValue, relicsUd);
-
-        public static bool IsValidOrder(T.Ud.Map ud) => true;
     }
 }

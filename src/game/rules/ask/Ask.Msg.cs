@@ -49,19 +49,13 @@ public static partial class Ask
             return true;
         }
 
-        public static bool AddMsgMagicStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Storage.Equip grade, int level) =>
-            grade is >= T.Storage.Equip.일반마석 and <= T.Storage.Equip.전설마석 && Put(postUd, T.Server.Msg.마석_일반 + (grade - T.Storage.Equip.일반마석), purpose, time, level);
-
         public static bool AddMsgSealedStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianSkillType skillType, int level) => Put(postUd, T.Server.Msg.봉인석, purpose, time, (int)skillType + level * 100);
         public static bool AddMsgSkillStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.SkillStorage.SkillType skillType, int level) => Put(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
         public static bool AddMsgRelicLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Relic.RelicType relicType, int level) => Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
-        public static bool AddMsgGuardianRebirthLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int rebirthLevel) => Put(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
         public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int level) => Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
 
         /// The count of a letter that brings a guardian.
         public static int GuardianLevelCount(GuardianType guardian, int level) => (int)guardian + level * 100;
-
-        public static bool AddMsgGuardianGrade(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, Grade grade) => Put(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType, int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>
             Put(postUd, T.Server.Msg.가디언_코스튬, purpose, time, CostumeID(unitType, unitIndex, CostumeIndex, Season, specialCostumeType));
@@ -112,14 +106,6 @@ public static partial class Ask
             return new() { SpecialCostumeType = SpecialCostumeType.End };
         }
 
-        public static MsgToSealedStoneResult MsgToSealedStoneResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToSealedStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToSkillStoneResult MsgToSkillStoneResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToSkillStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToRelicLevelResult MsgToRelicLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToRelicLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianCostumeResult MsgToGuardianCostumeResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianCostumeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianRebirthLevelResult MsgToGuardianRebirthLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianRebirthLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianLevelResult MsgToGuardianLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianGradeResult MsgToGuardianGradeResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianGradeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-
         // The list that the player sees: what can be taken first, the oldest on top.
 
         public static void RecomputeDisplayIndex(T.Ud.Post postUd)
@@ -145,7 +131,6 @@ public static partial class Ask
             !IsEmpty(postUd, index) && MsgIdToMsgIndex(postUd.GetMsgId(index)) is >= 0 and var place && postUd.GetMsgId(place) == postUd.GetMsgId(index);
 
         public static bool CanUse(T.Ud.Post postUd, int index) => IsOwned(postUd, index) && !postUd.MsgIsExpired(index);
-        public static bool IsExpired(T.Ud.Post postUd, int index) => postUd.LeftMsgExpireTime(index) < TimeSpan.Zero || postUd.GetMsgTakeTime(index) > UtcClock.Now;
 
         public static bool Remove(T.Ud.Post postUd, int msgIndex)
         {
@@ -160,19 +145,6 @@ public static partial class Ask
         {
             post.SetMsgCount(place, 0);
             post.SetMsgTakeTime(place, DateTime.MaxValue);
-        }
-
-        public static bool RemoveExpired(T.Ud.Post postUd)
-        {
-            for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (IsOwned(postUd, i) && HasEnded(postUd, i)) Remove(postUd, i);
-            return false;
-        }
-
-        public static void MakeSence(T.Ud.Post postUd)
-        {
-            for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (IsEmpty(postUd, i)) Clear(postUd, i);
         }
 
         /// What a place in the raid's ranking brings, up to the last place of each row: rubies, boxes, potions, and the season's costume.
@@ -205,8 +177,5 @@ public static partial class Ask
 
             void Give(T.Server.Msg msg, int count) => Add(postUd, msg, MsgPurpose.레이드_럥킹_보상, MsgExprirationKind.Month1, count);
         }
-
-        public static void TakeNewbiSessionReward(T.DbContext.DqContext context, T.Ranking.RaidSeasonType type, T.Ud.Post postUd) { }
-        public static bool TakeSessionReward(T.DbContext.DqContext context, T.Ud.Post postUd, int session) => true;
     }
 }

@@ -87,18 +87,5 @@ public static partial class Ask
                 if (IsLeft(serverUd, type)) return false;
             return !IsLeft(serverUd, EventType.소환_포션) && !IsLeft(serverUd, EventType.이벤트_코인) && IsLeft(serverUd, EventType.구매_초기화);
         }
-
-        public static int XMasAllEventCount(T.Ud.Server serverUd)
-        {
-            var sum = 0;
-            for (var type = EventType.트리_전구; type <= EventType.리본끈_장식_지팡이; type++) sum += GetEventCount(serverUd, type);
-            return sum;
-        }
-
-        public static void GetXMasGaugeInfo(T.Ud.Server serverUd, out int level, out int gauge)
-        {
-            (level, gauge) = System.Math.DivRem(XMasAllEventCount(serverUd), 4);
-            if (level >= 10) gauge = 4;
-        }
     }
 }

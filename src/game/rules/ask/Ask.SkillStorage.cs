@@ -4,13 +4,6 @@ public static partial class Ask
 {
     public static partial class SkillStorage
     {
-        public static int CurrentEmptyIndex(T.Ud.SkillStorage ud)
-        {
-            for (var i = 0; i < C.SkillStorage.InventorySize; i++)
-                if (!Equip.IsValidEquipId(ud.GetInventory(i))) return i;
-            return -1;
-        }
-
         public static int GetInventoryCount(T.Ud.SkillStorage ud)
         {
             var count = 0;

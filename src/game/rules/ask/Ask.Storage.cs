@@ -41,8 +41,6 @@ public static partial class Ask
             static int Day(DateTime time) => (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
         }
 
-        public static bool IsValidOrder(T.Ud.Storage ud) => true;
-
         // The size of the inventory and the level of the secret gold box share a value.
 
         static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
@@ -67,13 +65,6 @@ public static partial class Ask
             var count = 0;
             for (var i = 0; i < GetCurrentInventorySize(ud); i++) count += Equip.IsValidEquipId(ud.GetInventory(i)) ? 1 : 0;
             return count;
-        }
-
-        public static int CurrentSealedEmptyIndex(T.Ud.Storage ud)
-        {
-            for (var i = 0; i < C.Storage.SealedInventorySize; i++)
-                if (!Equip.IsValidEquipId(ud.GetSealedInventory(i))) return i;
-            return -1;
         }
 
         public static int GetSealedInventoryCount(T.Ud.Storage ud)

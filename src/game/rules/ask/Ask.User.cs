@@ -9,7 +9,7 @@ namespace Dq;
 public static partial class Ask
 {
     /// The small counters of the account: many share a value, each with some of its digits.
-    public static class User
+    public static partial class User
     {
         public static int GetFreeAdsCount(T.Ud.Server ud) => Get(ud.FreeAdsCount, 1, 3);
         public static void SetFreeAdsCount(T.Ud.Server ud, int count) => ud.FreeAdsCount = With(ud.FreeAdsCount, 1, 3, Math.Min(count, C.Game.MaxFreeAdsCount));
@@ -35,19 +35,12 @@ public static partial class Ask
         public static int WeekGoodsLeftTime(T.Ud.Server ud, WeekGoods goods) => SecondsLeft(GetWeekGoodsTime(ud, goods), C.Time.OneWeekSecond);
         public static bool IsBuyWeekGoods(T.Ud.Server ud, WeekGoods goods) => WeekGoodsLeftTime(ud, goods) > 0;
 
-        public static void ResetWeekGoods(T.Ud.Server ud, WeekGoods goods)
-        {
-            SetWeekGoodsCount(ud, goods, 0);
-            SetWeekGoodsTime(ud, goods, C.Time.BeginTime);
-        }
-
         static int SecondsLeft(DateTime bought, int seconds) => (int)Math.Max(0, (bought - UtcClock.Now).TotalSeconds + seconds);
 
         // The packages of a month.
 
         public static int GetIndexMonthlyPackage(StoreItemType type) => type is >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 ? type - StoreItemType.초심자_패키지 + 1 : 0;
         public static DateTime GetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type) => GetIndexMonthlyPackage(type) is not 0 and var i ? ud.GetMonthlyPackage(i) : C.Time.BeginTime;
-        public static void SetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type, DateTime time) => ud.SetMonthlyPackage(GetIndexMonthlyPackage(type), time);
         public static int MonthlyPackageLeftTime(T.Ud.Server ud, StoreItemType type) => SecondsLeft(GetMonthlyPackageTime(ud, type), C.Time.OneMonthSecond);
         public static bool IsBuyMonthlyPackage(T.Ud.Server ud, StoreItemType type) => MonthlyPackageLeftTime(ud, type) > 0;
 
@@ -107,8 +100,6 @@ public static partial class Ask
         public static void SetBuySummonPotionCount(T.Ud.Server ud, int count) => ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 7, 1, Math.Min(count, C.Game.MaxBuySummonPotionCount));
         public static int GetConvertFruitCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 8);
         public static void SetConvertFruitCount(T.Ud.Server ud, int count, float multiple) => ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 8, 1, Capped(count, multiple, C.Game.MaxConvertFruitCount));
-        public static int GetBuyAncientRuneCount(T.Ud.Server ud) => Get(ud.LimitCount, 1);
-        public static void SetBuyAncientRuneCount(T.Ud.Server ud, int count) => ud.LimitCount = With(ud.LimitCount, 1, 1, Math.Min(count, C.Raid.MaxAncientRuneBuyCount));
         public static int GetExtractionCount(T.Ud.Server ud) => Get(ud.LimitCount, 2);
         public static void SetExtractionCount(T.Ud.Server ud, int count, float multiple) => ud.LimitCount = With(ud.LimitCount, 2, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
         public static int GetConvertStarPieceCount(T.Ud.Server ud) => Get(ud.LimitCount, 3);
@@ -146,15 +137,6 @@ public static partial class Ask
 
         const int MostSeasonTaps = 10_000, MostServantTaps = 300;
 
-        public static void GetValueFromRaidTapCount(T.Ud.Server ud, out int seasonRaidTapCount, out int servantRaidTapCount, out bool servantDailyReward, out bool servantSeasonReward)
-        {
-            (seasonRaidTapCount, servantRaidTapCount) = (Get(ud.RaidTapCount, 1, 5), Get(ud.RaidTapCount, 6, 3));
-            (servantDailyReward, servantSeasonReward) = (GetServantRaidReward(ud, RaidRewardType.Daily), GetServantRaidReward(ud, RaidRewardType.Season));
-        }
-
-        public static long GetRaidTapCountFromValues(int season, int servant, bool daily, bool seasonReward) =>
-            Math.Min(season, MostSeasonTaps) + Math.Min(servant, MostServantTaps) * 100_000L + (daily ? 1_000_000_000L : 0) + (seasonReward ? 10_000_000_000L : 0);
-
         public static long GetRaidTapCount(T.Ud.Server ud, RaidType raidType) => raidType == RaidType.SeasonRaid ? Get(ud.RaidTapCount, 1, 5) : Get(ud.RaidTapCount, 6, 3);
 
         public static void SetRaidTapCount(T.Ud.Server ud, RaidType raidType, long tapCount) => ud.RaidTapCount = raidType == RaidType.SeasonRaid
@@ -186,9 +168,5 @@ public static partial class Ask
 
         public static bool GetTranscendenceComplete(T.Ud.Server ud, int index) => Bit(ud.TranscendenceMissionv2, index);
         public static void SetTranscendenceComplete(T.Ud.Server ud, int index, bool state) => ud.TranscendenceMissionv2 = WithBit(ud.TranscendenceMissionv2, index, state);
-
-        /// Who may be warned, and who may play while the server rests.
-        public static bool IsChangeToCautionStateUser(UserState state) => state is UserState.Normal or UserState.NotRegisteRanking;
-        public static bool IsDevUserWhenServerShotDown(UserState state) => state is UserState.Developer or UserState.Admin;
     }
 }

@@ -1,14 +1,13 @@
-using T.Guardian;
 using T.Server;
 
 public static partial class C
 {
-    public static class Events
+    public static partial class Events
     {
         public const int PartEventDetaultCapacity = 16, MaxSpecialPackageCount = 3, Gold = 100_000;
         public static readonly Msg[] EventItems = [Msg.발드르_포션, Msg.각성_물약_40_퍼센트, Msg.마력_결정, Msg.루비];
 
-        public static class Bingo
+        public static partial class Bingo
         {
             public const int RandomPrice = 1, FillPrice = 3, MaxColums = 7, MaxNum = MaxColums * MaxColums;
 
@@ -26,22 +25,6 @@ public static partial class C
             ];
 
             internal static readonly int[][][] Boards = [.. s_boards.Select(board => board.Split('/').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray()).ToArray())];
-
-            public static int[][] Board1 => Boards[0];
-            public static int[][] Board2 => Boards[1];
-            public static int[][] Board3 => Boards[2];
-            public static int[][] Board4 => Boards[3];
-            public static int[][] Board5 => Boards[4];
-            public static int[][] Board6 => Boards[5];
-            public static int[][] Board7 => Boards[6];
-            public static int[][] Board8 => Boards[7];
-            public static int[][] Board9 => Boards[8];
-        }
-
-        public static class EventShop
-        {
-            /// No table has this costume: its id says by itself what it is.
-            public static readonly int EventShopCostumeID = Dq.Ask.Msg.CostumeID(T.Unit.Type.가디언, (int)GuardianType.Ariel, 2, 1, SpecialCostumeType.GameCoin);
         }
     }
 }

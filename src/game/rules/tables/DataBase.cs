@@ -24,12 +24,9 @@ public sealed partial class DataBase
     public T.Db.Story.Story StoryValue { get => Get<T.Db.Story.Story>(Kind.Db_Story); set => Set(Kind.Db_Story, value); }
     public T.Db.Rebirth.Rebirth RebirthValue { get => Get<T.Db.Rebirth.Rebirth>(Kind.Db_Rebirth); set => Set(Kind.Db_Rebirth, value); }
     public T.Db.Server.Server ServerValue { get => Get<T.Db.Server.Server>(Kind.Db_Server); set => Set(Kind.Db_Server, value); }
-    public T.Db.Puzzle.Datas PuzzleValue { get => Get<T.Db.Puzzle.Datas>(Kind.Db_Puzzle); set => Set(Kind.Db_Puzzle, value); }
 
     public static T.Db.Common.Common Common() => Tables.CommonValue;
     public static T.Db.Storage.Storage Storage() => Tables.StorageValue;
-
-    public static void CheckVaild<TItem>(List<TItem> list, int max) { }
 
     /// For those who ask only after the start.
     static DataBase Tables => Instance ?? throw new InvalidOperationException("The tables are not there yet: DataBase.Init comes first.");
@@ -67,15 +64,6 @@ public sealed partial class DataBase
     {
         public static T.Db.Story.MainPart GetMainPart() => Tables.StoryValue.MainStory;
         public static T.Db.Story.SubPart GetSubPart() => Tables.StoryValue.SubStory;
-    }
-
-    public static class Puzzle
-    {
-        static T.Db.Puzzle.Datas Table => Tables.PuzzleValue;
-
-        public static T.Db.Puzzle.Thumbnail? GetThumbnail(T.Puzzle.ThumbnailType thumb, int index) => Array.Find(Table.Thumbnails, t => t.Type == thumb && t.ThumbNailIndex == index);
-        public static T.Db.Puzzle.Frame? GetFrame(T.Puzzle.FrameType frame, int index) => Array.Find(Table.Frames, f => f.Type == frame && f.FrameIndex == index);
-        public static T.Db.Puzzle.Achievement? GetAchievement(T.Puzzle.AchievementType achieve) => Array.Find(Table.Achievements, a => a.AchievementType == achieve);
     }
 
     public static class Equipment

@@ -13,16 +13,11 @@ public abstract class Goal
 }
 
 /// Reached step by step, each with a reward of its own.
-public abstract class SteppedGoal : Goal
+public abstract partial class SteppedGoal : Goal
 {
     public abstract int Step { get; set; }
     public abstract int MaxStep { get; }
     public bool IsMaxStep => Step >= MaxStep;
-
-    public void IncStep()
-    {
-        if (!IsMaxStep) Step++;
-    }
 }
 
 /// A task of the day.
@@ -45,7 +40,7 @@ public sealed class Mission(MissionType type) : Goal
     public bool Complete { get => Ud.GetMissionComplete(type); set => Ud.SetMissionComplete(type, value); }
 }
 
-public sealed class Achievement(AchievementType type) : SteppedGoal
+public sealed partial class Achievement(AchievementType type) : SteppedGoal
 {
     public AchievementType Type => type;
     public readonly T.Db.Achievement.Achievement Db = DataBase.Achievement.AchievementData(type);
@@ -69,7 +64,6 @@ public sealed class Achievement(AchievementType type) : SteppedGoal
     }
 
     public override int MaxStep => Db.Value.Count - 1;
-    public void AddCount(long count) => Count += count;
 }
 
 /// A task of the anniversary. It counts from its day on, and in one edition only for those who bought enough packages.
@@ -101,16 +95,13 @@ public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
     public void AddCount(long count) => Count += count;
 }
 
-public sealed class ChallengeMission(ChallengeMissionType type) : SteppedGoal
+public sealed partial class ChallengeMission(ChallengeMissionType type) : SteppedGoal
 {
     public ChallengeMissionType Type => type;
     public readonly T.Db.Achievement.Challenge Db = DataBase.Achievement.ChallengeData(type);
 
     public override int Step { get => Ud.GetChallengeMissionStep(type); set => Ud.SetChallengeMissionStep(type, value); }
     public int Count { get => Ud.GetChallengeMissionCount(type); set => Ud.SetChallengeMissionCount(type, Math.Min(value, Db.Value)); }
-
-    /// It was taken.
-    public bool Reward { get => Ud.GetChallengeMissionReward(type); set => Ud.SetChallengeMissionReward(type, value); }
     public override int MaxStep => Db.MaxStep;
 }
 

@@ -4,7 +4,7 @@ using T.Unit;
 namespace Gd.Guardian;
 
 /// A guardian's row of the table and its values in the save, and what follows from both.
-public sealed class Guardian : IUnit
+public sealed partial class Guardian : IUnit
 {
     const int Slots = C.Guardian.EndHaveSkill, LastSlot = Slots - 1, MaxSkillLevel = C.Guardian.MaxSkillLevel;
 
@@ -68,7 +68,6 @@ public sealed class Guardian : IUnit
             if (Db.SkillDatas[slot].LimitLevel == level) return slot;
         return -1;
     }
-    public bool IsGuardianSkillExist(int index) => Skills[index].Level > 0;
 
     /// At this level a skill must be learned before the guardian grows on. The last one comes by itself, the one before it after a rebirth.
     public bool IsSkillLevel(int level) => GetSkillIndex(level) is >= 0 and < LastSlot and var slot && (slot < LastSlot - 1 || RebirthLevel >= 1) && Skills[slot].Level == 0;
@@ -100,17 +99,6 @@ public sealed class Guardian : IUnit
     public bool CanUpgrade(int addLevel) => !IsMaxLevel && S.Storage.Instance.CanPay(Price(Level, GetAddLevelToLimitSkillLevel(Level, addLevel)));
     public bool CanUpgradeSkill(int index, int addLevel) => Level >= 1 && S.Storage.Instance.CanPay(SkillPrice(index, Skills[index].Level, Math.Min(addLevel, MaxSkillLevel - Skills[index].Level)));
     public bool CanLearnSKill(int index) => Level >= Db.SkillDatas[index].LimitLevel;
-
-    public void UpgradeSkill(GuardianSkillType skillType, int addLevel)
-    {
-        if (Array.Find(Skills, skill => skill.SType == skillType) is { } found) found.Level += addLevel;
-    }
-
-    public double GetSkillValue(GuardianSkillType skillType) => Array.Find(Skills, skill => skill.SType == skillType)?.Value ?? 0;
-    public int[] SkillLevels => [.. Skills.Select(skill => skill.Level)];
-
-    /// Without a gap, from the first one.
-    public int OpenSkillCount => Skills.TakeWhile(skill => skill.Level >= 1).Count();
 }
 
 /// A skill of a guardian, or from slot 7 on that of the sealed stone it carries.

@@ -15,14 +15,6 @@ public partial class Storage
             && CanChangeGold(-Db.GoldStorage[next - 1].UpgradePrice);
     }
 
-    public bool UpgrageGoldStorage()
-    {
-        if (!CanUpgrageGlodStorage() || !ChangeGold(-Db.GoldStorage[Ud.GoldStorageLevel].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) return false;
-        Ud.GoldStorageLevel++;
-        ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
-        return true;
-    }
-
     /// The server has raised it already, so who has too little by now pays with all he has.
     public void SetGoldStorage(int level)
     {
@@ -34,23 +26,7 @@ public partial class Storage
 
     public bool CanUpgrageSecretGoldBox() => BoxLevel + 1 < C.Storage.SecretGoldBoxPrices.Length && CanChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel]);
 
-    public bool UpgrageSecretGoldBox()
-    {
-        if (!CanUpgrageSecretGoldBox() || !ChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel], ChangeRubyKind.SecretGoldBoxUpgrade, StoreItemType.None)) return false;
-        Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, BoxLevel + 1);
-        ToldLevel(UpdateStorageKind.ChangeSecretGoldBoxLevel);
-        return true;
-    }
-
     public bool CanIncreaseInventorySize => Size + C.Storage.AddInventorySize is var next && next <= C.Storage.FinalInventorySize && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
-
-    public bool IncreaseInventorySize()
-    {
-        if (!CanIncreaseInventorySize || !GetStoreItem(StoreItemType.인벤토리_확장).UsePrice()) return false;
-        Dq.Ask.Storage.SetCurrentInventorySize(Ud, Size + C.Storage.AddInventorySize);
-        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
-        return true;
-    }
 
     /// What is locked or legendary stays. Whoever sells pays the gold.
     public void SellAllItems()

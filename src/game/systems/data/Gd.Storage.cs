@@ -45,16 +45,6 @@ public sealed partial class Storage
 
     public bool CanChangeRuby(int changeAmount) => Ud.GetAllRuby() + changeAmount >= 0;
 
-    /// The free ones are spent first.
-    public bool ChangeRuby(int changeAmount, ChangeRubyKind kind, StoreItemType storeItemType)
-    {
-        if (!CanChangeRuby(changeAmount)) return false;
-        if (changeAmount < 1) Ud.SetAllRuby(Ud.GetAllRuby() + changeAmount);
-        else Ud.Ruby += changeAmount;
-        Tell(UpdateStorageKind.ChangeRuby, (int)kind, changeAmount, storeItemType);
-        return true;
-    }
-
     public bool CanChangeVenus(int changeAmount) => Ud.Venus + changeAmount >= 0;
 
     public bool ChangeVenus(int changeAmount, ChangeVenusKind kind)
@@ -66,12 +56,4 @@ public sealed partial class Storage
     }
 
     public bool CanChangeFruit(int changeAmount) => Ud.Fruit + changeAmount >= 0;
-
-    public bool ChangeFruit(int changeAmount, ChangeFruitKind kind)
-    {
-        if (!CanChangeFruit(changeAmount)) return false;
-        Ud.Fruit += changeAmount;
-        Tell(UpdateStorageKind.ChangeFruit, (int)kind, changeAmount);
-        return true;
-    }
 }

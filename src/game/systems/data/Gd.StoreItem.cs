@@ -4,7 +4,7 @@ using Result = T.Result.Storage;
 namespace Gd.Storage;
 
 /// Something that the shop sells, and how many of it the player holds.
-public sealed class StoreItem(StoreItemType type, Storage parent)
+public sealed partial class StoreItem(StoreItemType type, Storage parent)
 {
     public StoreItemType Type => type;
     public readonly T.Db.Storage.Store StoreDb = parent.Db.FindItem(type) ?? new();
@@ -16,8 +16,6 @@ public sealed class StoreItem(StoreItemType type, Storage parent)
     public int Price => StoreDb.Price;
     public StorePayMethods PayMethods => StoreDb.PayMethods;
     public StoreShowState ShowState => StoreDb.ShowState;
-    public int MaxAmount => StoreDb.MaxAmount;
-    public bool IsMaxAmount => ShowState == StoreShowState.PeriodAndAmountShow && MaxAmount > 0;
 
     /// Listed ones first, the most important on top.
     public int DisplayOrder => CanDisplay ? (int)type - StoreDb.ShowPriority * 100 + 1_000_000 : int.MaxValue;
@@ -68,19 +66,6 @@ public sealed class StoreItem(StoreItemType type, Storage parent)
             StorePayMethods.Ruby => parent.CanChangeRuby(-Price) ? Result.Success : Result.Fail_NotEnoughRuby,
             _ => Result.Fail_NotDefined,
         };
-
-    /// One that he holds is used up first.
-    public bool UsePrice()
-    {
-        if (CanUse != Result.Success) return false;
-        if (HaveCount > 0) return parent.ChangeStoreHaveItem(type, -1) && parent.ChangeRuby(0, ChangeRubyKind.None, StoreItemType.None);
-        return PayMethods switch
-        {
-            StorePayMethods.Ruby => parent.ChangeRuby(-Price, ChangeRubyKind.UseRubyActionByStoreItem, type),
-            StorePayMethods.Gold => parent.ChangeGold(-Price, ChangeGoldKind.UseGold),
-            _ => false,
-        };
-    }
 
     /// The last one leaves its place.
     internal void SetHaveCount(int place, int count) => parent.Ud.SetOwnStoreItem(place, Dq.Ask.Storage.TryMakeItemData(type, count, out var data) && count > 0 ? data : 0);

@@ -7,7 +7,7 @@ namespace KZ.UI.Group;
 
 /// A screen-sized piece of the interface on a canvas of its own, which holds one element. Its controls are found by keys.
 /// The manager shows it and takes it away, phase by phase.
-public abstract class IUIGroup : Behaviour, IMakeEditorInitState
+public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 {
     const int StageDoorOrder = 10_010, ToastOrder = 10_020, ParkedOrder = -1;
 
@@ -32,7 +32,6 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
     public abstract int GroupKeyLength();
     public abstract string[] GroupKeysText();
     public abstract void MakeGroupKeysLength(ref int length);
-    public virtual void MakeScrollKeysLength(ref int length) => length = -1;
     public abstract int TextToGroupKeysIndex(SceneObject control);
     public abstract Type GroupKeysType();
     public abstract void OnButtonClick_Inner(SIButtonControl button);
@@ -77,8 +76,6 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
         if (Canvas is { } canvas) (canvas.Parked, canvas.Order) = (true, ParkedOrder);
     }
 
-    public bool IsDisplayGameScreen() => Canvas is { Parked: false };
-
     static Canvas? Find(ref Canvas? canvas, string name) => canvas.Exists() ? canvas : canvas = Scenes.FindObject(name)?.Get<Canvas>();
 
     static void SetOrder(Canvas? canvas, int order)
@@ -98,10 +95,6 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
         if (record is { AnimationKind: not Move.None, AnimationControl: { } controller, Control: { } control }) (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
     }
 
-    public void OccureOnDisplayEvent(UI.K.OnDisplay display) => KZUI_OnDisplay(display);
-
-    public TControl? GetControl<TControl>(int index) where TControl : IControl => Controls[index] as TControl;
-
     /// Each control tells of itself on its first frame.
     public void InitControl(UI.K.ControlType type, IControl control)
     {
@@ -113,9 +106,6 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
         KZUI_ControlInit_Inner(type, control);
     }
 
-    public void OnButtonClick(SIButtonControl button) => OnButtonClick_Inner(button);
-    public void OnButtonPress(SIButtonControl button) => OnButtonPressInner_Inner(button);
-
     /// A row's control belongs to its row.
     public static bool IsScrollChild(SceneObject control) => control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
 
@@ -123,12 +113,10 @@ public abstract class IUIGroup : Behaviour, IMakeEditorInitState
 }
 
 /// Its keys run from None = 0 to End. A control has the name of its key.
-public abstract class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, System.Enum
+public abstract partial class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, System.Enum
 {
     static readonly TGroupKeys[] s_groupKeyEnums = [.. System.Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];
     static readonly string[] s_groupKeyTexts = [.. s_groupKeyEnums.Select(static key => $"{key}")];
-
-    public TGroupKeys[] GroupKeyEnums => s_groupKeyEnums;
 
     public override int GroupKeyLength() => s_groupKeyEnums.Length;
     public override string[] GroupKeysText() => s_groupKeyTexts;

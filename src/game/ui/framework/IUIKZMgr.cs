@@ -9,20 +9,11 @@ using Go = KZ.UI.K.GroupUnshowStrategy;
 
 namespace KZ.UI;
 
-using Extern = Group.Extern.F;
-
 /// Knows all groups of the interface, and leads each of them onto the screen and off it again: one phase a frame.
 public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 {
     static readonly K.League[] s_leagues = [K.League.None, K.League.MainPopup, K.League.MainUI, K.League.NotDefined];
     static IUIKZMgr? s_uiKZMgr;
-
-    /// What groups call outside.
-    static readonly Dictionary<string, (Action<string, Delegate> Set, Action MakeDefault)> s_externs = new()
-    {
-        [nameof(Extern.CenterRanking)] = (Extern.CenterRanking.Set, Extern.CenterRanking.MakeDefault), [nameof(Extern.CommonPopup)] = (Extern.CommonPopup.Set, Extern.CommonPopup.MakeDefault),
-        [nameof(Extern.MainBottom)] = (Extern.MainBottom.Set, Extern.MainBottom.MakeDefault), [nameof(Extern.MainUpper)] = (Extern.MainUpper.Set, Extern.MainUpper.MakeDefault),
-    };
 
     protected readonly IUIGroup?[] _groups = new IUIGroup?[Enum.Group.End];
 
@@ -60,17 +51,6 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         group.SetState(State.ReadyToUnshow);
     }
 
-    /// Whoever answers a group from outside says so here. Other names than those of such groups mean nothing.
-    public void RegisteGroupExternFunction(string groupName, string funcName, Delegate del)
-    {
-        if (s_externs.TryGetValue(groupName, out var group)) group.Set(funcName, del);
-    }
-
-    public void UnRegisteGroupExternFunction(string groupName)
-    {
-        if (s_externs.TryGetValue(groupName, out var group)) group.MakeDefault();
-    }
-
     public bool IsValidLeagueProperties() => LeagueProperties.Select(static league => league?.Kind).SequenceEqual(s_leagues.Select(static kind => (K.League?)kind));
 
     public void InitWhenInvalid()
@@ -80,19 +60,8 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     protected abstract void KZMgr_Update();
 
-    protected override void KZ_OnEventRegiste()
-    {
-        RegisteEvent(static (Event.T.UI.SimpleRequest e) => { }, 0);
-        RegisteEvent((Event.T.UI.CloseGroupRequest e) =>
-        {
-            if (e.UIGroup is { } group) CloseGroup(group);
-        }, 0);
-    }
-
-    protected override void KZ_MakeEditorInitState() { }
     protected override void KZ_Awake() { }
     protected override void KZ_Start() => InitWhenInvalid();
-    protected override void KZ_Validate() => InitWhenInvalid();
 
     protected override void KZ_Update()
     {

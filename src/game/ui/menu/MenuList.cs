@@ -1,7 +1,6 @@
 using T.Guardian;
 using T.Lang.UI;
 using T.Master;
-using T.SkillStorage;
 using T.SubId;
 
 namespace MainUI;

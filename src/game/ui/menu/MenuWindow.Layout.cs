@@ -1,4 +1,3 @@
-using T.Lang.UI;
 using Badge = E.SetNewIcon.TargetType;
 
 namespace MainUI;

@@ -1,5 +1,4 @@
 using T.Map.Stage;
-using T.Server;
 using T.Storage;
 using Line = T.Lang.UI.ToastMessage;
 using Special = Dq.Ask.Server.EventType;

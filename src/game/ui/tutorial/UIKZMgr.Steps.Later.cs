@@ -1,5 +1,4 @@
 using MainUI;
-using T.SkillStorage;
 
 namespace KZ.UI;
 

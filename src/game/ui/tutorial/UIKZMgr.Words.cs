@@ -1,6 +1,5 @@
 using T.Lang.UI;
 using T.Storage;
-using Lesson = KZ.Tutorial.Tutorial;
 
 namespace KZ.UI;
 

@@ -1,31 +1,8 @@
 namespace KZ.UI.Controls;
 
-using Sprite = Engine.Sprite;
-
-public abstract class SIImageControl : SIPanelControl
+public abstract partial class SIImageControl : SIPanelControl
 {
-    string _spriteNameBackUp = "";
-
     public Image? Image => field ??= Find<Image>();
-
-    /// The name of the first sprite that it showed, or of the last that code gave it.
-    public string SpriteNameBackUp
-    {
-        get => _spriteNameBackUp != "" ? _spriteNameBackUp : _spriteNameBackUp = (Image?.Picture as Sprite)?.Name ?? "";
-        set => _spriteNameBackUp = value;
-    }
-
-    /// Only remembered: the picture stays.
-    public KZ.Sprite.T.Info? SprietInfo { get; private set; }
-    public void SetSprietInfoAndUpdataSprite(KZ.Sprite.T.Info info) => SprietInfo = info;
-
-    public bool SpriteEnable { get => Image?.Enabled ?? false; set => Image?.Enabled = value; }
-
-    public void SetSprite(Sprite sprite)
-    {
-        Image?.Picture = sprite;
-        _spriteNameBackUp = sprite.Name;
-    }
 
     protected override K.ControlType InnerGetControlType() => K.ControlType.Image;
 }

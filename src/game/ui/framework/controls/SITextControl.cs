@@ -1,14 +1,8 @@
 namespace KZ.UI.Controls;
 
-public abstract class SITextControl : SIPanelControl
+public abstract partial class SITextControl : SIPanelControl
 {
     public Label? Text => field ??= Find<Label>();
-
-    public void SetText(Engine.Text text) => Text?.Text = text;
-    public void SetEnable(bool enabled) => Text?.Enabled = enabled;
-    public void SetWidth(float width) => Text?.Width = width;
-    public void SetColor(Colour colour) => Text?.Style = Text.Style with { Ink = colour };
-    public void SetFontSize(int size) => Text?.Style = Text.Style with { Size = size };
 
     protected override K.ControlType InnerGetControlType() => K.ControlType.Text;
 }

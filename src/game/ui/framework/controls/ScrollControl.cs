@@ -1,7 +1,7 @@
 namespace KZ.UI.Controls;
 
 /// A list that grows at its end while the player pulls it beyond that, a batch a second, until it has all its rows. The engine stacks them.
-public abstract class ScrollControl : SIPanelControl
+public abstract partial class ScrollControl : SIPanelControl
 {
     const double SecondsBetween = 1;
 
@@ -14,24 +14,10 @@ public abstract class ScrollControl : SIPanelControl
     public ScrollDirection ScrollDirection { get; init; }
 
     public Scroll? ScrollRect => field ??= Get<Scroll>();
-    public List<IScrollItem> GrowItems => _growItems;
     public int ItemCounts => _growItems.Count;
-
-    public TItem? GetItemByIndex<TItem>(int index) where TItem : IScrollItem => _growItems[index] as TItem;
 
     /// Makes one row, by CreateItem.
     protected abstract void CreateScrollGrowItem();
-
-    /// The row stands above what always ends the list.
-    protected TItem CreateItem<TItem>(Element row) where TItem : IScrollItem, new()
-    {
-        var item = new TItem { Index = ItemCounts, Object = row.Object };
-        foreach (var control in row.Object.GetAll<IControl>()) control.SetScrollItem(item);
-        _growItems.Add(item);
-        var content = ScrollRect!.Content.Object;
-        row.Object.SetParent(content, at: content.Child("FixedBottomItem")?.Order ?? -1);
-        return item;
-    }
 
     protected override void Init_Inner()
     {

@@ -1,4 +1,3 @@
-using T.Lang.UI;
 using T.Server;
 using T.SubId;
 using EventType = Dq.Ask.Server.EventType;

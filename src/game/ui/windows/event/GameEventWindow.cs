@@ -1,7 +1,6 @@
 using GameLobby;
 using T.Guardian;
 using T.Lang.UI;
-using T.Server;
 using T.SubId;
 using Coin = Dq.Ask.GameEvent.EventType;
 using Item = Dq.Ask.Server.EventType;

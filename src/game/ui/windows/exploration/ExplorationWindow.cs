@@ -1,4 +1,3 @@
-using MainUI;
 using T.Lang.UI;
 using T.Server;
 using T.SubId;

@@ -1,5 +1,4 @@
 using KZ.Tutorial;
-using MainUI;
 using T.Lang.UI;
 using T.Server;
 using T.Storage;

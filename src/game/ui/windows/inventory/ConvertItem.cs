@@ -1,6 +1,5 @@
 using MainUI;
 using T.Lang.UI;
-using T.SubId;
 using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;

@@ -1,4 +1,3 @@
-using T.Guardian;
 using T.Lang.UI;
 using T.SubId;
 

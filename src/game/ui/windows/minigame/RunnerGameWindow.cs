@@ -1,4 +1,3 @@
-using System.Numerics;
 using T.Server;
 using T.SubId;
 using Sound = ButtonClickType;

@@ -1,5 +1,3 @@
-using T.Lang.UI;
-
 namespace ForemostUI;
 
 /// A row of the missions: what to do, how far it is, and what it brings.

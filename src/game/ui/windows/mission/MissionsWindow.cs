@@ -1,5 +1,3 @@
-using T.Achievement;
-using Goals = Api.Query.Achievement;
 using Points = Dq.Ask.MissionPoint;
 using Target = E.SetNewIcon.TargetType;
 using Types = ForemostUI.MissionTypes;

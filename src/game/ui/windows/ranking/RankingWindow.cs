@@ -1,7 +1,6 @@
 using T.Dq;
 using T.Lang.UI;
 using T.Map;
-using T.Ranking;
 using T.Server;
 using T.SubId;
 

@@ -1,6 +1,5 @@
 using MainUI;
 using T.Guardian;
-using T.Lang.UI;
 using T.Master;
 using T.Ranking;
 using T.SubId;

@@ -1,5 +1,4 @@
 using T.Lang.UI;
-using T.SubId;
 
 namespace ForemostUI;
 

@@ -3,7 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace KZ.T
 {
-    public interface Int32Key { int Key { get; } }
     public interface Int64Key { long Key { get; } }
     public interface StringKey { string Key { get; } }
 

@@ -1,0 +1,27 @@
+namespace KZ.ThirdPary.NaverCafe
+{
+    /// The players' forum. Who reads there comes back to the game as it was, without its pause window.
+    public static partial class Act
+    {
+        static Engine.Services.Forum Forum
+        {
+            get
+            {
+                Api.Game.PausesLater(Api.Game.Outside);
+                return Device.Forum;
+            }
+        }
+
+        public static void ExecuteHome() => Forum.ShowHome();
+        public static void ExecuteArticle(long pageNumber) => Forum.ShowArticle(pageNumber);
+        public static void ExecuteArticlePostWithImage(string path) => Forum.Post(path);
+
+        public static void ExecuteArticlePostWithImage(Engine.Pixels picture)
+        {
+            var path = Path.Combine(Engine.Folders.Persistent, "ShareImage.png");
+            Directory.CreateDirectory(Engine.Folders.Persistent);
+            File.WriteAllBytes(path, Engine.Pictures.ToPng(picture));
+            ExecuteArticlePostWithImage(path);
+        }
+    }
+}

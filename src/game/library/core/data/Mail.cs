@@ -1,0 +1,17 @@
+using T.Server;
+
+namespace T
+{
+    /// Mail that everybody gets between two hours of the day. The server has seven of them.
+    public sealed class MsgPush
+    {
+        public const int BeginPush = 1, EndPush = 7;
+
+        public int BeginHour, EndHour;
+        public bool IsActive { get; set; }
+        public Msg MsgType { get; set; }
+        public MsgPurpose MsgPurpose { get; set; }
+        public MsgExprirationKind MsgExprirationKind { get; set; }
+        public int Count { get; set; }
+    }
+}

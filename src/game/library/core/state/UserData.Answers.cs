@@ -1,0 +1,17 @@
+using T.Guardian;
+using T.Server;
+
+partial class UserData
+{
+    partial class Guardian
+    {
+        public static int NotAwakenCount => Count(static (ud, g) => ud.GetIsOpen(g) && ud.GetRank(g) < Grade.Gold);
+    }
+
+    partial class Server
+    {
+        public static int AwakenGage => OrNull is null ? 0 : ServerValue.AwakenGage;
+        public static int RaidAccept => Entries(UI.G.FocusRaidType);
+        public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
+    }
+}

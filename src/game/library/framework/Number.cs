@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Utl;
+
+partial class Number
+{
+    // Saved numbers rely on this: a flag is set and cleared by the index of its bit, and tested by that index + 1.
+
+    public static bool IsFlagTrue(int dest, int position) => (dest & Bit32(position - 1)) != 0;
+    public static int AddFlag(int dest, int position) => dest | Bit32(position);
+    public static int RemoveFlag(int dest, int position) => dest & ~Bit32(position);
+
+    public static bool IsFlagTrue(long dest, int position) => (dest & Bit64(position - 1)) != 0;
+    public static long AddFlag(long dest, int position) => dest | Bit64(position);
+    public static long RemoveFlag(long dest, int position) => dest & ~Bit64(position);
+
+    static int Bit32(int index) => index < 0 ? 0 : index > 30 ? int.MaxValue : 1 << index;
+
+    /// The same number with another digit there.
+    public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit) where TNumber : IBinaryInteger<TNumber>
+    {
+        var ten = TNumber.CreateChecked(10);
+        if (position < 1 || digit < TNumber.Zero || digit >= ten) return num;
+        var change = digit - NPositionNumber(num, position);
+        for (; position > 1; position--) change *= ten;
+        return num + change;
+    }
+}

@@ -1,0 +1,14 @@
+namespace R;
+
+partial class Inner
+{
+    public static string[] GetAllFileName(string folderPath, FileNamePolicy policy) =>
+        [.. Shipped.List(folderPath).Where(static name => !name.EndsWith(".meta")).Select(name => policy switch
+        {
+            FileNamePolicy.PullPath => Path.Combine(Folders.Shipped, folderPath, name),
+            FileNamePolicy.FileName => name,
+            _ => Path.GetFileNameWithoutExtension(name),
+        })];
+
+    public static bool IsExistStreamAsset(string path) => Shipped.Bytes(path).Length > 0;
+}

@@ -1,0 +1,57 @@
+namespace KZ.K
+{
+    public enum TimeType { Default, DependanceAnimation }
+}
+
+namespace KZ.T
+{
+    public sealed class TimeInnerData;
+}
+
+namespace KZ.TimeF
+{
+    public static class F
+    {
+        public static DateTime Now() => Dq.UtcClock.Now;
+        public static int UnixTimestampNow() => (int)(Now() - DateTime.UnixEpoch).TotalSeconds;
+    }
+}
+
+namespace KZ
+{
+    partial class Time
+    {
+        partial class C
+        {
+            public const int KoreaUtcTime = 9, UtcAddTime = 15, OneWeekSecond = 604800;
+        }
+        public static readonly T.TimeInnerData InnerD = new();
+
+        public static K.TimeState GetState() => D.State;
+        public static void SetState(K.TimeState state) => D.State = state;
+
+        /// The next midnight, UTC.
+        public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
+
+        /// Midnight in Korea. For an hour it still names the one that has just passed.
+        public static DateTime ResetTime() => (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
+    }
+}
+
+namespace Utl
+{
+    partial class Common
+    {
+        public static bool KoreaTimeIsFriday(DateTime utcCurrent) => utcCurrent.DayOfWeek == DayOfWeek.Friday;
+
+        /// Weeks turn on Fridays at 15 o'clock UTC.
+        public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
+        {
+            var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;
+            var turn = utcCurrent.Date.AddHours(KZ.Time.C.UtcAddTime).AddDays(-sinceFriday);
+            return utcPrevious < turn.AddDays(-1) || utcPrevious < turn && utcCurrent.AddDays(-sinceFriday) >= turn;
+        }
+
+        public static bool UtcTimeOneDayPassed(DateTime utcPrevious, DateTime utcCurrent) => utcPrevious < utcCurrent.Date;
+    }
+}

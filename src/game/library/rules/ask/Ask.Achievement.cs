@@ -1,0 +1,20 @@
+using T.Achievement;
+using T.Ud;
+
+namespace Dq;
+
+partial class Ask
+{
+    partial class Achievement
+    {
+        /// The day of the first task that is still open; 0 when none is.
+        public static int GetEventAchievementCompleteIndex(Achievements ud)
+        {
+            for (var type = EventAchievementType.None + 1; type < EventAchievementType.End; type++)
+                if (GetEventAchievementStep(ud, type) < 1) return GetEventAchievementDayIndex(type);
+            return 0;
+        }
+
+        public static bool IsValidOrder(Achievements ud) => true;
+    }
+}

@@ -1,0 +1,26 @@
+using T.Guardian;
+
+partial class C
+{
+    partial class Events
+    {
+        partial class Bingo
+        {
+            public static int[][] Board1 => Boards[0];
+            public static int[][] Board2 => Boards[1];
+            public static int[][] Board3 => Boards[2];
+            public static int[][] Board4 => Boards[3];
+            public static int[][] Board5 => Boards[4];
+            public static int[][] Board6 => Boards[5];
+            public static int[][] Board7 => Boards[6];
+            public static int[][] Board8 => Boards[7];
+            public static int[][] Board9 => Boards[8];
+        }
+
+        public static class EventShop
+        {
+            /// No table has this costume: its id says by itself what it is.
+            public static readonly int EventShopCostumeID = Dq.Ask.Msg.CostumeID(T.Unit.Type.가디언, (int)GuardianType.Ariel, 2, 1, SpecialCostumeType.GameCoin);
+        }
+    }
+}

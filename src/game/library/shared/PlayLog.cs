@@ -1,0 +1,148 @@
+using System.Globalization;
+using System.Text;
+using T.Achievement;
+using T.Server;
+using T.Storage;
+
+namespace T;
+
+partial class PlayLog
+{
+    public delegate ILog Creator();
+
+    const string Unknown = "알 수 없음";
+
+    static readonly string[] relicName =
+    [
+        "성물", "피렐 하트캔디", "피렐 롤리팝", "올리비에 감귤", "올리비에 사과", "천사 엠블렘", "악마 엠블렘", "기계 엠블렘", "수인 엠블렘", "정령 엠블렘", "고룡 엠블렘", "인간 엠블렘", "요정 엠블렘", "은빛 열쇠", "금빛 열쇠",
+        "일레노아 송곳", "일레노아 포크", "로이드 광선검", "라이언 광선검", "세실리 튤립", "세실리 로즈", "소녀의 일기장 1권", "소녀의 일기장 2권", "소녀의 일기장 3권", "소녀의 일기장 4권", "소녀의 일기장 5권", "고대의 샛별 주화", "고대의 가디언 주화",
+        "아이멜 귀고리", "피렐 귀고리", "아기돼지 저금통", "빨강 책갈피", "주황 책갈피", "노랑 책갈피", "초록 책갈피", "파랑 책갈피", "비타민 D 알약", "비타민 E 알약", "피렐 계산기", "에밀리 계산기", "이그드라실 새싹", "마스터 성물", "불사 엠블렘",
+    ];
+
+    static readonly string[] blessingName =
+        ["축복", "빛의 축복", "불의 축복", "물의 축복", "대지의 축복", "바람의 축복", "어둠의 축복", "자연의 축복", "번개의 축복", "얼음의 축복", "금속의 축복", "생명의 축복", "용암의 축복", "마나의 축복", "폭풍의 축복", "신비의 축복"];
+    static readonly string[] magicstickName = ["마법봉 레벨업", .. Enumerable.Range(1, 15).Select(number => $"마법봉{number:D2}")];
+    static readonly string[] AdventureName = ["", "비밀의 화원", "고요한 언덕", "시간의 미로", "잊혀진 왕국", "고독한 설원", "신비한 성역", "발할라 신전", "영혼의 정원", "1주년 이벤트"];
+
+    static readonly string[] ServantName =
+    [
+        "", "리빙아머", "토끼인형", "토끼집사", "천사 젤리펭귄", "서큐버스 서번트", "인큐버스 서번트", "악마 젤리펭귄", "만티코어", "안드로이드 정비사", "드론 시스템", "스팀펑크 강아지", "아르의 소환수", "강시 너구리", "오리 지배인", "다이어울프",
+        "피닉스", "운디네", "아누비", "골렘", "실프", "고대의 마검", "미노타우르스", "멘드레이크", "그리폰", "바포메트", "마녀 고양이", "학자 부엉이", "유니콘", "미어캣", "밤비",
+    ];
+
+    public static TLog Create<TLog>() where TLog : new() => new();
+
+    /// Enumerations have 32 bits, so no more of the number counts.
+    static string NameOf<TKind>(long value) where TKind : struct, Enum => $"{(TKind)Enum.ToObject(typeof(TKind), (int)value)}";
+    static string NameOf(string[] names, long value) => value >= 0 && value < names.Length ? names[value] : Unknown;
+
+    // The four whose values depend on each other, or on more than their number.
+
+    partial class Advanture
+    {
+        public override string GetDataText(int index) =>
+            index == (int)Key.탐험_종류 ? Datas[index] == 0 ? Unknown : NameOf(AdventureName, Datas[index])
+            : Datas is null || DatasString is null ? "경계 범위 아웃" : base.GetDataText(index);
+    }
+
+    partial class AchievementComplete
+    {
+        public override string GetDataText(int index) => index switch
+        {
+            1 => (int)Datas[1] switch { 1 => "종합 업적", 2 => "일일 미션", _ => Unknown },
+            2 => (int)Datas[1] switch { 1 => NameOf<AchievementType>(Datas[2]), 2 => NameOf<MissionType>(Datas[2]), 4 => NameOf<EventAchievementType>(Datas[2]), _ => Unknown },
+            _ => base.GetDataText(index),
+        };
+    }
+
+    partial class BuyAdsPackage
+    {
+        public override string GetDataText(int index) => index != 1 ? base.GetDataText(index) : (int)Datas[1] switch { 4 => "피렐 패키지", 5 => "나자르 패키지", 6 => "세나그엘 패키지", _ => NameOf<WeekGoods>(Datas[1]) };
+    }
+
+    partial class UpgradeCostume
+    {
+        public override string GetDataText(int index) => index switch
+        {
+            1 => NameOf<Guardian.GuardianType>(Datas[1]),
+            8 => $"{Datas[8] switch { 0 => Msg.룬, 1 => Msg.별의_조각, _ => Msg.None }}",
+            _ => base.GetDataText(index),
+        };
+    }
+
+    partial class ILog
+    {
+        const string StringDataPrefix = "str_";
+        static readonly TimeSpan s_korea = TimeSpan.FromHours(9);
+
+        public ILog Set(int index, long rhs)
+        {
+            if (index >= 0 && index < Datas.Length) Datas[index] = rhs;
+            return this;
+        }
+
+        public ILog Set(int index, string rhs)
+        {
+            if (index >= 0 && index < Datas.Length) DatasString[index] = StringDataPrefix + rhs;
+            return this;
+        }
+
+        public virtual string GetDataText(int index)
+        {
+            if (index < 0 || index >= Datas.Length || index >= DatasString.Length) return "";
+            return DatasString[index] is { Length: > 0 } text ? text : Datas[index] == Unset ? "0" : Datas[index].ToString(CultureInfo.InvariantCulture);
+        }
+
+        public static string RecordTimeToSuffixTimeText(DateTime utcRecordTime) => utcRecordTime.ToString("HHmmss", CultureInfo.InvariantCulture);
+        public static string RecordTimeToPrefixTimeText(DateTime utcRecordTime) => utcRecordTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+
+        /// The first moment of all, if the texts are no time.
+        public static DateTime GetUTCRecordTime(string? prefixTimeText, string? suffixTimeText) =>
+            DateTime.TryParseExact(prefixTimeText + suffixTimeText, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+            && prefixTimeText?.Length == 8 ? time : C.Time.BeginTime;
+
+        public string DatasAndRecordTimeToRecordText()
+        {
+            var text = new StringBuilder(RecordTimeToSuffixTimeText(UTCRecordTime));
+            for (var i = 1; i < Math.Min(Datas.Length, DatasString.Length); i++) text.Append('$').Append(Written(i));
+            return text.ToString();
+        }
+
+        /// A text that was read has lost its mark, without which it could not be read again.
+        string Written(int index) => DatasString[index] is not { Length: > 0 } text ? Datas[index].ToString(CultureInfo.InvariantCulture) : text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text : StringDataPrefix + text;
+
+        public string CheckValid(string[]? keysText) =>
+            Datas is null ? "not set datas" : DatasString is null ? "not set datas string" : Datas.Length != DatasString.Length ? "not match length datas and datas string" : keysText is null ? "not set key text" : "";
+
+        public int MaxDataLength(string[]? keyText) => keyText is null || Datas is null || DatasString is null ? 0 : Math.Min(keyText.Length, Math.Min(Datas.Length, DatasString.Length));
+
+        public static StringBuilder MakeFront(DateTime utc, string presentText) => new($"{(utc + s_korea).ToString("G", CultureInfo.CurrentCulture)} : {presentText} : ");
+
+        public string DatasAndRecordTimeToDisplayText(string[]? KeysText, DateTime utc, string presentText, long[] datas)
+        {
+            if (CheckValid(KeysText) is { Length: > 0 } trouble) return trouble;
+            var text = MakeFront(utc, presentText);
+            for (var i = 1; i < MaxDataLength(KeysText); i++) text.Append(i > 1 ? ", " : "").Append($"{KeysText![i]} = {GetDataText(i)}");
+            return text.ToString();
+        }
+
+        /// False if the texts are no entry; what was read until then stays.
+        public bool SetDataAndMakeDisplayText(Kind kind, string data, string prefixDateText)
+        {
+            var parts = data.Split('$');
+            if (parts.Length < 2 || GetUTCRecordTime(prefixDateText, parts[0]) is var time && time == C.Time.BeginTime) return false;
+            UTCRecordTime = time;
+            for (var i = 0; i < Math.Min(parts.Length, Datas.Length); i++)
+            {
+                if (parts[i].StartsWith(StringDataPrefix, StringComparison.Ordinal)) DatasString[i] = parts[i][StringDataPrefix.Length..];
+                else if (long.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)) Datas[i] = value;
+                else return false;
+            }
+            DisplayText = DatasAndRecordTimeToDisplayText(Keys[(int)kind], UTCRecordTime, PresentText, Datas);
+            return true;
+        }
+
+        /// Whoever keeps diaries does it here; the game keeps none.
+        public void RecordToServerDb(string userId, DateTime utcRecordTime) { }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Gd.Achievement;
+
+partial class SteppedGoal
+{
+    public void IncStep()
+    {
+        if (!IsMaxStep) Step++;
+    }
+}
+
+partial class Achievement
+{
+    public void AddCount(long count) => Count += count;
+}
+
+partial class ChallengeMission
+{
+    /// It was taken.
+    public bool Reward { get => Ud.GetChallengeMissionReward(type); set => Ud.SetChallengeMissionReward(type, value); }
+}

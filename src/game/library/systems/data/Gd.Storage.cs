@@ -1,0 +1,24 @@
+using T.Storage;
+
+namespace Gd.Storage;
+
+partial class Storage
+{
+    /// The free ones are spent first.
+    public bool ChangeRuby(int changeAmount, ChangeRubyKind kind, StoreItemType storeItemType)
+    {
+        if (!CanChangeRuby(changeAmount)) return false;
+        if (changeAmount < 1) Ud.SetAllRuby(Ud.GetAllRuby() + changeAmount);
+        else Ud.Ruby += changeAmount;
+        Tell(UpdateStorageKind.ChangeRuby, (int)kind, changeAmount, storeItemType);
+        return true;
+    }
+
+    public bool ChangeFruit(int changeAmount, ChangeFruitKind kind)
+    {
+        if (!CanChangeFruit(changeAmount)) return false;
+        Ud.Fruit += changeAmount;
+        Tell(UpdateStorageKind.ChangeFruit, (int)kind, changeAmount);
+        return true;
+    }
+}

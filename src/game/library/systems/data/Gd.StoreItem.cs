@@ -1,0 +1,23 @@
+using T.Storage;
+using Result = T.Result.Storage;
+
+namespace Gd.Storage;
+
+partial class StoreItem
+{
+    public int MaxAmount => StoreDb.MaxAmount;
+    public bool IsMaxAmount => ShowState == StoreShowState.PeriodAndAmountShow && MaxAmount > 0;
+
+    /// One that he holds is used up first.
+    public bool UsePrice()
+    {
+        if (CanUse != Result.Success) return false;
+        if (HaveCount > 0) return parent.ChangeStoreHaveItem(type, -1) && parent.ChangeRuby(0, ChangeRubyKind.None, StoreItemType.None);
+        return PayMethods switch
+        {
+            StorePayMethods.Ruby => parent.ChangeRuby(-Price, ChangeRubyKind.UseRubyActionByStoreItem, type),
+            StorePayMethods.Gold => parent.ChangeGold(-Price, ChangeGoldKind.UseGold),
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,36 @@
+namespace KZ.UI;
+
+using Extern = Group.Extern.F;
+
+partial class IUIKZMgr
+{
+    /// What groups call outside.
+    static readonly Dictionary<string, (Action<string, Delegate> Set, Action MakeDefault)> s_externs = new()
+    {
+        [nameof(Extern.CenterRanking)] = (Extern.CenterRanking.Set, Extern.CenterRanking.MakeDefault), [nameof(Extern.CommonPopup)] = (Extern.CommonPopup.Set, Extern.CommonPopup.MakeDefault),
+        [nameof(Extern.MainBottom)] = (Extern.MainBottom.Set, Extern.MainBottom.MakeDefault), [nameof(Extern.MainUpper)] = (Extern.MainUpper.Set, Extern.MainUpper.MakeDefault),
+    };
+
+    /// Whoever answers a group from outside says so here. Other names than those of such groups mean nothing.
+    public void RegisteGroupExternFunction(string groupName, string funcName, Delegate del)
+    {
+        if (s_externs.TryGetValue(groupName, out var group)) group.Set(funcName, del);
+    }
+
+    public void UnRegisteGroupExternFunction(string groupName)
+    {
+        if (s_externs.TryGetValue(groupName, out var group)) group.MakeDefault();
+    }
+
+    protected override void KZ_OnEventRegiste()
+    {
+        RegisteEvent(static (Event.T.UI.SimpleRequest e) => { }, 0);
+        RegisteEvent((Event.T.UI.CloseGroupRequest e) =>
+        {
+            if (e.UIGroup is { } group) CloseGroup(group);
+        }, 0);
+    }
+
+    protected override void KZ_MakeEditorInitState() { }
+    protected override void KZ_Validate() => InitWhenInvalid();
+}

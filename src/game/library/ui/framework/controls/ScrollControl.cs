@@ -1,0 +1,19 @@
+namespace KZ.UI.Controls;
+
+partial class ScrollControl
+{
+    public List<IScrollItem> GrowItems => _growItems;
+
+    public TItem? GetItemByIndex<TItem>(int index) where TItem : IScrollItem => _growItems[index] as TItem;
+
+    /// The row stands above what always ends the list.
+    protected TItem CreateItem<TItem>(Element row) where TItem : IScrollItem, new()
+    {
+        var item = new TItem { Index = ItemCounts, Object = row.Object };
+        foreach (var control in row.Object.GetAll<IControl>()) control.SetScrollItem(item);
+        _growItems.Add(item);
+        var content = ScrollRect!.Content.Object;
+        row.Object.SetParent(content, at: content.Child("FixedBottomItem")?.Order ?? -1);
+        return item;
+    }
+}
