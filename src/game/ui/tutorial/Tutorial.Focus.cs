@@ -12,7 +12,7 @@ partial class Tutorial
 
     string _way = "";
     float _missed;
-    bool _viewArrow, _wantsBottom = true;
+    bool _viewArrow, _isAlone, _wantsBottom = true;
     Clip _hint;
 
     /// The name of what the line speaks of, or of what is to be pressed.
@@ -23,16 +23,16 @@ partial class Tutorial
 
     public void UnshowFocusBGAndLaycastBgNoTransparent()
     {
-        (Target, _way, _viewArrow) = ("", "", false);
+        (Target, _way, _viewArrow, _isAlone) = ("", "", false, false);
         ShowRaycastBG(true, false);
         FocusTarget();
     }
 
-    /// With the arrow it is to be pressed, and only it; otherwise taps go on with the text. What leads there is shown as long as the target is not.
-    public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "")
+    /// With the arrow it is to be pressed, and only it unless all is open; otherwise taps go on with the text. What leads there is shown as long as the target is not.
+    public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "", bool isOpen = false)
     {
         if (ViewState != ViewState.Visible) return;
-        (Target, _way, _viewArrow, _missed) = (target, way, viewArrow, 0);
+        (Target, _way, _viewArrow, _isAlone, _missed) = (target, way, viewArrow, viewArrow && !isOpen, 0);
         ShowRaycastBG(!viewArrow, true);
         FocusTarget();
     }
@@ -53,7 +53,7 @@ partial class Tutorial
         IsInSight = target is not null;
         _rectFocus.Shown = IsInSight;
         _arrowPosition.Shown = IsInSight && _viewArrow;
-        foreach (var side in _around) side.Shown = IsInSight && _viewArrow;
+        foreach (var side in _around) side.Shown = IsInSight && _isAlone;
         if (target is not null)
         {
             // Around a line among others the frame is tight and keeps off the one below, or it would lie on them. Letters stand high in their lines.

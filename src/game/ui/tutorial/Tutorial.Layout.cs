@@ -10,9 +10,9 @@ partial class Tutorial
 {
     const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
 
-    /// "Skip" stands above the edge of the words; while there are none, where the battle has no buttons.
+    /// "Skip" stands above the edge of the words, but never at the right: windows have their cross there. While there are no words, it lies on a button that cannot be pressed then.
     static readonly Place
-        s_skipBesideWords = new(Spot.TopRight, 0, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
+        s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
         s_skipAbove = new(Spot.TopLeft, 0, 268);
 

@@ -22,7 +22,7 @@ using Window = E.WindowType;
 //     }
 //
 // What she speaks of is found by the name of its object, and it may scroll or come later. While the hand points, only that can be pressed,
-// but "Skip" always can; if it is not on the screen, everything can.
+// but "Skip" always can; if it is not on the screen, or the player `fights` meanwhile, everything can.
 partial class UIKZMgr
 {
     const string RunningKey = "Tutorial";

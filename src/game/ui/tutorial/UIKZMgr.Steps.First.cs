@@ -56,7 +56,7 @@ partial class UIKZMgr
         yield return Read(top: true);
     }
 
-    /// He steps back from a boss, and challenges it again when he is ready.
+    /// He steps back from a boss, and challenges it again when he is ready; or he beats it before.
     IEnumerator<Pause> Tutorial_Step_4()
     {
         Open(Still.Clock);
@@ -64,11 +64,11 @@ partial class UIKZMgr
         yield return Read();
         yield return Read();
         Hold(Still.Nothing);
-        yield return Press("Tuto_ChallengeBtn", () => Area < FirstBossArea || CurrentStage != stage);
+        yield return Press("Tuto_ChallengeBtn", () => Area < FirstBossArea || CurrentStage != stage, fights: true);
         if (CurrentStage == stage)
         {
             for (var line = 2; line < 6; line++) yield return Read();
-            yield return Press("Tuto_ChallengeBtn", () => Area >= FirstBossArea || CurrentStage != stage);
+            yield return Press("Tuto_ChallengeBtn", () => Area >= FirstBossArea || CurrentStage != stage, fights: true);
         }
         if (CurrentStage == stage)
         {

@@ -60,14 +60,14 @@ partial class UIKZMgr
         for (var i = 0; i < 3; i++) yield return Pause.Frame;
     }
 
-    /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
-    Pause Press(string what, Func<bool> done, string way = "") => Start(WaitForPress(what, way, done));
+    /// The hand points there until it is done. If that is not on the screen, it shows the way to it. Who may fight meanwhile can press everything else, too.
+    Pause Press(string what, Func<bool> done, string way = "", bool fights = false) => Start(WaitForPress(what, way, done, fights));
 
-    IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done)
+    IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done, bool fights)
     {
         var group = TutoGroup!;
         group.ShowExplain(false);
-        group.SetFocusFollowrAndLaycastBgTransparent(what, true, way);
+        group.SetFocusFollowrAndLaycastBgTransparent(what, true, way, fights);
         for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay ? 0 : IsCalm ? lost + Clock.RealDelta : lost)
         {
             // Nobody knows the way back: better no lesson than one without an end.

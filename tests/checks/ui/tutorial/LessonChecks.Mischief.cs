@@ -31,6 +31,17 @@ partial class LessonChecks
         }
     }
 
+    /// His taps count while the hand shows him how to leave the boss.
+    [Fact]
+    public void Whoever_fights_on_beats_the_first_boss()
+    {
+        Ask(Lesson.Step_4_보스안내);
+        Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_ChallengeBtn" }, "nobody shows the way out");
+        S.Map.Instance.Enemy!.Hp = 1;
+        Headless.Tap(s_middle);
+        Until(static () => Speaker is { IsReadingText: true, ReadingIndex: 7 }, "nobody cheers");
+    }
+
     /// False if he has heard all of it before.
     bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
