@@ -25,7 +25,7 @@ public sealed partial class PurchaseManager
     public static int DaysUntil(T.Storage.StoreItemType item) => Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
 
     /// Stands in place of a price in real money.
-    public static Text Price(int days) => GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Text.Verbatim(C.Ui.SpaceFormat).With(days, Say(Common.Days)) : Say(days == 0 ? Common.Free : Common.Tomorrow);
+    public static Text Price(int days) => GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Say(Common.SomeDays).With(days) : Say(days == 0 ? Common.Free : Common.Tomorrow);
 
     static void CountGift()
     {

@@ -12,7 +12,7 @@ public abstract class MenuWindowItem : Behaviour
     protected Element _price;
     protected Button _button;
 
-    static readonly Text s_timeLeft = Text.Verbatim("{0} {1} {2:D2}:{3:D2}");
+    static readonly Text s_timeLeft = Text.Verbatim("{0} {1:D2}:{2:D2}");
 
     /// The button still answers when it only looks disabled.
     protected bool _interactable;
@@ -134,7 +134,7 @@ public abstract class MenuWindowItem : Behaviour
     }
 
     /// Days, hours and minutes.
-    public static Text TimeLeft(int minutes) => s_timeLeft.With(minutes / 1440, Say(Common.Days), minutes / 60 % 24, minutes % 60);
+    public static Text TimeLeft(int minutes) => s_timeLeft.With(Say(Common.SomeDays).With(minutes / 1440), minutes / 60 % 24, minutes % 60);
 
     protected static bool CanPayVenus(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeVenus(-price);
     protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);

@@ -71,7 +71,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         base.OnFrame();
         if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
         // Whole days first, and the clock on the last one.
-        _levelText.Text = _minutes < 0 ? default : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}") : Text.Verbatim(C.Ui.SpaceFormat).With(_minutes / 1440, Say(Common.Days));
+        _levelText.Text = _minutes < 0 ? default : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}") : Say(Common.SomeDays).With(_minutes / 1440);
     }
 
     /// There must be room for a stone.

@@ -9,7 +9,7 @@ namespace ForemostUI;
 // Texts that depend on how things are.
 partial class Confirmation
 {
-    const string Pink = "<color=#FFB3BDFF>{0}</color> {1}", Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>", TopServants = "\n\n[ " + Pink + " ]";
+    const string Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
     const int WholeGage = 500, Percent = 50, AdReward = 5;
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -61,7 +61,9 @@ partial class Confirmation
     static Text UntilFreeSeason() => MainUI.MenuWindowItem.TimeLeft((int)Math.Max(1, ((Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now).TotalMinutes));
 
     static Text NoServant() => Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8
-        ? Joined(Say(AlertMessage.CantChooseServant), Text.Verbatim(TopServants).With(Say(LangGuardian.Grade, 4), Say(Common.등급))) : Say(AlertMessage.CantChooseServant);
+        ? Joined(Say(AlertMessage.CantChooseServant), TopServants()) : Say(AlertMessage.CantChooseServant);
+
+    static Text TopServants() => Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
 
     /// In Venus, for the relic that the player looks at.
     internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);

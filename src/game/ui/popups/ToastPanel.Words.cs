@@ -56,7 +56,7 @@ partial class ToastPanel
         {
             case Msg.가디언_등급 when Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(kind, count) is var guardian: one = Pair(Name(guardian.GuardianType), Grade(guardian.Grade)); break;
             case Msg.가디언_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count) is var guardian: one = WithLevel(Name(guardian.GuardianType), guardian.Level); break;
-            case Msg.가디언_환생_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(kind, count) is var guardian: one = Text.Verbatim("{0} {1} +{2}").With(Name(guardian.GuardianType), Say(Common.GuardianRebirthLevel), guardian.RebirthLevel); break;
+            case Msg.가디언_환생_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(kind, count) is var guardian: one = Say(Common.KindAndName).With(Name(guardian.GuardianType), Text.Verbatim("{0} +{1}").With(Say(Common.GuardianRebirthLevel), guardian.RebirthLevel)); break;
             case Msg.가디언_코스튬: one = Costume(kind, count); break;
             case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic: one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level); break;
         }

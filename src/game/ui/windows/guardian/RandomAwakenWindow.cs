@@ -39,6 +39,6 @@ public sealed partial class RandomAwakenWindow : BoxWindow
                 _name.Text = type == T.Unit.Type.중간_보스_하이 ? Say(LangMBossHigh.Name, servant) : Say(LangMBoss.Name, servant);
                 break;
         }
-        _rank.Text = Text.Verbatim(C.Ui.AwakeGradeFormat).With(Say(Common.각성), Say(Common.등급), Say(LangGuardian.Grade, (int)grade));
+        _rank.Text = Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, (int)grade));
     }
 }

@@ -98,7 +98,7 @@ partial class RelicAnimWindow
     }
 
     void ShowAwake(Text name, Grade grade) =>
-        (_name.Text, _detail.Text) = (name, Text.Verbatim(C.Ui.AwakeGradeFormat).With(Say(Common.각성), Say(Common.등급), Say(LangGuardian.Grade, (int)grade)));
+        (_name.Text, _detail.Text) = (name, Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, (int)grade)));
 
     void ShowEngraving()
     {

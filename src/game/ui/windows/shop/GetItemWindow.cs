@@ -58,7 +58,7 @@ public sealed partial class GetItemWindow : BoxWindow
         (_rank.Text, _info.Text) = item switch
         {
             Msg.가디언_레벨 => (Say(LangGuardian.Name, (int)Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(item, count).GuardianType),
-                Text.Verbatim(C.Ui.AwakeGradeFormat).With(Say(Common.각성), Say(Common.등급), Say(LangGuardian.Grade, 1))),
+                Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, 1))),
             Msg.가디언_코스튬 => (MainUI.LetterText.Of(item, count), Say(Common.Count).With(1)),
             _ => (Say(LangMessage.Name, (int)item), Say(Common.Count).With(count)),
         };
