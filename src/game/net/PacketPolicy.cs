@@ -38,6 +38,9 @@ public static partial class C
         /// Ends with a slash. Empty until the server is there; nothing is sent before.
         public static string Url = "";
 
+        /// Then it still has the save when this computer is lost.
+        public static bool IsElsewhere => Uri.TryCreate(Url, UriKind.Absolute, out var place) && !place.IsLoopback;
+
         /// Whom the game's own server answered last, if he was a guest.
         public static string? LastGuest;
 

@@ -255,7 +255,7 @@ partial class PressDay
             Scenes.GetAll<TextField>().First(static field => field.Active).Typed = Coupon;
             Press("Redeem");
         }),
-        In(Kind.GameBackUp, Popup.OptionWindow, "Cloud save"),
+        In(Kind.GameBackUp, Popup.OptionWindow, "Save now"),
 
         Yes(Kind.SpecialEvent, Confirm.AskSpecialReward, static () =>
         {

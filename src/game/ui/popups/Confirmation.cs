@@ -65,6 +65,9 @@ public static partial class Confirmation
         [Confirm.SuccessfulExchangeSummonPotion] = new(static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
 
         // The account and the game itself
+        [Confirm.GuestLogin] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
+        [Confirm.LinkComplete] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.LinkComplete) : Say(Common.LinkedHere)),
+        [Confirm.SavedSuccessFully] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
         [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
         [Confirm.AddtionalDataDownload] = new(static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
         [Confirm.InternetState] = new(Way: Way.Stays | Way.Alone),

@@ -17,7 +17,7 @@ partial class OptionWindow
                 .. Device.Vibration is null ? (Element[])[] : [ Switch(OptionType.Vibrate, "vibrate", Common.Vibration) ],
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
                 _rateBtn = Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
-                Menu("disk", Common.CloudSave, SaveData),
+                Menu("disk", C.DQServer.IsElsewhere ? Common.CloudSave : Common.SaveNow, SaveData),
                 _linkBtn = Menu("link", Common.LinkAccount, LinkBtn).Named("Tuto_Link_LinkBtn"),
                 Choice(Art.Ruby, Say(Common.AllRubies), RubyInfo),
                 _mailBtn = Menu("letter", Common.WriteToUs, SendEmail),

@@ -1,3 +1,4 @@
+using T.Lang.UI;
 using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
@@ -48,7 +49,9 @@ partial class Tutorial
     IEnumerator<Pause> ReadText(LangTutorial lesson, float surprise)
     {
         (_canCheckDouleClick, _lastPressTime, _more.Enabled) = (false, default, false);
-        (_explainText.Text, _explainText.Seen) = (Say(lesson, ReadingIndex), 0);
+        // What an account is good for depends on where the server is.
+        var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsElsewhere;
+        (_explainText.Text, _explainText.Seen) = (staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex), 0);
         // By the time that has passed: frames are too long to count letters.
         for (float typed = 0; _explainText.Seen < _explainText.Letters;)
         {

@@ -72,13 +72,13 @@ public sealed class OptionChecks : Foreground
     public void A_save_that_failed_is_told_and_tried_again()
     {
         Peer.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
-        Choose(Common.CloudSave);
+        Choose(Common.SaveNow);
         Assert.Equal([Confirm.UnknownErr], _told);
         Do(Api.Popup.Close);
         Peer.Answer = static _ => "{}";
-        Choose(Common.CloudSave);
+        Choose(Common.SaveNow);
         Do(Api.Popup.Close);
-        Choose(Common.CloudSave);
+        Choose(Common.SaveNow);
         Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _told);
         Assert.Equal(2, Peer.Asked.Count);
     }
@@ -87,13 +87,32 @@ public sealed class OptionChecks : Foreground
     public void A_save_is_tried_three_times(int lost, Confirm end)
     {
         Peer.Answer = _ => Peer.Asked.Count > lost ? "{}" : null;
-        Choose(Common.CloudSave);
+        Choose(Common.SaveNow);
         for (var tries = 1; tries < 3; tries++)
         {
             Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.RetryConnecting)));
             Headless.Run(20, .1);
         }
         Assert.Equal([Confirm.RetryConnecting, Confirm.RetryConnecting, end], _told);
+    }
+
+    /// Only a server elsewhere still has the save when this computer is lost.
+    [Theory]
+    [InlineData("http://127.0.0.1:5000/", false), InlineData("https://play.example.com/", true)]
+    public void Nothing_is_promised_that_the_server_cannot_keep(string server, bool isElsewhere)
+    {
+        C.DQServer.Url = server;
+        (Confirm Topic, Text Elsewhere, Text Here)[] promises =
+        [
+            (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)), (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
+            (Confirm.GuestLogin, Say(AlertMessage.GuestLogin), Say(Common.AccountHere)),
+        ];
+        foreach (var (topic, elsewhere, here) in promises)
+        {
+            Do(() => Api.Popup.Tell(topic));
+            Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, Reads(elsewhere), Reads(here)));
+            Do(Api.Popup.Close);
+        }
     }
 
     [Theory]

@@ -7,12 +7,16 @@ namespace ForemostUI;
 /// A guide, read where it stands. Its reader can fetch a present, once.
 public sealed class GuideMenuItem(int index) : Behaviour
 {
+    const int Accounts = 41;
+
     Button _button, _rewardBtn;
     Element _complete;
 
+    Text Explain => index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index);
+
     protected override Element Layout() => RowCard([[
         Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStory, index))).Square(Sizes.Touch),
-        Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Say(LangGuide.Explain, index)).As(Styles.Small).ToLeft() ]).Grow(),
+        Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
             _rewardBtn = Button(() => Ask(Update.Reward), [ Price(Image(Art.Ruby), Small(Text.Number(C.Guide.Rubies))) ]),
