@@ -6,6 +6,7 @@ var help = $"""
     gallery NAME [options]   shows a test scene, and tells what does not fit in it; --help after the name lists the options
     gallery NAME 300 240     tells which lines made what stands at that point of its picture
     gallery NAME-de          shows it in another language: {string.Join(", ", T.Option.Language.All.Select(static language => language.Code.ToLowerInvariant()))}
+    gallery NAME-venko       shows it in another edition: venko or sarvo; NAME-venko-de in both
     """;
 if (args is not [var name, .. var words] || !TestScenes.Knows(name))
 {

@@ -1,5 +1,6 @@
 using Engine.Native;
 using T.Option;
+using Edition = KZ.App.K.Publisher;
 
 namespace Gallery;
 
@@ -9,7 +10,11 @@ public static class TestScenes
     /// What a name ends with that shows its scene in Korean.
     const string Korean = "-kr";
 
-    static readonly SupportLanguge[] Others = [.. Language.All.Select(static language => language.Kind).Where(static kind => kind is not (SupportLanguge.US or SupportLanguge.KR))];
+    static readonly SupportLanguge[] Languages = [.. Language.All.Select(static language => language.Kind)], Others = [.. Languages.Except([SupportLanguge.US, SupportLanguge.KR])];
+    static readonly Edition[] Editions = [Edition.Venko, Edition.Sarvo];
+
+    /// What another edition shows differently, or takes from other bundles. The tests take pictures of these, too.
+    static readonly string[] Special = ["AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo", "OptionWindow-sarvo", "RaidWindow-sarvo", "ReprintWindow-new-venko"];
 
     static readonly SortedDictionary<string, TestScene> All = [];
     static readonly HashSet<string> Silent = [];
@@ -27,7 +32,7 @@ public static class TestScenes
         }
     }
 
-    public static IEnumerable<string> Names => All.Keys.SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
+    public static IEnumerable<string> Names => All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
     /// A line for all scenes of one screen: "RelicWindow -enchanted -locked".
     public static IEnumerable<string> Families =>
@@ -36,22 +41,35 @@ public static class TestScenes
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
 
-    /// The tests take pictures in two languages; by hand every language can be looked at: "RelicWindow-de".
+    /// The tests take pictures in two languages; by hand every language and edition can be looked at: "RelicWindow-de", "RaidWindow-venko-de".
     public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
 
     public static void Load(string name)
     {
-        R.Lang.Reset(Split(name).Language, false);
-        Find(name).Load();
+        var (scene, edition, language) = Split(name);
+        R.Lang.Reset(language, false);
+        All[scene].Load(edition);
     }
 
     static TestScene Find(string name) => All[Split(name).Scene];
 
-    static (string Scene, SupportLanguge Language) Split(string name)
+    static (string Scene, Edition Edition, SupportLanguge Language) Split(string name)
     {
-        foreach (var language in Language.All)
-            if (name.EndsWith($"-{language.Code}", StringComparison.OrdinalIgnoreCase)) return (name[..^(language.Code.Length + 1)], language.Kind);
-        return (name, SupportLanguge.US);
+        var language = Cut(ref name, Languages, SupportLanguge.US);
+        var edition = Cut(ref name, Editions, Edition.QuorvulGames);
+        return (name, edition, language);
+    }
+
+    /// Takes one of these off the end of the name.
+    static TWord Cut<TWord>(ref string name, TWord[] words, TWord usual)
+    {
+        foreach (var word in words)
+        {
+            if (!name.EndsWith($"-{word}", StringComparison.OrdinalIgnoreCase)) continue;
+            name = name[..name.LastIndexOf('-')];
+            return word;
+        }
+        return usual;
     }
 
     /// Saves a picture of the scene, and tells what does not fit in it.

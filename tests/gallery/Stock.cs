@@ -29,6 +29,8 @@ public sealed class Stock : Behaviour
     protected override void OnCreate()
     {
         ShowTables();
-        foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas) (bundle.State, bundle.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All);
+        // Those of other editions are not there.
+        foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas)
+            (bundle.State, bundle.AssetBundle) = bundle.IsForThisEdition ? (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All) : (KZ.K.AssetBundleState.E.None, null);
     }
 }

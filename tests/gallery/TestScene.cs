@@ -7,8 +7,6 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
 
-    public KZ.App.K.Publisher Edition { get; init; } = KZ.App.K.Publisher.QuorvulGames;
-
     /// The page of the game's store, for buttons that are only there with it.
     public string Store { get; init; } = "";
 
@@ -21,9 +19,9 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     /// For a window that waits for its pictures: taps come once it stands there.
     public E.WindowType? TapsOn { get; init; }
 
-    public void Load()
+    public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)
     {
-        (KZ.App.Act.Publisher, Links.Store) = (Edition, Store);
+        (KZ.App.Act.Publisher, Links.Store) = (edition, Store);
         Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn))]);
         Scenes.Load("Gallery");
     }

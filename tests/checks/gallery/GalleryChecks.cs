@@ -116,6 +116,16 @@ public sealed class GalleryChecks
         Assert.Equal([], windows.Where(name => !scenes.Contains(name)));
     }
 
+    /// Each edition has other bundles, and one has none for the people of a season.
+    [Theory]
+    [InlineData("RaidWindow"), InlineData("RaidWindow-venko"), InlineData("RaidWindow-sarvo")]
+    public void The_champion_is_there_in_every_edition(string scene)
+    {
+        TestScenes.Load(scene);
+        Headless.Run(TestScenes.FramesOf(scene));
+        Assert.Single(Scenes.GetAll<Image>(), static image => (image.Picture as Sprite)?.Name.StartsWith("Guardian_") == true);
+    }
+
     /// Screens ask for them while they open.
     [Fact]
     public void A_scene_has_the_tables_and_the_pictures_of_the_game()

@@ -39,7 +39,6 @@ sealed class PopupScenes : SceneSet
         this["OptionWindow-sound"] = new(Backdrop.Make, Account.Weeks, static () => new S.SoundManager(), Foreground.Playing(SetVolumes, (165, 282))) { Frames = 60 };
         foreach (var (panel, right, down) in new[] { ("language", 454, 282), ("coupon", 165, 430), ("rating", 454, 394) })
             this[$"OptionWindow-{panel}"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60, Store = panel == "rating" ? "https://example.com/" : "" };
-        this["OptionWindow-Sarvo"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40, Edition = KZ.App.K.Publisher.Sarvo };
     }
 
     static void SetVolumes()
