@@ -31,7 +31,7 @@ public static partial class F
             return string.Format(R.Lang.Text(rankType == RankingType.Stage ? Ranking.기록_층 : Ranking.기록_점), $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
         if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), $"{Text.Number(value)}");
-        return string.Format(R.Lang.Text(Ranking.ClearTime), $"{GetClearTimeText(clearTime)}");
+        return string.Format(R.Lang.Text(Ranking.ClearTime), GetClearTimeText(clearTime));
     }
 
     /// Seconds and hundredths; what is left of them does not count.

@@ -10,7 +10,10 @@ partial class MainUIScene
         Panel(Frames.Battlefield, [
             new TopValues(GoldChargeWindow),
             new EnemyStatus(),
-            Layers([ Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]), new Presents() ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"), Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight) ]),
+            Layers([
+                Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]), new Presents() ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
+                Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
+            ]),
         ]).Wide(Screen.Width).At(Spot.Top),
         Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
         new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
