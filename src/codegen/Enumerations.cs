@@ -27,5 +27,17 @@ static class Enumerations
         }
     }
 
-    internal static bool IsName(string word) => word != "" && !char.IsDigit(word[0]) && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
+    internal static bool IsName(string word) => word != "" && !char.IsDigit(word[0]) && !s_taken.Contains(word) && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
+
+    /// The words that the language keeps for itself.
+    static readonly HashSet<string> s_taken =
+    [
+        .. """
+            abstract as base bool break byte case catch char checked class const continue decimal default delegate do double else enum event explicit extern false finally fixed float
+            for foreach goto if implicit in int interface internal is lock long namespace new null object operator out override params private protected public readonly ref return
+            sbyte sealed short sizeof stackalloc static string struct switch this throw true try typeof uint ulong unchecked unsafe ushort using virtual void volatile while
+            """.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries),
+    ];
+
+    internal static bool IsWordOfTheLanguage(string word) => s_taken.Contains(word);
 }

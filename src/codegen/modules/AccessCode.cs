@@ -6,6 +6,9 @@ namespace KZ.Generation;
 
 public static partial class F
 {
+    /// Defined where people work on the game.
+    const string EditorSymbol = "EDITOR";
+
     /// The cases of the functions that reach members by kind.
     public sealed class AccessFunctionContent
     {
@@ -88,8 +91,8 @@ public static partial class F
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
         var hides = New(type.Inherits(static able => able.SupportAccess));
-        using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0).InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? "EDITOR" : null).InitRegion("generate kind access").Init(null);
-        var names = type.MemberInfos.Where(static member => member.MemberValueConfigs.IsAccess).Select(static member => member.Name);
+        using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0).InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? EditorSymbol : null).InitRegion("generate kind access").Init(null);
+        var names = type.MemberInfos.Where(static member => member.HasAccess).Select(static member => member.Name);
         code.Add($"public {hides}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
         foreach (var (name, kind, otherwise, get, set) in (ReadOnlySpan<(string, string, string, StringBuilder, StringBuilder)>)
         [

@@ -57,7 +57,7 @@ public sealed partial class EventGenerateBuffer
             if (string.IsNullOrEmpty(type) && string.IsNullOrEmpty(name)) break;
             var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : string.IsNullOrEmpty(type) ? EventConfigs.OnlyParamType : null;
             if (missing != null) throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
-            data.Types.Add(Types.F.GetCodeGenerateType(type!, ""));
+            data.Types.Add(Types.F.GetCodeGenerateType(Types.F.OneName(type!), ""));
             data.Names.Add(name!);
             data.Comments.Add(eventConfigures.GetParamCommentByIndex(i) ?? "");
             data.IsEnums.Add(eventConfigures.GetIsParamTypeIsEnumByIndex(i));
@@ -70,14 +70,22 @@ public sealed partial class EventGenerateBuffer
         var all = Of(UpdateDataList, presentName);
         var data = all.Find(data => data.ClassName == className);
         if (data is null) all.Add(data = new(presentName, className));
-        // Types of the language are written small, and a name with a dot says itself where it lies.
+        // Types of the language are written small. A name with a dot says itself where it lies, unless it is a neighbour: "K.Mood".
         var type = confifure.Type!;
-        var isBeside = char.IsUpper(type[0]) && !type.Contains('.');
+        var isNeighbour = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
+        var space = isNeighbour ? nameSpace[..^".T".Length] : char.IsUpper(type[0]) && !type.Contains('.') ? nameSpace : "";
         // Old and new values share their places in memory, which objects and numbers cannot.
         var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum) || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;
         if (data.Names.Count > 0 && data.HasObjects != isObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
         data.HasObjects = isObject;
-        data.Types.Add(Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, isBeside ? nameSpace : ""));
+        var codeType = Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, space);
+        // Classes of one base tell by the same event, and may have members of the same name.
+        if (data.Names.IndexOf(memberValueName) is >= 0 and var same)
+        {
+            if (data.Types[same] == codeType) return;
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {data.Types[same]}, {codeType}");
+        }
+        data.Types.Add(codeType);
         data.IsEnums.Add(confifure.IsEnum);
         data.Names.Add(memberValueName);
         UpdateHeader(presentName, className, true);

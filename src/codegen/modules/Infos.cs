@@ -82,8 +82,11 @@ public sealed class TypesInfo : IInfos
         return false;
     }
 
-    TypesInfo? Base => ClassConfigs.BaseClassName == "" ? null : AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos)
-        .FirstOrDefault(type => ClassConfigs.BaseClassName == $"{type.ClassConfigs.Namespace}.T.{type.Name}" || (ClassConfigs.BaseClassName, ClassConfigs.Namespace) == (type.Name, type.ClassConfigs.Namespace));
+    TypesInfo? Base => Find(ClassConfigs.BaseClassName);
+
+    /// The generated class or struct that this one calls so: with its namespace, or without if they share it.
+    public TypesInfo? Find(string name) => AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos)
+        .FirstOrDefault(type => name == $"{type.ClassConfigs.Namespace}.T.{type.Name}" || ClassConfigs.Namespace == type.ClassConfigs.Namespace && (name == type.Name || name == $"T.{type.Name}"));
 
     /// "@Folder.Module.Kinds.Name", or "Types" for a type.
     public IInfos FindInfo(string text)
@@ -152,6 +155,7 @@ public static partial class F
         };
         var configs = json["Configs"] ?? throw Wrong("Key Configures가 없다.");
         foreach (var configure in (object[])[file.ClassConfigs, file.MemberValueConfigs, file.KindConfigs]) AssignConfigure(configs, configure.GetType(), configure, path);
+        if (file.ClassConfigs is { IsSIClass: true, IsInheritSIClass: true }) throw Wrong("IsSIClass, IsInheritSIClass");
         AllInfos.Instance.FileInfos.Add(file);
 
         IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key) => Entries(node, key, path).OrderBy(static entry => entry.Key, StringComparer.Ordinal);
@@ -159,6 +163,8 @@ public static partial class F
         {
             var configure = Override(file.KindConfigs, name, value, path);
             if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd) throw Wrong($"{name} --> \"{odd}\"");
+            var names = configure.Values.Select(static line => line.Split(' ')[0]).Concat(configure.SupportNone ? ["None"] : []).Concat(configure.SupportEnd ? ["End"] : []);
+            if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } twice) throw Wrong($"{name} --> \"{twice}\" x 2");
             file.KindsInfos.Add(new() { Name = name, Parent = file, ClassConfigs = file.ClassConfigs, KindConfigs = configure });
         }
 
@@ -166,6 +172,7 @@ public static partial class F
         {
             if (value is not JsonObject members || members[nameof(ClassConfigs)] is not JsonObject own) throw Wrong($"Key {name.Yellow()} --> {nameof(ClassConfigs).Yellow()}가 없다.");
             var type = new TypesInfo { Name = name, Parent = file, ClassConfigs = Override(file.ClassConfigs, name, own, path) };
+            if (type.ClassConfigs is { IsSturct: true, BaseClassName: not "" }) throw Wrong($"{name} --> IsSturct, {nameof(ClassConfigs.BaseClassName).Yellow()}");
             file.TypesInfos.Add(type);
             foreach (var (member, configure) in Sorted(members, name))
             {
@@ -173,7 +180,11 @@ public static partial class F
                 var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
                 if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
                 if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
+                if (member == name || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End") throw Wrong($"{name} --> \"{member}\"");
+                values.Type = Types.F.OneName(values.Type);
                 values.IsFlag |= values.IsFlagType();
+                // Of the types that the language has, only those that configures know can be copied and written.
+                if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsWordOfTheLanguage(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()} {values.Type}");
                 var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
                 type.MemberInfos.Add(new(member + suffix, type, values));
             }

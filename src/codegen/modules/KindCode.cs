@@ -80,8 +80,9 @@ public static partial class F
             {
                 check = "check";
                 code.Add($"var check = (K.{kind.Name})0;");
-                using (code.Child("switch (i)"))
-                    for (var i = 0; i < kind.Names.Length; i++) code.Add($"case {kind.First + i}: check = K.{kind.Name}.{kind.Names[i]}; break;");
+                if (kind.Names.Length > 0)
+                    using (code.Child("switch (i)"))
+                        for (var i = 0; i < kind.Names.Length; i++) code.Add($"case {kind.First + i}: check = K.{kind.Name}.{kind.Names[i]}; break;");
             }
             using (code.Child($"if ({check} == kind)")) code.Add("return true;");
         }
@@ -131,8 +132,9 @@ public static partial class F
             code.Add($"return {plain};");
             return;
         }
-        using (code.Child($"switch ({value})"))
-            foreach (var line in cases) code.Add(line);
+        if (cases.Any())
+            using (code.Child($"switch ({value})"))
+                foreach (var line in cases) code.Add(line);
         code.Add("return 0;");
     }
 
@@ -145,7 +147,7 @@ public static partial class F
         using (code.Child("get"))
         {
             using (code.Child("if (s_Name == null)")) code.Add(take);
-            using (Scoup.New(code.Deepest).InitDefine(false, "EDITOR").Init(null))
+            using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init(null))
             {
                 code.Add("bool needReset = false;");
                 using (code.Child("if (s_Name.Length != End)")) code.Add("needReset = true;");

@@ -13,7 +13,8 @@ public static partial class F
         return $"// Supports = [{string.Join(", ", names)}]";
     }
 
-    static string Quoted(string? text) => $"\"{text?.Replace("\\", "\\\\").Replace("\"", "\\\"")}\"";
+    static string Quoted(string? text) => $"\"{text?.Replace("\\", "\\\\").Replace("\"", "\\\"").ReplaceLineEndings("\\n")}\"";
+    static string Remark(string text) => $"// {text.ReplaceLineEndings(" ")}";
 
     /// The member itself.
     public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
@@ -26,8 +27,8 @@ public static partial class F
         }
 
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
-        if (!string.IsNullOrEmpty(member.Comment)) Line($"// {member.Comment}");
-        Line(Supports((type.SupportAccess && member.IsAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
+        if (!string.IsNullOrEmpty(member.Comment)) Line(Remark(member.Comment));
+        Line(Supports((memberInfo.HasAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
             (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"), (type.SupportEvent && member.IsSetEvent, "SetEvent"), (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
             (type.SupportEvent && member.IsStorageSearch, "SqlSearch"), (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
         if (member.IsUseMemberValueAttr) Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
@@ -42,7 +43,7 @@ public static partial class F
             : access == "private" ? $"{memberInfo.Name} {{ get; set; }}" : $"{memberInfo.Name} {{ get; private set; }}";
         Line($"{access} {memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName)}{(memberInfo.IsArray ? "[]" : "")} {ending}");
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
-        if (member.IsFlag) Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");
+        if (memberInfo.HasDisplay) Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");
         if (!isLast) text.Append(Scoup.NewLine);
         return text.ToString();
     }
@@ -78,7 +79,7 @@ public static partial class F
                     using (set.Child(outside)) set.Add("return;");
                 if (member.IsSetEvent) WriteSetEvent(set, presentName, memberInfo, memberInfo.IsArray ? $"{field}[{index}]" : field, eventBuffer);
                 set.Add($"{field}{(memberInfo.IsArray ? $"[{index}]" : "")} = rhs;");
-                if (member.IsFlag)
+                if (memberInfo.HasDisplay)
                 {
                     set.Add("#if DEBUG");
                     set.Add($"{name}Display = KZ.Text.Act.MakeFlagDisplay({name}, typeof({memberInfo.FlagType}));");
@@ -88,14 +89,19 @@ public static partial class F
 
         if (member.IsFlag)
         {
-            using (var has = Scope($"public bool Has{name}Flag({memberInfo.FlagType} flag)"))
+            // In an array, each place has flags of its own.
+            var (flags, place) = (memberInfo.MemberdNameWithoutArraySuffix, parameter.Split(' ')[^1]);
+            var (where, held, to) = memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({place})", $"{place}, ") : ("", name, "");
+            using (var has = Scope($"public bool Has{flags}Flag({where}{memberInfo.FlagType} flag)"))
             {
                 // The test counts flags from 1, adding and removing from 0.
-                has.Add($"var isTrue = KZ.Math.F.IsFlagTrue({name}, (int)flag + 1);");
+                has.Add($"var isTrue = KZ.Math.F.IsFlagTrue({held}, (int)flag + 1);");
                 has.Add("return isTrue;");
             }
-            foreach (var verb in (string[])["Add", "Remove"])
-                using (var change = Scope($"public void {verb}{name}Flag({memberInfo.FlagType} flag)")) change.Add($"Set{name}(KZ.Math.F.{verb}Flag({name}, (int)flag));");
+            if (member.IsSet)
+                foreach (var verb in (string[])["Add", "Remove"])
+                    using (var change = Scope($"public void {verb}{flags}Flag({where}{memberInfo.FlagType} flag)"))
+                        change.Add($"Set{flags}({to}KZ.Math.F.{verb}Flag({held}, (int)flag));");
         }
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
         return text.ToString();
@@ -105,7 +111,7 @@ public static partial class F
     static void WriteSetEvent(Scoup set, string presentName, MemberInfo memberInfo, string old, EventGenerateBuffer eventBuffer)
     {
         // A class without a base has an event of its own.
-        var className = memberInfo.ClassConfigs.BaseClassName is { Length: > 0 } parent ? parent : memberInfo.Parent.Name;
+        var className = memberInfo.ClassConfigs.BaseClassName is { Length: > 0 } parent ? parent.Split('.')[^1] : memberInfo.Parent.Name;
         var (name, update) = (memberInfo.Name, EventGenerateBuffer.UpdateEventNameWithoutPresent(className));
         using (Scoup.New(set.Deepest).InitDefine(false, "KZ_ORVO").Init($"if ({old} != rhs)"))
         {

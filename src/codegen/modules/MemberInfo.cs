@@ -23,6 +23,12 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     /// What the functions for flags take: the kind that counts them, or a number.
     public string FlagType => configs.IsFlag && configs.Type!.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(configs.Type, TypePrefixName) : TypeText;
 
+    /// Whole members are reached by kind; the places of an array have functions of their own.
+    public bool HasAccess => ClassConfigs.SupportAccess && configs.IsAccess && !IsArray;
+
+    /// Debuggers read the flags of a single member as words.
+    public bool HasDisplay => configs.IsFlag && !IsArray;
+
     public string FieldName => configs.GetFieldNameInner(name);
     public string FieldNameWithoutArraySuffix => configs.GetFieldNameWithoutArraySuffixInner(name);
     public string MemberdNameWithoutArraySuffix => configs.GetMemberdNameWithoutArraySuffixInner(name);

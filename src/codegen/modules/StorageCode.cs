@@ -1,4 +1,5 @@
 using System.Text;
+using KZ.Colors;
 using KZ.Gen.T;
 using KZ.Generation.T;
 
@@ -17,19 +18,27 @@ public static partial class F
             switch (member.MemberValueConfigs.GetStorageMember())
             {
                 case MemberValueConfigs.StorageMemberKind.Key:
+                    CheckColumn(type, member);
+                    if (member.IsArray) throw Wrong(type, member, nameof(member.MemberValueConfigs.ArrayLengthOrType));
                     Add(columns, member, "[System.ComponentModel.DataAnnotations.Key]", column);
                     Add(to, member, $"lhs.Set{member.Name}({member.Name});");
                     break;
                 case MemberValueConfigs.StorageMemberKind.Value: columns.Add("// 구현 예정"); break;
-                case MemberValueConfigs.StorageMemberKind.ChildValue: Add(columns, member, column); break;
-                case MemberValueConfigs.StorageMemberKind.Parent: AddParent(type, member, columns, from, to); break;
+                case MemberValueConfigs.StorageMemberKind.ChildValue:
+                    if (member.IsObject) throw Wrong(type, member, member.MemberValueConfigs.Type!);
+                    Add(columns, member, column);
+                    break;
+                case MemberValueConfigs.StorageMemberKind.Parent:
+                    Guard(member.MemberValueConfigs.Define, line => { foreach (var lines in (List<string>[])[columns, from, to]) lines.Add(line); }, () => AddParent(type, member, columns, from, to));
+                    break;
             }
         }
 
-        using (var code = Scoup.New(normal, indent, 2).Init(space))
+        var define = type.ClassConfigs.IsOnlyKZOrvo ? "KZ_ORVO" : null;
+        using (var code = Scoup.New(normal, indent, 2).InitDefine(false, define).Init(space))
         using (code.Child($"public partial class {type.Name}"))
             foreach (var column in columns) code.Add(column);
-        using (var code = Scoup.New(extra, indent, 2).Init(space))
+        using (var code = Scoup.New(extra, indent, 2).InitDefine(false, define).Init(space))
         using (code.Child($"public partial class {type.Name}"))
         {
             using (code.Child($"public {type.Name} FromInstance({instance} rhs)"))
@@ -42,6 +51,17 @@ public static partial class F
         }
     }
 
+    /// A column holds a plain value, which the row reads and writes.
+    static void CheckColumn(TypesInfo type, MemberInfo member)
+    {
+        var configs = member.MemberValueConfigs;
+        if (member.IsObject || configs.IsFlagType() && !member.IsArray) throw Wrong(type, member, configs.Type!);
+        if (!configs.IsSet || type.ClassConfigs.IsSturct) throw Wrong(type, member, nameof(configs.IsSet));
+    }
+
+    static CodeGeneratorException Wrong(TypesInfo type, MemberInfo member, string what) =>
+        new($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}") { File = type.Parent.FullName };
+
     static void Add(List<string> lines, MemberInfo member, params string[] what) => Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
 
     /// An array of records: "Rank_7" is the rank of number 7, "SkillLevelArray_7_2" his skill 2.
@@ -50,6 +70,8 @@ public static partial class F
         var reference = "@" + type.Parent.GetCoreName(parent.FieldNameWithoutArraySuffix);
         if (!parent.IsArray || type.FindInfo(reference) is not TypesInfo element)
             throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {parent.Name}: {reference}") { File = type.Parent.FullName };
+        if (!parent.MemberValueConfigs.IsSet || type.ClassConfigs.IsSturct) throw Wrong(type, parent, nameof(parent.MemberValueConfigs.IsSet));
+        foreach (var member in element.MemberInfos) CheckColumn(element, member);
         for (var x = parent.ArrayRange.Begin; x < parent.ArrayRange.End; x++)
         {
             to.Add($"// {x}");

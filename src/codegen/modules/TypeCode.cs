@@ -21,7 +21,13 @@ public static partial class F
                 Scoup.New(text, indent, 2).InitDefine(false, type.ClassConfigs.IsOnlyKZOrvo ? "KZ_ORVO" : null).InitRegion(region, i, count).Init($"namespace {type.ClassConfigs.Namespace}.T");
             using (var code = Open(normal, "generate types")) WriteMembers(code, type, indent + 2, isUseSpaceindent, spaceLength);
             using (var code = Open(extra, "generate extra types"))
-                if (!type.ClassConfigs.IsSturct) WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
+                if (!type.ClassConfigs.IsSturct)
+                {
+                    WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
+                    // Its access functions are there only then, so it can promise them only then.
+                    if (type.ClassConfigs is { SupportAccess: true, IsEditorOnlyAccess: true })
+                        using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init($"public partial class {type.Name} : {AccessBase(type)}")) { }
+                }
             if (type.ClassConfigs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle) WriteStorage(type, normal, extra, indent);
         }
         return new(normal.ToString().TrimEnd(), extra.ToString().TrimEnd());
@@ -30,16 +36,20 @@ public static partial class F
     static string Head(TypesInfo type)
     {
         var configs = type.ClassConfigs;
+        // A struct has its members and nothing else.
+        if (configs.IsSturct) return $"public struct {type.Name}";
         List<string> bases = [];
         if (configs.BaseClassName != "") bases.Add(configs.BaseClassName);
-        if (configs.SupportAccess) bases.Add($"{KZ.Text.Act.RemoveDuplicateAtStart("KZ.Interface.EnumAccess", configs.Namespace)}<{type.Name}.Access>");
-        return $"public {(configs.IsSturct ? "struct" : "partial class")} {type.Name}{(bases.Count > 0 ? " : " : "")}{string.Join(", ", bases)}";
+        if (configs is { SupportAccess: true, IsEditorOnlyAccess: false }) bases.Add(AccessBase(type));
+        return $"public partial class {type.Name}{(bases.Count > 0 ? " : " : "")}{string.Join(", ", bases)}";
     }
+
+    static string AccessBase(TypesInfo type) => $"{KZ.Text.Act.RemoveDuplicateAtStart("KZ.Interface.EnumAccess", type.ClassConfigs.Namespace)}<{type.Name}.Access>";
 
     static void WriteMembers(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var configs = type.ClassConfigs;
-        if (configs.Comment != "") code.Add($"// {configs.Comment}");
+        if (configs.Comment != "") code.Add(Remark(configs.Comment));
         code.Add(Supports((configs.SupportEvent, "Event"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.Child, "SQL Child"),
             (configs.SupportPacket, "Packet"), (configs.SupportAccess, "Access"), (configs.SupportClone, "Clone"), (configs.SupportDeepCopy, "DeepCopy"), (configs.SupportJson, "Json")));
         if (configs.IsSerializable) code.Add("[System.Serializable]");
@@ -51,6 +61,7 @@ public static partial class F
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var (configs, members, name) = (type.ClassConfigs, type.MemberInfos, type.Name);
+        foreach (var member in members.Where(static member => member.IsObject)) CheckAbilities(type, member);
         using var body = code.Child(Head(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
@@ -94,8 +105,18 @@ public static partial class F
         foreach (var member in members) code.Buffer.Append(GenerateMemberValuesAtExtraType(type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
         if (!configs.SupportAccess) return;
         var cases = new AccessFunctionContent();
-        foreach (var member in members.Where(static member => member.MemberValueConfigs.IsAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
+        foreach (var member in members.Where(static member => member.HasAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
         WriteAccess(code, type, cases);
+    }
+
+    /// Who copies or writes his members needs those who can do it, too. What a class that people wrote can do, the compiler tells.
+    static void CheckAbilities(TypesInfo type, MemberInfo member)
+    {
+        if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;
+        var (own, copies) = (type.ClassConfigs, member.MemberValueConfigs);
+        var missing = own.SupportJson && (other.IsSturct || !other.SupportJson) ? nameof(own.SupportJson)
+            : (own.SupportClone && copies.IsClone || own.SupportDeepCopy && copies.IsDeepCopy) && (other.IsSturct || !other.SupportClone) ? nameof(own.SupportClone) : null;
+        if (missing != null) throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {copies.Type} --> {missing.Yellow()}") { File = type.Parent.FullName };
     }
 
     static string New(bool isInherited) => isInherited ? "new " : "";

@@ -62,6 +62,16 @@ namespace KZ.Types
             return (isGet ? "G" : "S") + ending;
         }
 
+        /// Numbers have several names in configure files, and one in the code.
+        public static string OneName(string type) => type.ToLowerInvariant() switch
+        {
+            "uint" or "uint32" => "uint",
+            "long" or "int64" => "long",
+            "float" or "f32" => "float",
+            "double" or "f64" => "double",
+            _ => type,
+        };
+
         public static string GetCodeGenerateType(string type, string? nameSpace) => type.ToLowerInvariant() switch
         {
             "int" or "int32" => "System.Int32",

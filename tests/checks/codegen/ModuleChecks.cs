@@ -102,6 +102,13 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportEvent\": true}, \"Name\": {\"Type\": \"string\", \"IsSetEvent\": true}, \"Size\": {\"IsSetEvent\": true}}", "UpdateThing")]
     [InlineData("", "\"Basis\": {\"ClassConfigs\": {\"SupportClone\": true}}, \"Thing\": {\"ClassConfigs\": {\"SupportClone\": true, \"BaseClassName\": \"Basis\"}}", "SupportDeepCopy")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 3}}", "Size")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 1, \"IsSet\": false}}", "IsSet")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"IsSturct\": true, \"BaseClassName\": \"Basis\"}}", "BaseClassName")]
+    [InlineData("", "\"Pet\": {\"ClassConfigs\": {}}, \"Thing\": {\"ClassConfigs\": {\"SupportJson\": true}, \"Mine\": {\"Type\": \"Pet\"}}", "SupportJson")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Thing\": {}}", "\"Thing\"")]
+    [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"Type\": \"byte\"}}", "byte")]
+    [InlineData("\"Colour\": {\"Values\": [\"Red\", \"None\"]}", "", "None")]
+    [InlineData("\"Colour\": {\"Values\": [\"new\"]}", "", "new")]
     public void A_wrong_entry_is_named_with_its_file(string kinds, string types, string what)
     {
         var path = Write(Text(kinds, types));
@@ -122,6 +129,16 @@ public sealed class ModuleChecks : IDisposable
         var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
         Assert.Equal(path, error.File);
         Assert.Contains(what, error.Message);
+    }
+
+    /// Two of one family, and what they tell by: the same event, with a place for each member.
+    [Fact]
+    public void Classes_tell_of_changes_by_the_name_of_their_base()
+    {
+        const string thing = "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
+        Run(Write(Text(types: $"\"One\": {thing}, \"Two\": {thing}")), Write("{\"Module\": {}}", "Share/Event.json"));
+        Assert.Equal(2, File.ReadAllText(Generated("ExtraTypes")).Split("Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);").Length - 1);
+        Assert.Single(File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n'), static line => line.Contains("OldSize"));
     }
 
     [Fact]

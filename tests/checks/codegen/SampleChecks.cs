@@ -24,6 +24,7 @@ public class SampleChecks
         cat.SetMay(Right.Delete, 9);
         cat.AddRightsFlag(Right.Write);
         cat.AddSecretFlag(4);
+        cat.AddAllowedFlag(Part.Tail, Right.Delete);
         cat.SetFriend(new());
         cat.Friend.SetAge(5);
         foreach (var copy in (Cat[])[cat.Clone(), new Cat().FromJson(cat.ToJson())])
@@ -31,6 +32,7 @@ public class SampleChecks
             Assert.Equal(cat.ToJson(), copy.ToJson());
             Assert.Equal((3, long.MaxValue, Mood.Bad, Mood.Good, "Mimi \"가\"", 4.5f, 5), (copy.Age, copy.Born, copy.Mood, copy.GetMoodOf(Part.Tail), copy.Name, copy.Weight, copy.Friend.Age));
             Assert.Equal((true, false, true), (copy.HasRightsFlag(Right.Write), copy.HasRightsFlag(Right.Read), copy.HasSecretFlag(4)));
+            Assert.Equal((true, false, false), (copy.HasAllowedFlag(Part.Tail, Right.Delete), copy.HasAllowedFlag(Part.Tail, Right.Read), copy.HasAllowedFlag(Part.Head, Right.Delete)));
             Assert.Equal((.1, 1.5, 0, 9, 0), (copy.Height, copy.GetLikes(Mood.Bad), copy.GetLikes(Mood.Good), copy.GetMay(Right.Delete), copy.GetMay(Right.None)));
             Assert.NotSame(cat.Friend, copy.Friend);
         }
@@ -61,6 +63,8 @@ public class SampleChecks
         Assert.Equal((7, Mood.Good, "Mimi", 2f, 4u, 0L), (cat.GetInt(Cat.Access.Age), cat.GetEnum(Cat.Access.Mood), cat.GetObject(Cat.Access.Name), cat.GetFloat(Cat.Access.Weight), cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
         Assert.Equal(["None", "Age", "Born", "Height", "Hidden", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
         Assert.IsAssignableFrom<Creature>(cat);
+        // He lets only those reach him who work on the game.
+        Assert.Empty(typeof(Keeper).GetInterfaces());
     }
 
     [Fact]

@@ -51,9 +51,11 @@ public class RequestChecks : ServedPlay
         var ruby = Purse.Ruby;
         _peer.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
         foreach (var letter in (int[])[0, 1, 1]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
-        Headless.Run(10, .1);
+        Headless.Run(19, .1);
         Assert.Single(_peer.Asked);
-        Headless.Run(40, .1);
+        Headless.Run(6, .1);
+        Assert.Equal(2, _peer.Asked.Count);
+        Headless.Run(10, .1);
         Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
     }
 

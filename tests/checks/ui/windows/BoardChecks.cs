@@ -40,6 +40,19 @@ public sealed class BoardChecks : PlayWithScreens
         Assert.Equal(tabs, Tabs());
     }
 
+    /// Minutes since the last look, and whether he has come further meanwhile.
+    [Theory]
+    [InlineData(4.8, false, 1), InlineData(5.2, false, 2), InlineData(1, true, 2)]
+    public void A_board_is_good_for_five_minutes_unless_the_player_has_moved(double minutes, bool moved, int asked)
+    {
+        Look(RankingType.Stage);
+        Api.Popup.Close();
+        Headless.Run(60, minutes);
+        Array.Fill(UI.G.StageClear, moved);
+        Look(RankingType.Stage);
+        Assert.Equal(asked, _peer.Kinds.Count(static kind => kind == P.Packet.GetRanking));
+    }
+
     [Fact]
     public void Who_signs_in_anew_sees_his_own_place()
     {

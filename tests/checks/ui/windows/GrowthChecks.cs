@@ -74,6 +74,27 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal(picker.Value == 0 ? [] : [(Request.RequestKind.RebirthLevel, picker.Value)], _asked);
     }
 
+    /// From platinum on, each counts twice.
+    [Fact]
+    public void Fruit_promises_as_much_as_it_brings()
+    {
+        Purse.Fruit = 100;
+        Assert.Equal(Promise(Grade.Gold, 80), Promise(Grade.Platinum, 40));
+        Assert.NotEqual(Promise(Grade.Gold, 40), Promise(Grade.Platinum, 40));
+
+        static string Promise(Grade rank, int fruits)
+        {
+            Guardians.SetRank(Friend, rank);
+            UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
+            Open(E.WindowType.RebirthPotionWindow);
+            Scenes.GetAll<AmountPicker>().Single(static picker => picker.Active).Value = fruits;
+            var levels = string.Join(" ", Words.Where(static words => words.Contains("LV")));
+            Api.Popup.CloseAll();
+            Headless.Run(10);
+            return levels;
+        }
+    }
+
     [Fact]
     public void Crystals_stop_at_the_top_of_the_stone()
     {

@@ -1,0 +1,63 @@
+using MainUI;
+using T.Guardian;
+using Xunit;
+using Raid = E.RaidAcceptRequest.RequestKind;
+
+namespace Checks;
+
+/// What else is different while a raid runs.
+public sealed class RaidChecks : Battle
+{
+    const GuardianType Friend = (GuardianType)1;
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        UserData.GuardiansValue.SetIsOpen(Friend, true);
+        UserData.GuardiansValue.SetLevel(Friend, 10);
+        UserData.SkillStorageValue.SetPartyMember(0, Friend);
+    }
+
+    [Theory]
+    [InlineData(Raid.AcceptRaid, Raid.EndRaid), InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid)]
+    public void The_shop_is_closed_until_it_is_over(Raid accept, Raid end)
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        Headless.Make(new KZ.AssetBundleR());
+        Headless.Show((Element)new MenuWindow());
+        Settle();
+        Post(E.RaidAcceptRequest.GetFromPool(accept));
+        Settle(6);
+        Assert.Empty(OpenShop());
+        Post(E.RaidAcceptRequest.GetFromPool(end));
+        Settle(4);
+        Assert.Single(OpenShop());
+
+        static IEnumerable<MenuPanel> OpenShop()
+        {
+            Post(E.MenuWindow.GetFromPool((int)MenuType.Shop, true));
+            Headless.Run(3);
+            return Scenes.GetAll<MenuPanel>().Where(static panel => panel.Active);
+        }
+    }
+
+    /// A minute is short, so nobody waits a whole turn for the first blow.
+    [Fact]
+    public void The_party_strikes_after_five_seconds()
+    {
+        double begin = 0, strike = 0;
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptRaid) begin = Clock.Now; })
+            .Registe((E.PlaySkillStoneCutIn _) => strike = Clock.Now)
+            .EndRegiste();
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Headless.Run(2, .001);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Settle();
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
+        Settle(12);
+        Assert.InRange(strike - begin, 4.9, 5.1);
+    }
+
+    sealed class Ear : Behaviour;
+}
