@@ -1,0 +1,101 @@
+using LocalServer;
+using T.Server;
+using T.Storage;
+using Xunit;
+using Achieve = P.AchievementComplete;
+
+namespace Checks;
+
+/// What a press costs and what it brings.
+public class PriceChecks : Caller
+{
+    const int Legend = 2;
+
+    (string Name, int Held)[] Purse =>
+    [
+        ("rubies", Me.Storage.GetAllRuby()), ("venus", Me.Storage.Venus), ("fruit", Me.Storage.Fruit), ("awaken gauge", Me.Profile.AwakenGage), ("summon gauge", Me.Profile.SummonGage),
+        ("crystals", Me.Profile.Reinforcement), ("runes", Me.Profile.Rune), ("star dust", Me.Profile.StarDust), ("coins", Me.Profile.MiniGameMoney), ("potions", Me.Profile.TranscendenceStone),
+        ("emeralds", Me.Profile.MemoryPiece), ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
+    ];
+
+    string[] Letters => [.. Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Mail.GetMsgCount(i) > 0).Select(i => $"letter {Me.Mail.GetMsg(i)} {Me.Mail.GetMsgCount(i)}")];
+
+    /// What he has more or less of then, or why it was refused.
+    string Press(P.IReq ask)
+    {
+        var (purse, letters) = (Purse, Letters);
+        var result = Ask<P.IRes>(ask).Result;
+        return result != Err.Success ? $"{result}" : string.Join(", ", Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
+            .Where(static money => money.More != 0).Select(static money => $"{money.Name} {money.More:+#;-#}").Concat(Letters.Skip(letters.Length)));
+    }
+
+    [Fact]
+    public void Every_press_is_worth_its_price()
+    {
+        Know(Gallery.Accounts.Everything());
+        void Set(Action<T.Ud.Server> change) => change(Me.Profile);
+        P.IReq Play(int played)
+        {
+            Set(ud => Dq.Ask.User.SetMiniGameCount(ud, MiniGame.Catch, played));
+            return P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 470, 0, 0);
+        }
+        P.IReq Raid(int entered)
+        {
+            Set(ud => Dq.Ask.User.SetRaidAccept(ud, RaidType.SeasonRaid, entered));
+            return P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 10);
+        }
+        P.IReq Return(AdventureKind place)
+        {
+            Set(ud => ud.SetAdventureServantInfo((int)place, 401));
+            Set(ud => ud.SetAdventureCompleteTime((int)place, Dq.UtcClock.Now));
+            return P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, place, 1, 0, 0, 0, 0);
+        }
+        P.IReq Exchange(int done)
+        {
+            Set(ud => ud.AwakenGage = 50_000);
+            Set(ud => Dq.Ask.User.SetConvertFruitCount(ud, done, 1));
+            return P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit, 0);
+        }
+        P.IReq Watch(bool hasGoods)
+        {
+            Set(ud => Dq.Ask.User.SetFreeAdsCount(ud, 1));
+            Set(ud => Dq.Ask.User.SetWeekGoodsTime(ud, WeekGoods.Goods2, hasGoods ? Dq.UtcClock.Now : C.Time.BeginTime));
+            return P.RewardAds_v2.Req.GetFromPool(T.Dq.AdsType.FreeAds, 0, 0);
+        }
+        P.IReq Arrive(int behind)
+        {
+            var goal = (int)DataBase.Achievement.TranscendenceData(1).Value;
+            (Me.Profile.HighestClearStage, Me.Map.CurrentStage) = (goal - behind, 1);
+            return Achieve.Req.GetFromPool(Achieve.AchieveType.TranscendenceMission, 1, 0);
+        }
+
+        P.IReq Claim(T.Map.RaidRewardType reward)
+        {
+            Set(static ud => Dq.Ask.User.SetRaidTapCount(ud, RaidType.SeasonRaid, 10_000));
+            return P.RewardRaid.Req.GetFromPool(reward, RaidType.SeasonRaid);
+        }
+        P.IReq Draw(int times)
+        {
+            while (Dq.Ask.Storage.CanChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1)) Dq.Ask.Storage.ChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1, out _, out _);
+            return P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, times);
+        }
+
+        (string Changes, Func<P.IReq> Ask)[] presses =
+        [
+            ("coins +470", () => Play(0)), ("rubies -50, coins +470", () => Play(4)), ("InvalidReqValue", () => Play(5)),
+            ("", () => Raid(0)), ("rubies -50", () => Raid(1)), ("rubies -50", () => Raid(9)), ("InvalidReqValue", () => Raid(10)),
+            ("letter 루비 100", () => Claim(T.Map.RaidRewardType.Daily)), ("letter 루비 500", () => Claim(T.Map.RaidRewardType.Season)),
+            ("star dust +100", () => Return(AdventureKind.Level7)), ("sources +5", () => Return(AdventureKind.Level8)),
+            ("fruit +100, awaken gauge -25000", () => Exchange(4)), ("InvalidReqValue", () => Exchange(5)),
+            // Whoever has the goods of the week gets all that is left of the day.
+            ("rubies +5, awaken gauge +100", () => Watch(false)), ("rubies +20, awaken gauge +400", () => Watch(true)),
+            ("InvalidReqValue", () => Arrive(1)), ("potions +5", () => Arrive(0)),
+            ("rubies -20", static () => P.ResetCoolDownSkill.Req.GetFromPool(T.Master.SkillKind.StrikeAttack)),
+            ("awaken gauge +1000", static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
+            ("crystals +3", () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
+            ("rubies -250", () => Draw(1)), ("rubies -2200", () => Draw(10)),
+        ];
+        // What a box holds is luck.
+        Assert.Equal(presses.Select(static press => press.Changes), presses.Select(press => Press(press.Ask()) is var changes && changes.StartsWith("rubies") ? changes.Split(", letter")[0] : changes));
+    }
+}
