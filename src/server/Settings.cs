@@ -38,7 +38,7 @@ public sealed class Settings
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
     public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
-    public int[] MiniGameArray = [1, 2, 3, 4];
+    public int[] MiniGameArray = [.. SmallGame.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
 
     /// The lobby's banners. Unless somebody names others, those of the draws that are open: pressed, each leads to its own.

@@ -50,18 +50,19 @@ partial class GameManager
         yield return Pause.Frame;
         yield return Pause.Frame;
 
-        var game = Array.FindLastIndex(C.Disk.GameMarks, static mark => Api.Disk.GetBool(mark, false));
+        // The mark says that a round was begun, and nobody has answered its report.
+        var game = Array.FindLast(SmallGame.All, static game => Api.Disk.GetBool(game.Mark, false));
         // Its report may have arrived, and only the answer was lost.
-        P.Login.gReq.MiniGameOrder = game < 0 ? -1 : Api.Disk.GetInt($"{C.Disk.GameMarks[game]}Order", -1);
+        P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.Mark}Order", -1);
         P.Login.gReq.UnheardOrders = Server.Unheard;
-        foreach (var mark in C.Disk.GameMarks) Unmark(mark);
+        foreach (var known in SmallGame.All) Unmark(known.Mark);
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
         var answered = Wait.Signal("temp login");
         // The save of somebody else, or none, is replaced by what the server has.
-        Server.AddPacket(P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea, game < 0 ? 0 : 1,
-            game < 0 ? MiniGame.Mine : (MiniGame)(game + 1), Device.Id, LoginPlatform.Android, G.IdToken), answer =>
+        Server.AddPacket(P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea, game is null ? 0 : 1,
+            game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken), answer =>
         {
             TakeLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
             Api.Process.SendSignal("temp login");

@@ -16,7 +16,7 @@ partial class GameManager
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;
             // The next login tells, so that a lost answer does not cost another try.
-            Api.Disk.SetInt($"{C.Disk.GameMarks[(int)report.MiniGame - 1]}Order", report.PacketOrder);
+            Api.Disk.SetInt($"{SmallGame.Of(report.MiniGame)!.Mark}Order", report.PacketOrder);
             Preferences.Flush();
         });
 
@@ -67,8 +67,8 @@ partial class GameManager
 
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
-        if (game is < MiniGame.Mine or > MiniGame.Avoid) return;
-        Unmark(C.Disk.GameMarks[(int)game - 1]);
+        if (SmallGame.Of(game) is not { Mark: var mark }) return;
+        Unmark(mark);
         Preferences.Flush();
     }
 

@@ -40,7 +40,7 @@ public static partial class Updater
         {
             Ask.User.SetFreeAdsCount(serverUd, 0);
             Ask.User.SetTinkerBellAdsCount(serverUd, 0);
-            for (var game = MiniGame.Mine; game <= MiniGame.Avoid; game++) Ask.User.SetMiniGameCount(serverUd, game, 0);
+            foreach (var game in SmallGame.All) Ask.User.SetMiniGameCount(serverUd, game.Kind, 0);
 
             serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < Ask.Attendance.Days ? serverUd.NewbiAttendPosition + 1 : Finished;
             if (serverUd.NewbiAttendPosition is >= 1 and <= Ask.Attendance.Days and var day) Reward(Ask.Attendance.Reward(isNewcomer: true, day));

@@ -7,7 +7,7 @@ partial class Answers
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req ask)
     {
-        Need(ask.MiniGame is >= MiniGame.Mine and <= MiniGame.Avoid && ask.Score >= 0);
+        if (SmallGame.Of(ask.MiniGame) is not { } game || ask.Score < 0) throw new Refusal(Err.InvalidReqValue);
         var plays = Ask.User.GetMiniGameCount(Profile, ask.MiniGame);
         Need(plays < C.Game.MaxMiniGameCount);
         var answer = new P.ResultMiniGame.Res();
@@ -16,7 +16,7 @@ partial class Answers
         // A client that was left reports its game with the next login, unless this has arrived.
         account.LastGame = ask.PacketOrder;
 
-        var score = Math.Min(ask.Score, ask.MiniGame switch { MiniGame.Mine => 200, MiniGame.Catch => 480, MiniGame.Runner => 130, _ => 120 });
+        var score = Math.Min(ask.Score, game.MostPoints);
         Profile.MiniGameMoney = Sum(Profile.MiniGameMoney, score);
         if (score > Ask.User.GetMiniGameHighScore(Profile, ask.MiniGame)) Ask.User.SetMiniGameHighScore(Profile, ask.MiniGame, score);
 

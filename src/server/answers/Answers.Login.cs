@@ -70,7 +70,7 @@ partial class Answers
     /// Whoever leaves a small game has played it. Its report may have arrived while the answer was lost.
     void CountLeftGame(P.Login.Req ask)
     {
-        if (ask.AddMiniGameTryCount != 1 || ask.MiniGameType is < MiniGame.Mine or > MiniGame.Avoid || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame) return;
+        if (ask.AddMiniGameTryCount != 1 || SmallGame.Of(ask.MiniGameType) is null || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame) return;
         Ask.User.SetMiniGameCount(Profile, ask.MiniGameType, Ask.User.GetMiniGameCount(Profile, ask.MiniGameType) + 1);
     }
 

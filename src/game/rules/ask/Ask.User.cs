@@ -66,32 +66,31 @@ public static partial class Ask
 
         // The small games.
 
-        static bool IsGame(MiniGame type) => type is >= MiniGame.Mine and <= MiniGame.Avoid;
-
-        public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) => IsGame(gameTypes) ? Get(ud.TinkerBellAdsCount, (int)gameTypes + 2) : C.Game.MaxMiniGameCount;
+        public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) => SmallGame.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
 
         public static void SetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes, int count)
         {
-            if (IsGame(gameTypes)) ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, (int)gameTypes + 2, 1, Math.Min(count, C.Game.MaxMiniGameCount));
+            if (SmallGame.Of(gameTypes) is { } game) ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, game.Digit, 1, Math.Min(count, C.Game.MaxMiniGameCount));
         }
 
-        public static int GetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes) => gameTypes switch
-        {
-            MiniGame.Mine => Get(ud.GeneralPerpose1, 1, 3),
-            MiniGame.Catch => Get(ud.GeneralPerpose1, 4, 3),
-            MiniGame.Runner => ud.GeneralPerpose1 / 1_000_000,
-            MiniGame.Avoid => ud.MiniGameScore % 1000,
-            _ => 0,
-        };
+        /// Three best scores share a value, with three digits each. The last has the highest digits of an int, and more than those hold would turn all three into nonsense.
+        static (int First, int Count, int Most) Best(MiniGame game) => ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
-        /// The runner's score has the highest digits of an int, so more would turn all three scores into nonsense.
-        const int MostRunnerScore = int.MaxValue / 1_000_000 - 1;
+        static bool IsAmongFirst(MiniGame game) => game <= MiniGame.Runner;
+
+        public static int GetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes)
+        {
+            if (SmallGame.Of(gameTypes) is null) return 0;
+            var (first, count, _) = Best(gameTypes);
+            return Get(IsAmongFirst(gameTypes) ? ud.GeneralPerpose1 : ud.MiniGameScore, first, count);
+        }
 
         public static void SetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes, int score)
         {
-            if (gameTypes == MiniGame.Avoid) ud.MiniGameScore = score;
-            else if (gameTypes == MiniGame.Runner) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, 7, 4, Math.Min(score, MostRunnerScore));
-            else if (IsGame(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, 3 * (int)gameTypes - 2, 3, Math.Min(score, 999));
+            if (SmallGame.Of(gameTypes) is null) return;
+            var (first, count, most) = Best(gameTypes);
+            if (IsAmongFirst(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, most));
+            else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, most));
         }
 
         // What can be bought or changed a few times a week.

@@ -29,9 +29,6 @@ public static partial class C
             AwakenGuadianInfoStore = "AwakenGuadianInfoStore", LogInUserId = "GPGSID", Email = "Email", LogInToken = "GPGSToken", IdToken = "IdToken", SelectLogin = "SelectLogin",
             IsIncMineGameCount = "IsIncMiniGameCount", IsIncCatchGameCount = "IsIncCatchGameCount", IsIncRunnerGameCount = "IsIncRunnerGameCount", IsIncAvoidGameCount = "IsIncAvoidGameCount",
             ImageCDNId = "ImageCDNId";
-
-        /// By game, from the first on: a round was begun, and nobody has answered its report. The key with "Order" behind it knows which request that was.
-        public static readonly string[] GameMarks = [IsIncMineGameCount, IsIncCatchGameCount, IsIncRunnerGameCount, IsIncAvoidGameCount];
     }
 
     /// The levels of magic stones, over all and by their kind.

@@ -14,7 +14,7 @@ partial class ForemostUIScene
         Window.UserDetailWindow, Window.StoryWindow, Window.ScenarioWindow, Window.RaidWindow, Window.ReprintWindow,
     ];
 
-    static readonly HashSet<Window> s_games = [Window.MineGameWindow, Window.CatchGameWindow, Window.RunnerGameWindow, Window.AvoidGameWindow];
+    static readonly HashSet<Window> s_games = [.. T.Server.SmallGame.All.Select(static game => game.Window)];
 
     /// The back key does not get past these: something has to be chosen, or is still going on.
     static readonly HashSet<Window> s_staysOnBack =

@@ -184,13 +184,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Close();
         if (!can) return;
         Focus.MiniGameAgreed = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(!Focus.MiniGameAgreed ? Window.NotEnoughRubyWindow : Focus.MiniGameType switch
-        {
-            T.Server.MiniGame.Catch => Window.CatchGameWindow,
-            T.Server.MiniGame.Runner => Window.RunnerGameWindow,
-            T.Server.MiniGame.Avoid => Window.AvoidGameWindow,
-            _ => Window.MineGameWindow,
-        }, alone: true);
+        Api.Popup.Open(!Focus.MiniGameAgreed ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, alone: true);
     }
 
     /// Who has bought the week's goods gets the reward at once.

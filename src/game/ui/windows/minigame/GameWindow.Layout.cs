@@ -24,7 +24,7 @@ partial class GameWindow
     protected abstract Element[] Field();
 
     protected sealed override Element Layout() => Layers([
-        Window(Say(MiniGames.Name(Game)), CloseBtn, [
+        Window(Say(T.Server.SmallGame.Of(Game)!.Name), CloseBtn, [
             Paragraph(Say(Task)).As(Styles.Heading).Centred(),
             Row(Sizes.Edge, [
                 Purse(Image(MiniGames.Coin), _info = Heading().Wide(Sizes.Icon)),

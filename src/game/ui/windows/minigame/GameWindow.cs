@@ -68,7 +68,7 @@ public abstract partial class GameWindow : PopupWindow
 
     void GameStart()
     {
-        var mark = C.Disk.GameMarks[(int)Game - 1];
+        var mark = SmallGame.Of(Game)!.Mark;
         Api.Disk.SetBool(mark, true);
         Api.Disk.DeleteKey($"{mark}Order");
         Preferences.Flush();

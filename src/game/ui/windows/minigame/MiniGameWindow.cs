@@ -4,10 +4,10 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// The four small games: how well the player did so far, and what the next round costs.
+/// The small games: how well the player did so far, and what the next round costs.
 public sealed partial class MiniGameWindow : PopupWindow
 {
-    const int Games = 4, Guide = 29;
+    const int Guide = 29;
 
     const float Room = 510;
 
@@ -18,13 +18,13 @@ public sealed partial class MiniGameWindow : PopupWindow
     Label _coinText;
 
     static int MostPlays => C.MiniGame.MiniGameAccept.Length;
-    static int Plays(int index) => Ask.GetMiniGameCount(UserData.ServerValue, MiniGame.Mine + index);
+    static int Plays(int index) => Ask.GetMiniGameCount(UserData.ServerValue, SmallGame.All[index].Kind);
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         // The games of this season come first.
-        foreach (var game in (UI.G.MiniGameArray ?? []).Reverse()) _banners[game is >= MiniGame.Mine and <= MiniGame.Avoid ? game - MiniGame.Mine : 0].Object.PlaceFirst();
+        foreach (var game in (UI.G.MiniGameArray ?? []).Reverse()) _banners[Math.Max(0, Array.FindIndex(SmallGame.All, known => known.Kind == game))].Object.PlaceFirst();
     }
 
     protected override void SetEventRegiste()
@@ -60,13 +60,13 @@ public sealed partial class MiniGameWindow : PopupWindow
     void SetText()
     {
         _coinText.Text = Text.Number(UserData.ServerValue.MiniGameMoney);
-        for (var i = 0; i < Games; i++) _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, MiniGame.Mine + i));
+        for (var i = 0; i < _scoreTexts.Length; i++) _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, SmallGame.All[i].Kind));
     }
 
     void SetButtonState(bool enable)
     {
         // The price is up to date even if nobody can play now.
-        for (var i = 0; i < Games; i++) _btns[i].Dimmed = !CanAcceptMiniGame(i) || !enable;
+        for (var i = 0; i < _btns.Length; i++) _btns[i].Dimmed = !CanAcceptMiniGame(i) || !enable;
     }
 
     static bool IsSeasonGame(MiniGame type) => UI.G.MiniGameArray?.Contains(type) == true;
@@ -74,7 +74,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     bool CanAcceptMiniGame(int index)
     {
         var plays = Plays(index);
-        if (plays >= MostPlays || !IsSeasonGame(MiniGame.Mine + index))
+        if (plays >= MostPlays || !IsSeasonGame(SmallGame.All[index].Kind))
         {
             _btnTexts[index].Word = Say(T.Lang.UI.Common.EntryNotPossible);
             return false;
@@ -88,7 +88,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         var works = !_btns[index].Dimmed;
         Api.Popup.Click(works);
-        UI.G.MiniGameType = MiniGame.Mine + index;
+        UI.G.MiniGameType = SmallGame.All[index].Kind;
         if (!IsSeasonGame(UI.G.MiniGameType)) Api.Popup.Tell(Confirm.NotSeasonMiniGame);
         else if (Plays(index) >= MostPlays) Api.Popup.Tell(Confirm.AcceptOver);
         else if (works) Api.Popup.Tell(Confirm.MiniGameAccept);
