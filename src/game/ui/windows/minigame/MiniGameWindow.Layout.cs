@@ -5,11 +5,15 @@ namespace ForemostUI;
 
 partial class MiniGameWindow
 {
+    /// More games than these have to be scrolled.
+    const int Fitting = 4;
+
     protected override Element Layout()
     {
         var games = SmallGame.All.Length;
         (_btnTexts, _scoreTexts, _btns) = (new Amount[games], new Label[games], new Button[games]);
-        _panels = [ new Leaf([ Column(_banners = Each(games, Banner)).Named("Tuto_MiniGame_Bottom1") ]), new ContentStorePanel(ContentStore.MiniGame) ];
+        _banners = Each(games, Banner);
+        _panels = [ new Leaf([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]), new ContentStorePanel(ContentStore.MiniGame) ];
         return Window(Heading(Say(T.SubId.LangGuide.Title, Guide)), CloseBtn, [
             Row(Sizes.Near, [
                 .. _menuBtns = [ Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2") ],
