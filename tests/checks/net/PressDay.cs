@@ -50,6 +50,8 @@ sealed partial class PressDay : PlayWithScreens
             },
         };
         Device.Store.Sign = static (order, product) => s_server.Sign(order, product);
+        // The same one on each day, so that the days can be compared.
+        Device.SocialAccount = new("friend");
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         (G.UserId, G.Token, G.EMail) = (me.Id, me.Profile.AccessToken!, "-");
         s_server.Know(me);
@@ -71,6 +73,7 @@ sealed partial class PressDay : PlayWithScreens
     public override void Dispose()
     {
         (Dq.Luck.Source, Device.Store.Sign, KZ.UI.UIKZMgr.s_CanEnemyDamage, G.EventButtonView) = (Random.Shared, _usualSign, true, false);
+        Device.SocialAccount = new();
         s_server!.Dispose();
         base.Dispose();
     }
