@@ -29,6 +29,12 @@ sealed partial class Player
     /// How much of his lives went by until he was back where the last one had ended, in percent.
     double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
 
+    /// How long the fights on new ground took in each hundred stages, and how long they would have taken without his own hand.
+    readonly (double Tapping, double Watching)[] _fights = new (double, double)[C.Map.MaxStage / 100 + 1];
+
+    /// By how much his taps made him faster where they did least, in percent.
+    double FasterByTaps => 100 * _fights.Where(fights => fights.Tapping > 0).Min(fights => fights.Watching / fights.Tapping - 1);
+
     /// Some leap over a land.
     double Reached(int stage) => Enumerable.Range(stage / C.Map.StageOneTheme + 1, 10).Min(land => At($"land {land}"));
     double At(string news) => _news.GetValueOrDefault(news, double.PositiveInfinity);
@@ -44,8 +50,9 @@ sealed partial class Player
             ("first upgrade", "s", _firstUpgrade, 0, 5), ("first guardian", "min", At(FirstGuardian) / 60, 0, 2), ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
             ("stage 10", "min", Reached(10) / 60, 1, 7), ("stage 50", "min", Reached(50) / 60, 8, 40), ("stage 100", "min", Reached(100) / 60, 18, 90),
             ("without news", "min", LongestQuiet(0, TwoHours) / 60, 0, Late(5, 6)), ("before a boss", "min", _longestStop / 60, 0, Late(30)),
-            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 13, Late(40)),
+            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 10, Late(40)),
             ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)), ("known road", "%", KnownRoad, 0, Late(35)),
+            ("faster by taps", "%", FasterByTaps, isUsual && !watches && taps >= 3 ? 20 : 0, double.PositiveInfinity),
             ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, whim switch { Whim.PlaysAllDay => 240, Whim.BeginsAnewAtOnce => 150, _ => 100 }, whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450)),
         ];
     }

@@ -59,7 +59,6 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
 
     internal void Play(double hours)
     {
-        T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client());
         Luck.Source = new(1);
         Count();
         while (_time < hours * 3600 && Highest < C.Map.MaxStage)
@@ -75,7 +74,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
 
     /// Guardians who do less than 1 at a time do nothing.
     double GuardianDamage => _all.모든_가디언의_DPS >= 1 ? _all.모든_가디언의_데미지_마스터_버프_적용 : 0;
-    double Taps => (watches && _news.ContainsKey(FirstGuardian) ? 0 : taps) + Hits;
+    double Hand => watches && _news.ContainsKey(FirstGuardian) ? 0 : taps;
+    double Taps => Hand + Hits;
     double Damage => TapDamage * Taps + GuardianDamage;
 
     void Count()
@@ -112,7 +112,13 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
 
     void Fight(double hp, long least, long most)
     {
-        _time += Between + Math.Max(Taps > 0 ? 1 / Taps : 1.0 / C.Guardian.HitPerSecond, hp / Damage);
+        double Lasts(double damage) => Between + Math.Max(1 / (Taps + (GuardianDamage > 0 ? C.Guardian.HitPerSecond : 0)), hp / damage);
+        _time += Lasts(Damage);
+        if (GuardianDamage > 0 && _map.CurrentStage > Highest)
+        {
+            ref var fights = ref _fights[Highest / 100];
+            fights = (fights.Tapping + Lasts(Damage), fights.Watching + Lasts(Damage - TapDamage * Hand));
+        }
         _gold = Math.Min(_gold + (least + most) / 2.0, MostGold);
         if (_time >= _nextShopping) Shop();
         if (_time >= _days * (whim == Whim.PlaysAllDay ? 8 : 1) * Hour) NewDay();

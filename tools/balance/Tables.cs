@@ -59,7 +59,7 @@ static class Tables
     /// What a skill gives at first, and how much more with each of its levels.
     static readonly (double Start, double Increase)[] s_values =
     [
-        default, (4, .4), (1, .05), (10, 1), (15, 1.5), (110, 5.5), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
+        default, (4, .4), (6, .06), (10, 1), (15, 1.5), (110, 5.5), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 
@@ -97,13 +97,14 @@ static class Tables
 
     const int BlessingLevels = 100;
 
-    /// What a blessing adds with each level. Two have curves.
-    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 1, .01, 1, 2.5, 2.5, 2.5, 0, 1.5, 1.5, .5, 1];
+    /// What a blessing adds with each level. Three have curves.
+    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 1, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
 
     static double Blessing(BlessingKind kind, int level) => kind switch
     {
         BlessingKind.TotalDpsIncrease => Curves.BlessingDamage(level),
         BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
+        BlessingKind.TapPercentUp => Curves.BlessingTap(level),
         _ => Math.Round(level * s_blessings[(int)kind], 2),
     };
 
@@ -183,7 +184,7 @@ static class Tables
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
         (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show), (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse), (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse), (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
-        (Kind.누르기, Pay.Ruby, 100, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 300, 8600, Show.Show),
+        (Kind.누르기, Pay.Ruby, 130, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 400, 8600, Show.Show),
         (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 1000, 7000, Show.ShowButNotShowWhenCanTUse),
         (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.NotShowButHasItemShow), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.NotShowButHasItemShow), (Kind.각성_물약_40_퍼센트, Pay.Cash, 11_000, 6780, Show.Show), (Kind.각성_물약_100_퍼센트, Pay.Cash, 22_000, 6760, Show.Show),
         (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.NotShowButHasItemShow), (Kind.소환_물약_10_퍼센트, Pay.Cash, 5500, 6650, Show.Show),
