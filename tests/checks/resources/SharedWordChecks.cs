@@ -64,6 +64,8 @@ public class SharedWordChecks : Play
         F.SetAlbumDetail(Unit.가디언, 7, 1, ref rank, ref name, ref detail, ref story);
         Assert.Equal(("Awakening", F.GetCostumeName(Unit.가디언, 7, 1)), (rank, name));
         Assert.NotEqual("", story);
+        F.SetAlbumDetail(Unit.중간_보스_하이, 3, 0, ref rank, ref name, ref detail, ref story);
+        Assert.Equal(("Awakening", "Awakened Rabbit Butler II"), (rank, name));
     }
 
     [Fact]

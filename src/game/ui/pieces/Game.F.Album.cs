@@ -38,7 +38,7 @@ public static partial class F
             Unit.마스터 or Unit.가디언 => (R.Lang.Text(costumeIndex == 0 ? Common.일반 : costumeIndex == 1 && unitType == Unit.가디언 ? Common.각성 : Common.한정), GetCostumeName(unitType, unitIndex, costumeIndex),
                 GetUnitCostumeExplain(unitType, unitIndex, costumeIndex), Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
             Unit.중간_보스 => (R.Lang.Text(Common.일반), R.Lang.Text(LangMBoss.Name, unitIndex), C.Ui.Hyphen, R.Lang.Text(LangMBoss.Detail, unitIndex)),
-            Unit.중간_보스_하이 => (R.Lang.Text(Common.각성), $"{R.Lang.Text(Common.각성)} {R.Lang.Text(LangMBossHigh.Name, unitIndex)}", C.Ui.Hyphen, R.Lang.Text(LangMBossHigh.Detail, unitIndex)),
+            Unit.중간_보스_하이 => (R.Lang.Text(Common.각성), string.Format(R.Lang.Text(Common.AwakenedName), R.Lang.Text(LangMBossHigh.Name, unitIndex)), C.Ui.Hyphen, R.Lang.Text(LangMBossHigh.Detail, unitIndex)),
             Unit.스토리 => (R.Lang.Text(Common.일반), R.Lang.Text(LangStory.Name, unitIndex), R.Lang.Text(LangStory.Detail, unitIndex), R.Lang.Text(LangStory.UnitStory, unitIndex)),
             _ => (rank, name, detail, story),
         };
