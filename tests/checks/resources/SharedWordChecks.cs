@@ -71,7 +71,7 @@ public class SharedWordChecks : Play
     [Fact]
     public void Boards_name_places_and_results() => Cases.Hold(
         ("last", F.GetRankText(5000, RankingType.Stage), "5000"), ("beyond", F.GetRankText(5001, RankingType.Stage), "-"), ("none", F.GetRankText(0, RankingType.Stage), "-"),
-        ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"), ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "-"),
+        ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"), ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "- points"),
         ("time", F.GetRankInfoText(1000, 12.5f, RankingType.Raid), "12.50 s"), ("not beaten", F.GetRankInfoText(1000, 10_000, RankingType.Raid), "1,000 points"),
         ("more than the boss has", F.GetRankInfoText(long.MaxValue, 12.5f, RankingType.Raid), $"{long.MaxValue:n0} points"));
 

@@ -87,13 +87,10 @@ public static partial class Ask
             return sum;
         }
 
-        public static int CultivateMissionPoint(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone) => Milestone(ud, type, milestone) is (true, var points) ? points : 0;
-
-        /// What it brings, and whether it does already.
-        public static (bool IsReached, int Points) Milestone(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone)
+        public static int CultivateMissionPoint(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone)
         {
             var fromFarAway = type > GuardianType.Rainer;
-            return milestone switch
+            var (reached, points) = milestone switch
             {
                 CultivateMissionType.가디언_획득 => (ud.GetIsOpen(type), fromFarAway ? 100 : 50),
                 CultivateMissionType.가디언_골드_각성 => (ud.GetRank(type) >= Grade.Gold, fromFarAway ? 250 : 100),
@@ -104,6 +101,7 @@ public static partial class Ask
                 CultivateMissionType.가디언_승급_영웅 => (ud.GetScale(type) >= Scale.Hero, 100),
                 _ => (false, 0),
             };
+            return reached ? points : 0;
         }
 
         public static int GetGuardianCultivateMissionPoint(T.Ud.Guardians ud, GuardianType type)

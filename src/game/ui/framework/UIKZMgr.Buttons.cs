@@ -27,7 +27,7 @@ partial class UIKZMgr
             case ButtonType.OptionButton: Open(Window.OptionWindow); break;
             case ButtonType.GuideButton: Open(Window.LibraryWindow); break;
             case ButtonType.TopStorageButton: Open(Window.GoldStorageUpgradeWindow); break;
-            case ButtonType.TopGoldButton: Open(ForGold); break;
+            case ButtonType.TopGoldButton: Open(Window.ChargeGoldWindow); break;
             case ButtonType.CafeButton: ThirdPary.NaverCafe.Act.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: SignedIn(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: SignedIn(Device.Achievements.ShowRankings); break;
@@ -43,9 +43,6 @@ partial class UIKZMgr
                 break;
         }
     }
-
-    /// Where more gold comes from, or first more room for it.
-    public static Window ForGold => Api.Query.Storage.GetGameData()?.CanChangeGold(1) == false ? Window.GoldStorageUpgradeWindow : Window.ChargeGoldWindow;
 
     /// The list opens also if the sign-in has failed: the platform tells by itself.
     static void SignedIn(Action list)
@@ -105,8 +102,7 @@ partial class UIKZMgr
         var amount = System.Math.Min(room, global::G.RewardGold);
         if (amount < 1 || !storage!.ChangeGold(amount, ChangeGoldKind.TimeReward))
         {
-            if (storage?.CanUpgrageGlodStorage() == true) Api.Popup.Open(Window.GoldStorageUpgradeWindow, alone: true);
-            else Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
             Api.Popup.Click(works: false);
             return false;
         }

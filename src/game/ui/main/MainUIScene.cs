@@ -21,7 +21,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
     // What the buttons of this screen do.
 
     public void OpenSubContentsWindow() => Open(E.WindowType.SubContentsWindow);
-    public void GoldChargeWindow() => Open(KZ.UI.UIKZMgr.ForGold, alone: true);
+    public void GoldChargeWindow() => Open(E.WindowType.ChargeGoldWindow, alone: true);
 
     public void ShowGameLobby()
     {

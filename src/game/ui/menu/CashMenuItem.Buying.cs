@@ -44,7 +44,7 @@ public partial class CashMenuItem
         var type = data.Type;
         switch (type)
         {
-            case StoreItemType.골드_충전: Api.Popup.Open(KZ.UI.UIKZMgr.ForGold, alone: true); break;
+            case StoreItemType.골드_충전: Api.Popup.Open(E.WindowType.ChargeGoldWindow, alone: true); break;
             case StoreItemType.선택_5레벨_봉인석_상자: Choose(Inventory.SealedStone, 5); break;
             case StoreItemType.선택_4레벨_봉인석_상자: Choose(Inventory.SealedStone, 4); break;
             case StoreItemType.선택_7레벨_스킬석_상자: Choose(Inventory.SkillStone, 7); break;

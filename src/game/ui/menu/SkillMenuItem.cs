@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// One of the hero's five skills. Until he is far enough to learn it, the button says which level that takes, and the text what it will do.
+/// One of the hero's five skills. Until he is far enough to learn it, the button says which level that takes.
 public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 {
     long _value = -1;
@@ -23,7 +23,7 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
         var wand = Dq.Ask.MagicStick.GetMagicStickSelect(UserData.MasterValue);
         _image.Picture = R.UI.Sprite(kind == SkillKind.StrikeAttack && wand > 0 ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand) : Utl.Resource.Icon.Master.GetSkillId(kind));
         SetLevel(skill.Level);
-        if (Changed(ref _value, (long)Bonus + (long)(skill.IsOpen ? skill.ValueWhenActived : skill.Db.Values[1]))) _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
+        if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived)) _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
         Offer(!canLearn ? Needed : Say(skill.IsOpen ? Common.LevelUp : Common.Learn), skill.Price(skill.Level + 1), canLearn && Api.Query.Master.CanUpgradeSkill(kind), skill.IsMaxLevel);
     }

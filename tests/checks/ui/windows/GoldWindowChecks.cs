@@ -81,12 +81,4 @@ public sealed class GoldWindowChecks : Play
         Press(window, 1);
         Assert.Equal(then, _seen[^1]);
     }
-
-    [Theory]
-    [InlineData(0, E.WindowType.GoldStorageUpgradeWindow), InlineData(10, E.WindowType.ChargeGoldWindow)]
-    public void Nobody_is_sold_gold_that_has_no_room(int room, E.WindowType opens)
-    {
-        Purse.Gold = Storage.MaxGold(Purse.GoldStorageLevel) - room;
-        Assert.Equal(opens, KZ.UI.UIKZMgr.ForGold);
-    }
 }

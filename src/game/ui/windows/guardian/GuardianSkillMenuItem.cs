@@ -105,11 +105,10 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     static GuardianSkillType Known(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
         skill == GuardianSkillType.여신의_가호 && guardian.UnitRace() == T.Unit.Race.사신 ? GuardianSkillType.None : skill;
 
-    /// What he has not learned yet tells what it will do.
     void Describe(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
     {
         var blessing = skill.SType == GuardianSkillType.사안 ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease) : 0;
-        if (!Changed(ref _info, (guardian.Type, skill.SType, skill.Level > 0 ? skill.Value : DataBase.Guardian.SkillValue(skill.SType, skill.Index, slot == LastOwn ? Hundred : 1), blessing))) return;
+        if (!Changed(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
         _nameText.Text = Say(LangGuardian.SkillName, (int)Known(guardian, skill.SType));
         var (value, friend) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));
         double Once(double amount) => value > 0 ? amount : 0;

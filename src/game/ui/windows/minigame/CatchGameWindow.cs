@@ -107,7 +107,7 @@ public sealed partial class CatchGameWindow : GameWindow
         if (!_start || _touched) return;
         (_touched, _touchIndex, _frames[index].Enabled) = (true, index, true);
         if (_board[index] == Ilenoar) IlenoarGetScore(slot: true);
-        else if (_moveState is IlenoarMoveState.Wait or IlenoarMoveState.Disappear)
+        else if (_moveState != IlenoarMoveState.Hide)
         {
             IlenoarGetScore(slot: false);
             if (_hasGemState != IlenoarHaveGemState.GetGem) SetGemState(IlenoarHaveGemState.GetGem);

@@ -68,10 +68,6 @@ public abstract class PointEntry : MissionEntry
     static readonly Sprite? s_frame = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemFrame, 1));
 
     protected abstract int Point { get; }
-
-    /// What there is to earn, for a single goal.
-    protected virtual int Worth => 0;
-
     protected abstract Picture? Icon { get; }
 
     /// What lies behind the icon.
@@ -80,7 +76,7 @@ public abstract class PointEntry : MissionEntry
     public override bool IsDone => Point > 0;
     public override int Place => 0;
     public override Picture RewardIcon => Art.Crystal;
-    public override Text Reward => Point > 0 || Worth == 0 ? Text.Number(Point) : Text.Verbatim("0/{0}").With(Worth);
+    public override Text Reward => Text.Number(Point);
     public override bool Press() => false;
 
     public override void SetIcon(Image frame, Image ground, Image icon) =>

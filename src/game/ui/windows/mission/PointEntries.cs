@@ -54,8 +54,9 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
     bool IsBonus => part == SeasonMissionType.추가_보너스;
     T.Db.Guardian.SpecialCostume? Costume => Rules.Costume(season, part);
 
-    protected override int Point => (IsBonus ? SeasonEntry.IsWhole(season) : Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Costume)) ? Worth : 0;
-    protected override int Worth => IsBonus ? C.MissionPoint.CostumePoint[(int)part] : Costume is { } costume ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType) : 0;
+    protected override int Point =>
+        IsBonus ? SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0
+        : Costume is { } costume && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume) ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType) : 0;
 
     protected override Picture? Icon => IsBonus ? SeasonEntry.Badge(season) : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex) : null;
     protected override int Ground => IsBonus ? Collected : Earned;
@@ -105,7 +106,6 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
     bool IsFirst => milestone == CultivateMissionType.가디언_획득;
 
     protected override int Point => Rules.CultivateMissionPoint(UserData.GuardiansValue, guardian, milestone);
-    protected override int Worth => Rules.Milestone(UserData.GuardiansValue, guardian, milestone).Points;
     protected override Picture? Icon => IsFirst ? Portrait(Unit.가디언, (int)guardian, 0) : Medal(0);
     protected override int Ground => IsFirst ? Collected : Earned;
 
@@ -131,7 +131,6 @@ sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
     readonly Gd.Achievement.ChallengeMission? _challenge = Api.Query.Achievement.GetChallengMission(type);
 
     protected override int Point => Rules.GetChallengeMissionPoint(UserData.AchievementsValue, type);
-    protected override int Worth => _challenge?.Db.MissionPoint ?? 0;
     protected override Picture? Icon => Medal(Medals[(int)type - 1] - '0');
     protected override int Ground => Earned;
 
