@@ -12,6 +12,7 @@ public sealed partial class Achievement
         if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue,
             kind == AchieveType.Achievement ? T.Storage.ChangeRubyKind.RewardAchievement : T.Storage.ChangeRubyKind.RewardMission, res.CurrentFreeRuby, res.AddRuby);
+        Tell(Msg.루비, res.AddRuby);
         switch (kind)
         {
             case AchieveType.Achievement:
@@ -23,6 +24,7 @@ public sealed partial class Achievement
             case AchieveType.DailyMission:
                 var mission = Achievements!.GetMission((MissionType)index);
                 mission.Complete = true;
+                if (mission.Type == MissionType.일일_로그인) Tell(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
                 Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
                 // It counts the others.
                 var all = Achievements.GetMission(MissionType.일일_미션_완료);
@@ -30,6 +32,7 @@ public sealed partial class Achievement
                 Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
                 break;
             case AchieveType.TranscendenceMission:
+                Tell(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
                 Reply.Refresh(res.Packet);
                 break;
             case AchieveType.EventAchievement:
@@ -40,6 +43,12 @@ public sealed partial class Achievement
                 break;
         }
     });
+
+    /// Events and servants tell of their own rewards.
+    static void Tell(Msg reward, int count)
+    {
+        if (count > 0) Api.Events.AddEvent(E.UsedMsg.GetFromPool(reward, count));
+    }
 
     /// One report at a time; whatever falls due meanwhile is reported with its next count.
     static void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)

@@ -33,7 +33,7 @@ public partial class TextChecks
             148 149 154 166 168:2 171 226 250 259 260:2 261 262 263 264 266 273 274 275
             """,
         ["LangUI.Raid"] = "2:2", ["LangUI.Reprint"] = "0:2 3 4 5", ["LangUI.Ranking"] = "7 8 9 10 11", ["LangUI.CostumeState"] = "0 1",
-        ["LangUI.AlertMessage"] = "23 24 25:2 26 42 53:2 57 59:3 61 64 70 88:3 102 103 104 105 110 112 113:2 114 131:2 137 142 144",
+        ["LangUI.AlertMessage"] = "23 24 25:2 26 42:2 53:2 57 59:3 61 64 70 88:3 102 103 104 105 110 112 113:2 114 131:2 137 142 144",
         ["LangUI.ToastMessage"] = "0:3 1:2 2:2 3:2 4:3 5:3 6:2 7:3 8:2 9:2 10:3 11:3 12:2 13:2 14:4 15", ["LangUI.ExpeditionExplain"] = "0 1 2", ["LangUI.BingoEvent"] = "0 1:2 4 5 8",
         ["LangMenuInfo.Guardian"] = "0:2 1", ["LangMenuInfo.Servant"] = "0", ["LangMenuInfo.Relic"] = "0", ["LangETC.Content"] = "0 1 2",
     };

@@ -13,6 +13,7 @@ sealed class PopupScenes : SceneSet
         this["StageDoor"] = new(Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), static () => Closing()) { Frames = 15 };
         this["YesNoWindow"] = new(Backdrop.Make, Foreground.Playing(Confirm.ExitGame)) { Frames = 40 };
         this["YesNoWindow-long"] = new(Backdrop.Make, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
+        this["YesNoWindow-relic"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(Confirm.RetireRelic)) { Frames = 40 };
         this["ConfirmWindow"] = new(Backdrop.Make, Foreground.Playing(Confirm.NotEnoughGoldStorage)) { Frames = 40 };
         this["SelectLoginWindow"] = new(Foreground.Starting(Step.Step6_LoginGoogle, .91f, static () => Api.Popup.Open(E.WindowType.SelectLoginWindow))) { Frames = 40 };
         this["SelectLoginWindow-link"] = new(Backdrop.Make, static () => new UserData(), static () => new Api.LogInManager(), Foreground.Playing(E.WindowType.SelectLoginWindow)) { Frames = 40 };

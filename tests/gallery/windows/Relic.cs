@@ -10,6 +10,11 @@ sealed class RelicScenes : SceneSet
     public RelicScenes()
     {
         Add("RelicWindow", Window.RelicWindow, static () => UI.G.FocusRelicType = Plain);
+        Add("RelicWindow-summoned", Window.RelicWindow, static () =>
+        {
+            UI.G.FocusRelicType = Plain;
+            for (var i = 1; i < 4; i++) Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.루비, 10 * i));
+        });
         Add("RelicWindow-first-day", Foreground.OfNewcomer(Window.RelicWindow, static () => UI.G.FocusRelicType = RelicType.MasterRelic));
         Add("RelicWindow-locked", Window.RelicWindow, static () =>
         {

@@ -17,6 +17,11 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick)
         .Holding(_amount = Label().As(Styles.OnSlot).At(Spot.BottomLeft, 0, Sizes.Near).Untouchable());
 
+    protected override void OnCreate()
+    {
+        if (type == Type.Post) NewIcon.On(_button, E.SetNewIcon.TargetType.Post);
+    }
+
     protected override void OnFirstFrame()
     {
         _arrive = Pop(Object);

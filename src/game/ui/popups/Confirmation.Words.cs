@@ -65,6 +65,9 @@ partial class Confirmation
 
     static Text TopServants() => Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
 
+    /// In rubies, for any relic that goes back.
+    internal static int PriceOfReturn() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
+
     /// In Venus, for the relic that the player looks at.
     internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
 

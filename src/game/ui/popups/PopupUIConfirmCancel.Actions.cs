@@ -155,7 +155,7 @@ partial class PopupUIConfirmCancel
 
     internal static void RetireRelic()
     {
-        if (!CanPay(DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false))))
+        if (!CanPay(Confirmation.PriceOfReturn()))
         {
             Api.Popup.Click(works: false);
             return;

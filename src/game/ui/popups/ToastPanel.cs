@@ -10,8 +10,8 @@ public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
-    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window. A guardian who is promoted keeps her face.
-    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214, BelowGuardian = 398;
+    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window. A guardian who is promoted keeps her face, and above a window that shows one thing or pays for many there is room.
+    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
@@ -86,7 +86,12 @@ public sealed partial class ToastPanel : Behaviour
         _speech -= Clock.Delta;
         var teaches = ViewTutorialMessage && !UI.G.DoingOtherContents && UI.G.TopWindow == E.WindowType.None && _speech <= 0 && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
         if (ViewTutorialMessage) _toasts[0].Shown = teaches;
-        _column.Place = new(Spot.Top, 0, teaches ? LessonTop : UI.G.TopWindow == E.WindowType.GuardianInfoWindow ? BelowGuardian : Top);
+        _column.Place = new(Spot.Top, 0, teaches ? LessonTop : UI.G.TopWindow switch
+        {
+            E.WindowType.GuardianInfoWindow => BelowGuardian,
+            E.WindowType.RelicWindow or E.WindowType.RelicAnimWindow or E.WindowType.MissionsWindow => AboveWindow,
+            _ => Top,
+        });
     }
 
     void CancelTutorialMessage()

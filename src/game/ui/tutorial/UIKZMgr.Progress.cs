@@ -1,3 +1,4 @@
+using T.Lang.UI;
 using T.Map.Stage;
 using T.Server;
 using T.Storage;
@@ -61,6 +62,8 @@ partial class UIKZMgr
     void OnArea(E.UpdateAreaStatus e)
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
+        // Who never begins anew stays where the bosses are too strong for him.
+        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0 && Api.Query.Master.CanRebirth()) Api.Popup.Mention(Say(Common.StartAnewIfStuck));
         var isBoss = e.CurrentArea >= FirstBossArea;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;

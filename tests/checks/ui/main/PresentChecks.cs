@@ -87,6 +87,16 @@ public class PresentChecks : Play
         }
     }
 
+    /// Also after he has closed the game.
+    [Fact]
+    public void New_letters_have_a_dot()
+    {
+        static bool HasDot() => Show(new RewardBtn(RewardBtn.Type.Post)).Object.GetAll<Button>()[0].HasNews;
+        Assert.False(HasDot());
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, true, E.SetNewIcon.SetType.Set));
+        Assert.True(Api.Disk.GetBool("NewIconPost", false) && HasDot());
+    }
+
     /// A hundred notes in half a minute; the last one is still there when it ends.
     [Fact]
     public void Notes_that_nobody_hits_are_missed()

@@ -101,6 +101,17 @@ partial class LessonChecks
         }
     }
 
+    [Theory]
+    [InlineData(0, 200, true), InlineData(0, 199, false), InlineData(1, 200, false)]
+    public void Who_never_began_anew_hears_of_it_when_a_boss_is_too_strong(int rebirths, int level, bool hears)
+    {
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        (UserData.ServerValue.RebirthCount, UserData.MasterValue.Level) = (rebirths, level);
+        Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", true, MoveAreaKind.GiveUpBossClear));
+        Headless.Run(4);
+        Assert.Equal(hears, Scenes.GetAll<Label>().Any(static label => label.Active && $"{label.Text}".StartsWith("Is the road too steep?")));
+    }
+
     /// He has it still when he comes back.
     [Fact]
     public void The_gold_of_a_lesson_is_given_once()

@@ -38,7 +38,26 @@ public sealed class GrowthChecks : PlayWithScreens
         Open(E.WindowType.RelicWindow);
         Press("Sell");
         Assert.Equal(told is { } what ? [what] : [], _told);
+        // The question names both sides of the bargain.
+        var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
+        Assert.Equal($"Give this relic back?\nRubies to pay: {price:n0}\nVenus in return: {Confirmation.Refund():n0}", $"{Confirmation.Says(Confirm.RetireRelic)}");
         Assert.Equal([], Headless.Errors);
+    }
+
+    /// What the player has just got is what he wants to read.
+    [Theory]
+    [InlineData(E.WindowType.RelicWindow), InlineData(E.WindowType.RelicAnimWindow)]
+    public void Notices_keep_off_something_new(E.WindowType type)
+    {
+        UserData.RelicsValue.Level4 = 3;
+        UI.G.FocusAnimationType = UI.AnimationType.Engrave;
+        Open(type);
+        for (var i = 0; i < 3; i++) Api.Popup.Mention(Text.Verbatim("a"));
+        Headless.Run(20);
+        var top = Scenes.GetAll<Label>().Where(label => label.Active && label.Object.GetAbove<PopupWindow>()?.Type == type).Max(static label => label.Middle.Y + label.Size.Y / 2);
+        Element[] notices = [.. Scenes.GetAll<ForemostUI.ToastMessage>().Where(static toast => toast.Active).Select(static toast => (Element)toast)];
+        Assert.Equal(3, notices.Length);
+        Assert.All(notices, notice => Assert.True(notice.Middle.Y - notice.Size.Y / 2 > top, $"{notice.Middle.Y} {notice.Size.Y} {top}"));
     }
 
     [Theory]

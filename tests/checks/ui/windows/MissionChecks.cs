@@ -8,7 +8,7 @@ namespace Checks.Popups;
 /// Missions that are claimed, and the order in which they stand.
 public sealed class MissionChecks : PlayWithScreens
 {
-    const string Paid = "{}", Refused = """{ "Result": -100000 }""";
+    const string Paid = """{ "AddRuby": 10, "CurrentFreeRuby": 10 }""", Refused = """{ "Result": -100000 }""";
 
     static T.Ud.Achievements Goals => UserData.AchievementsValue;
 
@@ -30,6 +30,7 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Single(_peer.Kinds, P.Packet.AchievementComplete);
         Assert.Equal(isPaid ? "Drop by today" : "Level up guardians", Rows[0]);
         Assert.Equal(isPaid, Goals.GetMissionComplete(MissionType.가디언_레벨업));
+        Assert.Equal(isPaid, Words.Any(static word => word.StartsWith("Received: Ruby")));
     }
 
     /// He comes a moment after the claim.

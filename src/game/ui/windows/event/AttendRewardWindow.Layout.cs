@@ -17,7 +17,7 @@ partial class AttendRewardWindow
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
         Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
-        Button(Say(Common.Ok), CloseBtn),
+        Button(CloseBtn, [ _leave = Label() ]),
     ]);
 
     static Element Banner(int number, Text title) => Layers([

@@ -19,7 +19,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
-    Label _title;
+    Label _title, _leave;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -34,7 +34,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
         base.OpenWinodw();
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
         (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
-        // Two boards that follow each other look like one that did not go.
+        // Two boards that follow each other look like one that did not go, so the first one says that there is another.
+        _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));

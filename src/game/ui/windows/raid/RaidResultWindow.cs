@@ -14,7 +14,7 @@ public sealed class RaidResultWindow : PopupWindow
         s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
         s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
-    Label _resultText, _tapCount, _pay;
+    Label _what, _resultText, _tapCount, _pay;
     Image _payIcon;
     Element _payRow;
     Label[] _imageTexts;
@@ -25,7 +25,7 @@ public sealed class RaidResultWindow : PopupWindow
 
     protected override Element Layout() => Reveal(Say(Common.Raid), [
         Column(_imageTexts = [ Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(), Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred() ]),
-        Card([ _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred(), _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]) ]),
+        Card([ _what = Small().Centred(), _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred(), _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]) ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);
 
@@ -36,6 +36,7 @@ public sealed class RaidResultWindow : PopupWindow
         _damage = UserData.MasterValue.RaidDamage;
         _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
         _clearTime = UserData.MasterValue.RaidClearTime;
+        _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
         _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
