@@ -27,12 +27,15 @@ public sealed class AdsRewardBtn : Behaviour
 
     void Refresh() => (Shown, _text.Text) = (Seen < C.Game.MaxFreeAdsCount, s_counts[Seen]);
 
-    void ButtonClick()
+    void ButtonClick() => Ask(hasFilm: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
+
+    /// Who has a weekly package is paid without a film.
+    internal static void Ask(bool hasFilm)
     {
         Api.Popup.Click();
         var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
         if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.Tell(Confirm.DailyRewardOver);
-        else if (!isPaidFor && S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is null) Api.Popup.Tell(Confirm.OrvoAdsErr);
+        else if (!isPaidFor && !hasFilm) Api.Popup.Tell(Confirm.OrvoAdsErr);
         else
         {
             UI.G.FocusAdsType = AdsType.FreeAds;

@@ -20,11 +20,13 @@ public sealed class ChallengeBtn : Behaviour
 
     public void SetButton(bool value) => (_challengeBoss, _challenge.Shown, _giveUp.Shown) = (value, value, !value);
 
-    public void ButtonClick()
+    public void ButtonClick() => Ask(_challengeBoss);
+
+    internal static void Ask(bool forBoss)
     {
         var battle = Now.Special;
         if (battle != SpecialBattle.None) Api.Popup.Tell(battle.Question);
-        else if (_challengeBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
+        else if (forBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
         else Api.Events.AddEvent(battle.End(timeIsOver: false));
         Api.Popup.Click();

@@ -39,7 +39,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
         Open(window);
     }
 
-    static void Open(E.WindowType window, bool alone = false)
+    internal static void Open(E.WindowType window, bool alone = false)
     {
         Api.Popup.Click();
         Popup.Open(window, alone);

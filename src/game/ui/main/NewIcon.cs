@@ -250,8 +250,13 @@ public sealed class NewIcon : Behaviour
             TargetType.BuffEx => UI.InformationType.BuffInfo,
             _ => UI.InformationType.None,
         };
-        if (_type != TargetType.InventoryCount && UI.G.FocusInfoType == UI.InformationType.None) return;
-        Api.Popup.Open(_type == TargetType.InventoryCount ? E.WindowType.InventoryWindow : E.WindowType.InfomationWindow);
+        if (_type == TargetType.InventoryCount) Open(E.WindowType.InventoryWindow);
+        else if (UI.G.FocusInfoType != UI.InformationType.None) Open(E.WindowType.InfomationWindow);
+    }
+
+    internal static void Open(E.WindowType window)
+    {
+        Api.Popup.Open(window);
         Api.Popup.Click();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     protected override void KZUI_OnControl(GroupKeys key, UI.K.OnControl what) { }
     protected override void KZUI_AfterAllControlInitForAutoGen() { }
 
-    public override void OnButtonClick_Inner(SIButtonControl button) => UIKZMgr.Me?.ButtonEvent(UIKZMgr.ButtonType.SkipButton);
+    public override void OnButtonClick_Inner(SIButtonControl button) => UIKZMgr.Me?.Skip();
 
     protected override void OnCreate()
     {

@@ -169,6 +169,13 @@ partial class UIKZMgr
         Preferences.Flush();
     }
 
+    /// The player knows enough.
+    public void Skip()
+    {
+        Api.Popup.Click();
+        EndTutorial();
+    }
+
     /// At its end, or when the player skips the rest.
     public void EndTutorial()
     {

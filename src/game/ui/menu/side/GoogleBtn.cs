@@ -6,7 +6,7 @@ public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
     public override void ShowGoogleLeaderBoard() => Show(Device.Achievements.ShowRankings);
 
     /// Who is not signed in is asked first; the platform tells by itself if that fails.
-    static void Show(Action list)
+    internal static void Show(Action list)
     {
         Api.Popup.Click();
         Api.Game.PausesLater(2);

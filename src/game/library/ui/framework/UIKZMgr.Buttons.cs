@@ -1,0 +1,47 @@
+using MainUI;
+using T.Dq;
+using T.Storage;
+using Confirm = E.ConfirmPopupType;
+using Info = UI.InformationType;
+
+namespace KZ.UI;
+
+using Window = E.WindowType;
+
+// The buttons of the main screen by their kinds. What they do stands where they are.
+partial class UIKZMgr
+{
+    public void ButtonEvent(ButtonType bType)
+    {
+        switch (bType)
+        {
+            case ButtonType.MyInfoButton: MainUIScene.Open(Window.MyInfoWindow, alone: true); break;
+            case ButtonType.RankingButton: MainUIScene.Open(Window.RankingWindow, alone: true); break;
+            case ButtonType.MissionButton: MainUIScene.Open(Window.MissionsWindow, alone: true); break;
+            case ButtonType.ContentsButton: MainUIScene.Open(Window.SubContentsWindow, alone: true); break;
+            case ButtonType.OptionButton: MainUIScene.Open(Window.OptionWindow, alone: true); break;
+            case ButtonType.GuideButton: MainUIScene.Open(Window.LibraryWindow, alone: true); break;
+            case ButtonType.TopStorageButton: MainUIScene.Open(Window.GoldStorageUpgradeWindow, alone: true); break;
+            case ButtonType.TopGoldButton: MainUIScene.Open(Window.ChargeGoldWindow, alone: true); break;
+            case ButtonType.CafeButton: CafeBtn.ExecuteHome(); break;
+            case ButtonType.GoogleAchievement: GoogleBtn.Show(Device.Achievements.Show); break;
+            case ButtonType.GoogleRanking: GoogleBtn.Show(Device.Achievements.ShowRankings); break;
+            case ButtonType.AdsButton: AdsRewardBtn.Ask(hasFilm: false); break;
+            case ButtonType.DevilButton: Explain(Info.MonsterHP); break;
+            case ButtonType.BagButton: Explain(Info.Inventory); break;
+            case ButtonType.ExplorButton: Explain(Info.Explore); break;
+            case ButtonType.BuffButton: Explain(Info.BuffInfo); break;
+            case ButtonType.ChallengeButton: ChallengeBtn.Ask(S.Map.Instance.CanChallenge); break;
+            case ButtonType.SkipButton: Skip(); break;
+        }
+    }
+
+    static void Explain(Info what)
+    {
+        global::UI.G.FocusInfoType = what;
+        NewIcon.Open(Window.InfomationWindow);
+    }
+
+    /// Gives up what is going on, without a question.
+    public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.End(timeIsOver: true));
+}
