@@ -11,7 +11,7 @@ public class Button : Stack
     readonly Look _look;
     readonly Label? _words;
     readonly Action _click;
-    ButtonBadge? _badge;
+    ButtonNewIcon? _newIcon;
 
     public Button(Look look, Action press) : base(look.Up)
     {
@@ -45,10 +45,10 @@ public class Button : Stack
     public bool Chosen { get; set { field = value; Dress(); } }
 
     /// How many things wait behind this button; shown on its corner.
-    public int News { get => _badge?.News ?? 0; set => ShowNews(value, HasNews); }
+    public int NewCount { get => _newIcon?.NewCount ?? 0; set => ShowNewIcon(value, HasNewIcon); }
 
     /// Something waits behind it that nobody counts: a dot.
-    public bool HasNews { get => _badge?.Dot ?? false; set => ShowNews(News, value); }
+    public bool HasNewIcon { get => _newIcon?.Dot ?? false; set => ShowNewIcon(NewCount, value); }
 
     /// A picture on it that changes with its state.
     public PictureSwap? Swap { get; set { field = value; Dress(); } }
@@ -64,11 +64,11 @@ public class Button : Stack
         Swap?.Show(Interactable, held);
     }
 
-    void ShowNews(int news, bool dot)
+    void ShowNewIcon(int count, bool dot)
     {
-        if (_badge is null && news <= 0 && !dot) return;
-        if (_badge is null) Hold(_badge = new(_look));
-        _badge.Show(news, dot);
+        if (_newIcon is null && count <= 0 && !dot) return;
+        if (_newIcon is null) Hold(_newIcon = new(_look));
+        _newIcon.Show(count, dot);
     }
 
     protected override Vector2 MeasureContent(float room) => Vector2.Max(base.MeasureContent(room), new(_look.Least));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How a button looks in its states, and the mark for news on its corner.
+/// How a button looks in its states, and the mark for count on its corner.
 public sealed record Look(Frame Up, Frame Chosen, Frame Off)
 {
     /// While a finger is on it the body sinks into its lip.
@@ -9,8 +9,8 @@ public sealed record Look(Frame Up, Frame Chosen, Frame Off)
 
     /// The smallest height and width that a finger hits well.
     public float Least { get; init; }
-    public Frame? Badge { get; init; }
-    public TextStyle? BadgeStyle { get; init; }
+    public Frame? NewIcon { get; init; }
+    public TextStyle? NewIconStyle { get; init; }
 
     internal static Frame Sink(Frame frame) => frame with { Sunk = Math.Max(0, frame.Depth - 1) };
 }

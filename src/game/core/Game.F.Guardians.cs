@@ -14,19 +14,19 @@ public static partial class F
             ud.SetIsOpen(openGuardian, true);
             ud.SetLevel(openGuardian, 1);
             ud.SetSkillLevel(openGuardian, 0, 1);
-            Api.News.Tell(TargetType.Guardian);
-            Api.News.Tell(TargetType.AlbumGuardian);
+            Api.NewIcon.Set(TargetType.Guardian);
+            Api.NewIcon.Set(TargetType.AlbumGuardian);
             if (!isRandomAwaken) Api.Cash.Update(T.Cash.Type.Guardian_Open, openGuardian);
         }
         if (rankUpGuardian == 0) return;
         if (addCostume != -1)
         {
             Ask.Guardian.AddCostume(ud, rankUpGuardian, addCostume);
-            if (addCostume == 1) Api.News.Tell(TargetType.AlbumAwaken);
+            if (addCostume == 1) Api.NewIcon.Set(TargetType.AlbumAwaken);
             else
             {
-                Api.News.Tell(TargetType.AlbumLimit);
-                Api.News.Tell(TargetType.MissionPoint, how: SetType.Or);
+                Api.NewIcon.Set(TargetType.AlbumLimit);
+                Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
             }
             Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, rankUpGuardian, addCostume);
         }

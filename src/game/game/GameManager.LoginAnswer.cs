@@ -47,7 +47,7 @@ partial class GameManager
         UI.G.BannerLobbyArray = res.BannerLobbyArray ?? UI.G.BannerLobbyArray;
         UI.G.LobbyBannerSpriteIds = res.LobbyBannerSpriteIds ?? UI.G.LobbyBannerSpriteIds;
         UI.G.PakageType = res.IsRegularSession ? T.Map.RegularType.Regular : T.Map.RegularType.Free;
-        Api.News.Tell(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
 
         if (res.ImageCDNId is not { Length: > 0 } pictures || Api.Disk.GetString("ImageCDNId", "") == pictures) return;
         KZ.TextureTextureDownload.DeleteAllTexture();

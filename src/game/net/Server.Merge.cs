@@ -19,7 +19,7 @@ public sealed partial class Server
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
                 Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
         }
-        if (answer.CompleteCultivate) Api.News.Tell(TargetType.MissionPoint, how: SetType.Or);
+        if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
         return true;
     }
 
@@ -63,7 +63,7 @@ public sealed partial class Server
         live.CheckMsg();
         var after = Letters(live);
         if (after == before) return;
-        Api.News.Tell(TargetType.Post, after > 0);
+        Api.NewIcon.Set(TargetType.Post, after > 0);
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
     }
 
@@ -87,6 +87,6 @@ public sealed partial class Server
     {
         var isNewStep = false;
         foreach (var told in challenges) isNewStep |= Api.Query.Achievement.Renew(told.CType, told.Count, told.Step);
-        if (isNewStep) Api.News.Tell(TargetType.MissionPoint, how: SetType.Or);
+        if (isNewStep) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class Achievement
             for (var i = 1; i <= Transcendences; i++)
             {
                 if (!CanReward(i) || Achievements.GetTranscendence(i).Complete) continue;
-                Badge(true);
+                SetNewIcon(true);
                 break;
             }
         }

@@ -44,14 +44,14 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.GuardianUpgradeRequest e) => _levelUpCount = e.AddLevel)
         .Registe((E.AllGuardianLevelUpRequest e) => { if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount; });
 
-    static void Badge(bool view) => Api.News.Tell(E.SetNewIcon.TargetType.Achievement, view, how: E.SetNewIcon.SetType.Or);
+    static void SetNewIcon(bool view) => Api.NewIcon.Set(E.SetNewIcon.TargetType.Achievement, view, how: E.SetNewIcon.SetType.Or);
 
     void Count(MissionType type, long add, bool tells = true)
     {
         if (Achievements?.GetMission(type) is not { } mission) return;
         mission.Count += add;
         if (tells) Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
-        if (CanReward(type)) Badge(!mission.Complete);
+        if (CanReward(type)) SetNewIcon(!mission.Complete);
     }
 
     void Count(AchievementType type, long add) => Set(type, (Achievements?.GetAchievement(type).Count ?? 0) + add);
@@ -61,7 +61,7 @@ public sealed partial class Achievement : Manager<Achievement>
         if (Achievements?.GetAchievement(type) is not { } entry) return;
         entry.Count = count;
         Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
-        if (CanReward(type)) Badge(!entry.IsMaxStep);
+        if (CanReward(type)) SetNewIcon(!entry.IsMaxStep);
     }
 
     /// The best that ever was; beyond the last goal nothing changes any more.

@@ -130,7 +130,7 @@ public sealed partial class Guardian
                 Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
                 Api.Events.AddEvent(E.OpenGuardianRequest.GetFromPool(guardian.Type));
                 Api.Popup.Open(E.WindowType.RandomAwakenWindow);
-                Api.News.Tell(E.SetNewIcon.TargetType.Guardian);
+                Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian);
                 break;
             default:
                 guardian.AddCostume(1);
@@ -138,7 +138,7 @@ public sealed partial class Guardian
                 Reply.Refresh(res.Packet);
                 break;
         }
-        Api.News.Tell(E.SetNewIcon.TargetType.AlbumGuardian);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumGuardian);
     }
 
     /// -1 stands for nothing new.

@@ -34,8 +34,8 @@ public sealed partial class Guardian
         if (kind == Act.Get) Ud.SetServantLevel(servant, 1);
         // Whoever grows helps the guardians at once.
         Api.Cash.Update(kind == Act.Get ? T.Cash.Type.Guardian_ServantGet : T.Cash.Type.Guardian_Update);
-        if (res.ChangedGrade == Grade.Silver) Api.News.Tell(E.SetNewIcon.TargetType.AlbumAwakenServant);
-        if (res.ChangedGrade == Grade.Normal) Api.News.Tell(E.SetNewIcon.TargetType.AlbumServant);
+        if (res.ChangedGrade == Grade.Silver) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumAwakenServant);
+        if (res.ChangedGrade == Grade.Normal) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumServant);
         Reply.Refresh(res.Packet);
         UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
         if (kind is Act.Awaken or Act.Transcendence)

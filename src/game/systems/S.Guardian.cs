@@ -88,8 +88,8 @@ public sealed partial class Guardian : Manager<Guardian>
         Api.Cash.Update(T.Cash.Type.Guardian_Open, type);
         GuardianSort(true, GuardianSortType.Standard, true);
         PartySort(true, GuardianSortType.Standard, true);
-        Api.News.Tell(E.SetNewIcon.TargetType.Guardian);
-        Api.News.Tell(E.SetNewIcon.TargetType.AlbumGuardian);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumGuardian);
     }
 
     void ChangeCostume(E.RequestGuardianCostume.RequestKind kind, GuardianType type, int costumeIndex)
@@ -104,8 +104,8 @@ public sealed partial class Guardian : Manager<Guardian>
         guardian.AddCostume(costumeIndex);
         if (costumeIndex > 1)
         {
-            Api.News.Tell(E.SetNewIcon.TargetType.AlbumLimit);
-            Api.News.Tell(E.SetNewIcon.TargetType.MissionPoint, how: E.SetNewIcon.SetType.Or);
+            Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumLimit);
+            Api.NewIcon.Set(E.SetNewIcon.TargetType.MissionPoint, how: E.SetNewIcon.SetType.Or);
         }
         Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, type);
     }

@@ -86,7 +86,7 @@ public sealed partial class Master
         var results = raid == RaidType.SeasonRaid ? UI.G.RaidResult : UI.G.ServantRaidResult;
         results[0] = results[1] = true;
         if (UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) UI.G.NewbiRaidResult[0] = UI.G.NewbiRaidResult[1] = true;
-        Api.News.Tell(E.SetNewIcon.TargetType.Raid, CanReward);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Raid, CanReward);
     }
 
     public static bool CanReward =>

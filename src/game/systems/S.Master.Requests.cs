@@ -25,7 +25,7 @@ public sealed partial class Master
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
         Api.Cash.Update(T.Cash.Type.Master_StoryRead);
         Api.Events.AddEvent(E.RewardStory.GetFromPool(type, index));
-        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.News.Tell(E.SetNewIcon.TargetType.AlbumStory);
+        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumStory);
     });
 
     static void UpgradeBlessing(BlessingKind kind) => Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>

@@ -144,7 +144,7 @@ public sealed partial class Master : Manager<Master>
             return;
         }
         GameData.AddCostume(costumeIndex);
-        Api.News.Tell(E.SetNewIcon.TargetType.AlbumLimit);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumLimit);
         Api.Cash.Update(T.Cash.Type.Master_ChangeHaveCostumes);
     }
 

@@ -22,7 +22,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
     protected override void OnCreate()
     {
         (_chosen.Chosen, _dimmed.Dimmed, _off.Interactable) = (true, true, false);
-        (_few.News, _many.News, _dot.HasNews) = (3, 128, true);
+        (_few.NewCount, _many.NewCount, _dot.HasNewIcon) = (3, 128, true);
         (_toggles[1].On, _toggles[3].On) = (true, true);
         (_slider.Value, _heldSlider.Value, _bar.Value) = (.3f, .6f, .45f);
         (_full.Text, _hit.Text) = (Say("11,950,000,000"), Say("7,412,908,113"));

@@ -11,7 +11,7 @@ sealed partial class WidgetLists : Behaviour
 
         protected override Element Layout() => _button = SoftButton(default, static () => { });
 
-        internal void Show(int number) => (_button.Text, _button.News) = (Text.Verbatim($"{number}"), number % 7 == 0 ? number : 0);
+        internal void Show(int number) => (_button.Text, _button.NewCount) = (Text.Verbatim($"{number}"), number % 7 == 0 ? number : 0);
     }
 
     Scroll _strip;

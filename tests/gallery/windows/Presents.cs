@@ -1,5 +1,5 @@
 using MainUI;
-using Badge = E.SetNewIcon;
+using Told = E.SetNewIcon;
 
 namespace Gallery;
 
@@ -16,7 +16,7 @@ sealed class PresentScenes : SceneSet
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
             G.RewardGold = 1_250_000;
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
-            foreach (var sign in new[] { Badge.TargetType.DeathCount, Badge.TargetType.Post }) Api.Events.AddEvent(Badge.GetFromPool(sign, true, Badge.SetType.Set));
+            foreach (var sign in new[] { Told.TargetType.DeathCount, Told.TargetType.Post }) Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
         })) { Frames = 50 };
         this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 120 };
         this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: false))) { Frames = 90 };

@@ -20,7 +20,7 @@ public static partial class Ask
                 kills = Math.Min(Api.Disk.GetInt(DeathWait, 0) + 1, Config.DeathSpawnArea);
                 Api.Disk.SetInt(DeathWait, kills);
             }
-            Api.News.Tell(E.SetNewIcon.TargetType.DeathCount, isFast);
+            Api.NewIcon.Set(E.SetNewIcon.TargetType.DeathCount, isFast);
             return isFast && kills >= Config.DeathSpawnArea;
         }
 

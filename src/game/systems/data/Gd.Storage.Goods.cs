@@ -44,7 +44,7 @@ public partial class Storage
         var item = GetStoreItem(type);
         var place = item.IsHasItem ? item.UdIndex : UdIndex;
         if (type == StoreItemType.None || itemCount is < 0 or >= C.Storage.EndStoreItemsCount || place is < 0 or >= C.Storage.EndHaveStoreItemsSort) return false;
-        if (changeCount >= 1 && IsNews(type)) Api.News.Tell(E.SetNewIcon.TargetType.Shop);
+        if (changeCount >= 1 && HasNewIcon(type)) Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop);
         var had = item.IsHasItem;
         item.SetHaveCount(place, itemCount);
         if (had != item.IsHasItem) SortStoreItems();
@@ -52,7 +52,7 @@ public partial class Storage
         return true;
     }
 
-    static bool IsNews(StoreItemType type) => type is
+    static bool HasNewIcon(StoreItemType type) => type is
         >= StoreItemType.누르기 and <= StoreItemType.소환_물약_10_퍼센트 and not (StoreItemType.골드_충전 or StoreItemType.올리비에_패키지)
         or >= StoreItemType.선택_7레벨_스킬석_상자 and <= StoreItemType.스페셜_가디언_가챠 and not (StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지);
 }

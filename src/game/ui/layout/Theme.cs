@@ -76,7 +76,7 @@ public static class Frames
         Toast = new() { Top = Colours.Dusk, Bottom = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 16, Pad = new(Sizes.Edge, 6), Align = .5f },
         Note = new() { Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Rim = Colours.White.Fade(.5f), Radius = 24, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
-        Badge = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
+        NewIcon = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill, Pad = new(5, 0), Align = .5f },
         Ribbon = new() { Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White, Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },
         Knob = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night, Radius = Pill, Depth = 5 };
 
@@ -109,7 +109,7 @@ public static class Looks
         Skill = Face with { Rim = Colours.Night, Radius = 99, Depth = 5 },
         SkillOff = Flat with { Rim = Colours.Night, Radius = 99 };
 
-    static Look Of(Frame up, Frame chosen, Frame off) => new(up, chosen, off) { Least = Sizes.Touch, Badge = Frames.Badge, BadgeStyle = Styles.Badge };
+    static Look Of(Frame up, Frame chosen, Frame off) => new(up, chosen, off) { Least = Sizes.Touch, NewIcon = Frames.NewIcon, NewIconStyle = Styles.Badge };
 }
 
 public static class Bars

@@ -1,4 +1,4 @@
-using Badge = E.SetNewIcon.TargetType;
+using Target = E.SetNewIcon.TargetType;
 
 namespace MainUI;
 
@@ -20,7 +20,7 @@ partial class MainUIScene
     ]).OnCanvas();
 
     MenuBtnsView Ways() => new([
-        NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Badge.Achievement, Badge.MissionPoint),
-        NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow), Badge.Raid, Badge.RaidEx, Badge.MiniEx, Badge.Story, Badge.TutorialLock), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
+        NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Target.Achievement, Target.MissionPoint),
+        NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow), Target.Raid, Target.RaidEx, Target.MiniEx, Target.Story, Target.TutorialLock), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
     ]);
 }

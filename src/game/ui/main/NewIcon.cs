@@ -160,10 +160,10 @@ public sealed class NewIcon : Behaviour
     {
         _iconView = show;
         if (_sign is not null) _sign.Shown = show;
-        else if (Get<Button>() is { } button) button.HasNews = HasNews(button.Object);
+        else if (Get<Button>() is { } button) button.HasNewIcon = HasNewIcon(button.Object);
     }
 
-    static bool HasNews(SceneObject button)
+    static bool HasNewIcon(SceneObject button)
     {
         foreach (var part in button.Components)
             if (part is NewIcon { _iconView: true }) return true;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Badge = E.SetNewIcon.TargetType;
+using Target = E.SetNewIcon.TargetType;
 
 namespace MainUI;
 
@@ -7,7 +7,7 @@ namespace MainUI;
 /// Above an open list there is less room, so they stand in several columns.
 public sealed class Presents : Behaviour
 {
-    static readonly (Badge Type, Picture Picture)[] s_signs = [(Badge.DeathCount, Art.Skull), (Badge.InventoryCount, Art.FullBag), (Badge.ExplorEx, Art.Compass), (Badge.BuffEx, Art.Potion), (Badge.SkillStoneDPS, Art.Swords)];
+    static readonly (Target Type, Picture Picture)[] s_signs = [(Target.DeathCount, Art.Skull), (Target.InventoryCount, Art.FullBag), (Target.ExplorEx, Art.Compass), (Target.BuffEx, Art.Potion), (Target.SkillStoneDPS, Art.Swords)];
 
     Pile _pile;
 

@@ -39,7 +39,7 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         var minutes = Dq.Ask.Buff.GetLeftActiveTime(UserData.ServerValue, kind) is > 0 and var seconds ? seconds / 60 : -1;
         if (!Changed(ref _minutes, minutes)) return;
         _levelText.Text = minutes < 0 ? default : Text.Verbatim($"{minutes / 60:D2}:{minutes % 60:D2}");
-        Mark();
+        MarkStale();
     }
 
     protected override void ButtonClick()

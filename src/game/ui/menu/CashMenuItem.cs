@@ -32,10 +32,10 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     protected override Element[] Marks() => [ .. base.Marks(), _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(Spot.TopRight, 4, -4).Hidden(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
-        .Registe((E.UpdateStoreHaveItem _) => Mark())
-        .Registe((E.UpdateServerConnectUI _) => Mark())
-        .Registe((E.CoolTimeReset _) => Mark())
-        .Registe((E.ChangeLanguage _) => Mark());
+        .Registe((E.UpdateStoreHaveItem _) => MarkStale())
+        .Registe((E.UpdateServerConnectUI _) => MarkStale())
+        .Registe((E.CoolTimeReset _) => MarkStale())
+        .Registe((E.ChangeLanguage _) => MarkStale());
 
     protected override void SetMenu()
     {
@@ -116,6 +116,6 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         _infoText.Text = _left < 0 ? Words(LangStoreItem.Explain, type)
             : type <= StoreItemType.자동_사냥 ? Text.Verbatim($"{_left / 60:D2} : {_left % 60:D2}")
             : TimeLeft(_left);
-        Mark();
+        MarkStale();
     }
 }

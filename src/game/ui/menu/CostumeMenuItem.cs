@@ -17,10 +17,10 @@ public abstract class CostumeMenuItem : MenuWindowItem
 
     protected static bool CanBuy(SpecialCostume costume) => UserData.Server.CanBuyCostume(Msg.가디언_코스튬, costume.GetCostumeID());
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark()).Registe((E.ChangeLanguage _) =>
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale()).Registe((E.ChangeLanguage _) =>
     {
         _told = null;
-        Mark();
+        MarkStale();
     });
 
     protected override void SetMenu()

@@ -23,7 +23,7 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
         _card.Picture.Named("Tuto_Guardian_Info");
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => MarkStale());
 
     Gd.Guardian.Guardian? Find() => S.GameSystem.Guardian.SortList is { } order ? Api.Query.Guardian.GetGameData(order[place]) : null;
 

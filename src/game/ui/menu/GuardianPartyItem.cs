@@ -20,7 +20,7 @@ public sealed class GuardianPartyItem : MenuWindowItem
         _price.Shown = false;
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => MarkStale());
 
     protected override void SetMenu()
     {

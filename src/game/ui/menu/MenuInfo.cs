@@ -39,7 +39,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         _nameText.Text = Say(LangMaster.Name, 1);
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateStageStatus _) => Mark()).Registe((E.UpdateAchievement _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateStageStatus _) => MarkStale()).Registe((E.UpdateAchievement _) => MarkStale());
 
     protected override void SetMenu()
     {

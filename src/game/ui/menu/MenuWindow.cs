@@ -33,9 +33,9 @@ public sealed partial class MenuWindow : Behaviour
                 Api.Events.AddEvent(E.MenuWindow.GetFromPool(stays ? _selectMenu : Closed, stays));
                 return;
             }
-            Api.News.Tell(E.SetNewIcon.TargetType.Shop, false);
+            Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop, false);
         }
-        else if (e.Index == (int)MenuType.Guardian) Api.News.Tell(E.SetNewIcon.TargetType.Guardian, false);
+        else if (e.Index == (int)MenuType.Guardian) Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian, false);
         Show(e.Index, e.MenuPopup);
     }
 

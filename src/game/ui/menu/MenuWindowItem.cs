@@ -57,10 +57,10 @@ public abstract class MenuWindowItem : Behaviour
     protected override void OnFirstFrame()
     {
         var events = new T.GameObjectEvents(this, 0)
-            .Registe((E.UpdateStorageStatus _) => Mark())
-            .Registe((E.UpdateCash _) => Mark())
-            .Registe((E.EndSendPacket _) => Mark())
-            .Registe((E.Rebirth _) => Mark());
+            .Registe((E.UpdateStorageStatus _) => MarkStale())
+            .Registe((E.UpdateCash _) => MarkStale())
+            .Registe((E.EndSendPacket _) => MarkStale())
+            .Registe((E.Rebirth _) => MarkStale());
         SetEventRegiste(events);
         events.EndRegiste();
     }
@@ -70,7 +70,7 @@ public abstract class MenuWindowItem : Behaviour
 
     protected override void OnFrame() => Refresh();
 
-    protected void Mark() => _stale = true;
+    protected void MarkStale() => _stale = true;
 
     /// What came gets its row, what went gives it back.
     public static void Refresh(MenuWindowItem[] rows)

@@ -67,7 +67,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 
     protected override void OnFrame()
     {
-        Mark();
+        MarkStale();
         base.OnFrame();
         if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
         // Whole days first, and the clock on the last one.

@@ -20,7 +20,7 @@ public sealed class SelectPartyItem(int place) : MenuWindowItem
         _button.Named("Tuto_Companion_PlusBtn");
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => MarkStale());
 
     Gd.Guardian.Guardian? Find() => S.GameSystem.Guardian.PartySortList is { } order ? Api.Query.Guardian.GetGameData(order[place]) : null;
 

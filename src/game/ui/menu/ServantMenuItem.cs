@@ -21,7 +21,7 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         _button.Named("Tuto_Servant_Awake");
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedServants _) => Mark()).Registe((E.UpdateServerConnectUI _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedServants _) => MarkStale()).Registe((E.UpdateServerConnectUI _) => MarkStale());
 
     protected override void SetMenu()
     {

@@ -16,7 +16,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
 
     protected override void OnCreate() => _currency.Picture = Art.Potion;
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());
 
     protected override void SetMenu()
     {

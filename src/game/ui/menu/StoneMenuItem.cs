@@ -38,12 +38,12 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
-        .Registe((E.UpdateInventory _) => Mark()).Registe((E.UpdateSealedInventory _) => Mark()).Registe((E.UpdateSkillInventory _) => Mark())
+        .Registe((E.UpdateInventory _) => MarkStale()).Registe((E.UpdateSealedInventory _) => MarkStale()).Registe((E.UpdateSkillInventory _) => MarkStale())
         // What stones are called are bare words.
         .Registe((E.ChangeLanguage _) =>
         {
             _shown = (-1, -1, -1);
-            Mark();
+            MarkStale();
         });
 
     protected override void SetMenu()

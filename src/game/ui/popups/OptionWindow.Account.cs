@@ -32,7 +32,7 @@ partial class OptionWindow
             return;
         }
         InputCoupon(false);
-        Api.News.Tell(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
         Api.Popup.Tell(Confirm.CouponReward);
     }
 

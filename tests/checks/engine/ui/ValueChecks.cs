@@ -141,7 +141,7 @@ public class ValueChecks
     {
         var field = new TextField(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black);
         var gauge = new Gauge(Parts.Bar, Parts.Style);
-        var button = new Button(Parts.Look, Text.Verbatim("words"), Parts.Style, static () => { }) { News = 3 };
+        var button = new Button(Parts.Look, Text.Verbatim("words"), Parts.Style, static () => { }) { NewCount = 3 };
         Headless.Show(new Scroll(Parts.Column(field, gauge, button, new Slider(Parts.Bar, Frame.None, 40), new Toggle(Parts.Look), new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style))));
         Headless.Run();
         Input.Press(button.Middle);

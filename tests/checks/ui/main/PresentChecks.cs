@@ -91,7 +91,7 @@ public class PresentChecks : Play
     [Fact]
     public void New_letters_have_a_dot()
     {
-        static bool HasDot() => Show(new RewardBtn(RewardBtn.Type.Post)).Object.GetAll<Button>()[0].HasNews;
+        static bool HasDot() => Show(new RewardBtn(RewardBtn.Type.Post)).Object.GetAll<Button>()[0].HasNewIcon;
         Assert.False(HasDot());
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, true, E.SetNewIcon.SetType.Set));
         Assert.True(Api.Disk.GetBool("NewIconPost", false) && HasDot());
@@ -119,12 +119,12 @@ public class PresentChecks : Play
         }
 
         var tab = Tab();
-        Assert.False(tab.HasNews);
+        Assert.False(tab.HasNewIcon);
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, true, E.SetNewIcon.SetType.Set));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Or));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Guardian, false, E.SetNewIcon.SetType.Set));
-        Assert.True(tab.HasNews && Tab().HasNews);
+        Assert.True(tab.HasNewIcon && Tab().HasNewIcon);
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Shop, false, E.SetNewIcon.SetType.Set));
-        Assert.False(tab.HasNews || Tab().HasNews);
+        Assert.False(tab.HasNewIcon || Tab().HasNewIcon);
     }
 }

@@ -18,7 +18,7 @@ public sealed class GuideChecks : PlayWithScreens
         for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
         Assert.Equal(order, Scenes.GetAll<Label>().Where(label => label.Active && order.Contains(label.Text.ToString())).OrderByDescending(static label => label.Middle.Y).Select(static label => label.Text.ToString()));
-        Assert.Equal(paid < 41, Find("Help").HasNews);
+        Assert.Equal(paid < 41, Find("Help").HasNewIcon);
     }
 
     /// Nothing happens before the server agrees.

@@ -70,7 +70,7 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(2);
         OpenAlbum(UI.AlbumType.Guardian);
         Assert.Equal([false, true, true], keys.Select(static key => Api.Disk.GetBool(key, false)));
-        Assert.Equal((false, true, false, true), (Find("Guardian").HasNews, Find("Awakening costumes").HasNews, Find("Season costumes").HasNews, Find("Main story").HasNews));
+        Assert.Equal((false, true, false, true), (Find("Guardian").HasNewIcon, Find("Awakening costumes").HasNewIcon, Find("Season costumes").HasNewIcon, Find("Main story").HasNewIcon));
         Press("Main story");
         Assert.Equal([false, true, false], keys.Select(static key => Api.Disk.GetBool(key, false)));
     }

@@ -40,11 +40,11 @@ public sealed class MissionChecks : PlayWithScreens
         var matches = Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치)!;
         matches.Count = matches.Db.Value[matches.Step];
         Open(E.WindowType.MissionsWindow);
-        Assert.True(Find("Achievements").HasNews);
+        Assert.True(Find("Achievements").HasNewIcon);
         UserData.GuardiansValue.SetServantGrade(matches.Step + 1, T.Guardian.Grade.Normal);
         Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Headless.Run(4);
-        Assert.False(Find("Achievements").HasNews);
+        Assert.False(Find("Achievements").HasNewIcon);
     }
 
     /// The first one is claimed, and the fourth stands for all that were passed.

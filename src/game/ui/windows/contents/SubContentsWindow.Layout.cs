@@ -70,7 +70,7 @@ partial class SubContentsWindow
     ]).Wide(Width).Tall(Height);
 
     /// Today's first entry costs nothing.
-    static Element Free() => new Tag(Frames.Badge) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
+    static Element Free() => new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
 
     /// Something waits to be claimed.
     static Element Prize() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable();

@@ -63,7 +63,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     protected override void OpenWinodw()
     {
-        SetBadges();
+        SetNewIcons();
         (_content.Offset, _time) = (0, 0);
         SetOrder();
         var next = FirstToSummon;
@@ -83,7 +83,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     // The doors
 
-    void SetBadges()
+    void SetNewIcons()
     {
         var hasServantRaid = global::UI.G.PakageType == RegularType.Free;
         _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) == true;

@@ -35,7 +35,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
         _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCoin(item));
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) Mark(); });
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) MarkStale(); });
 
     protected override void SetMenu()
     {

@@ -16,7 +16,7 @@ public abstract class ExplorerItem : MenuWindowItem
 
     protected override void OnFrame()
     {
-        if (_said.Who != Servant) Mark();
+        if (_said.Who != Servant) MarkStale();
         base.OnFrame();
     }
 

@@ -21,7 +21,7 @@ public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindow
     }
 
     /// Another guardian has this place in the list now.
-    internal void Renew() => Mark();
+    internal void Renew() => MarkStale();
 
     protected override void SetMenu()
     {

@@ -43,7 +43,7 @@ public sealed class AlbumWindow : PopupWindow
     {
         base.OpenWinodw();
         for (var i = 0; i < _btnPanels.Length; i++) _btnPanels[i].Shown = i == (int)UI.G.FocusAlbumType;
-        for (var tab = 0; tab < _btns.Length; tab++) _btns[tab].HasNews = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
+        for (var tab = 0; tab < _btns.Length; tab++) _btns[tab].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
         if (UI.G.FocusAlbumType != UI.AlbumType.None) SetMenu(UI.G.FocusAlbumType == UI.AlbumType.Servant ? Servants : 0);
     }
 
@@ -58,8 +58,8 @@ public sealed class AlbumWindow : PopupWindow
         _menuIndex = tab;
         for (var i = 0; i < _btns.Length; i++) _btns[i].Chosen = i == tab;
         // Who looks at them knows them from now on.
-        _btns[tab].HasNews = false;
-        Api.News.Tell(Target.AlbumGuardian + tab, false);
+        _btns[tab].HasNewIcon = false;
+        Api.NewIcon.Set(Target.AlbumGuardian + tab, false);
         _content.Offset = 0;
         _content.Show(Entries(tab), (slot, entry) => slot.Show(entry, IconClick));
     }

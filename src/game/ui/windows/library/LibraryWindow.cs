@@ -41,10 +41,10 @@ public sealed partial class LibraryWindow : PopupWindow
     /// Help that still pays somebody comes first.
     void SetNewIcon()
     {
-        _albums[0].HasNews = HasNews(Target.AlbumGuardian, Target.AlbumStory);
-        _albums[1].HasNews = HasNews(Target.AlbumServant, Target.AlbumAwakenServant);
-        _guideBanner.HasNews = Enumerable.Range(1, C.Guide.EndGuideChapter).Any(static guide => !Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide));
-        if (_guideBanner.HasNews)
+        _albums[0].HasNewIcon = HasNewIcon(Target.AlbumGuardian, Target.AlbumStory);
+        _albums[1].HasNewIcon = HasNewIcon(Target.AlbumServant, Target.AlbumAwakenServant);
+        _guideBanner.HasNewIcon = Enumerable.Range(1, C.Guide.EndGuideChapter).Any(static guide => !Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide));
+        if (_guideBanner.HasNewIcon)
         {
             _guideBanner.Object.PlaceFirst();
             _tipBanner.Object.PlaceFirst();
@@ -56,7 +56,7 @@ public sealed partial class LibraryWindow : PopupWindow
         }
     }
 
-    static bool HasNews(Target first, Target last) => C.Ui.NewIconDiskKey[(int)first..((int)last + 1)].Any(static key => Api.Disk.GetBool(key, false));
+    static bool HasNewIcon(Target first, Target last) => C.Ui.NewIconDiskKey[(int)first..((int)last + 1)].Any(static key => Api.Disk.GetBool(key, false));
 
     void SetTitle()
     {

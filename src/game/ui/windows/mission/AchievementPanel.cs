@@ -38,20 +38,20 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     static MissionEntry[] Each<TKind>(TKind end, Func<TKind, MissionEntry> make) where TKind : struct, Enum => [.. Enum.GetValues<TKind>().Where(kind => Convert.ToInt32(kind) > 0 && kind.CompareTo(end) < 0).Select(make)];
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateMission _) => Mark())
-        .Registe((E.UpdateAchievement _) => Mark())
-        .Registe((E.UpdateEventAchievement _) => Mark())
-        .Registe((E.UpdateChallengeMission _) => Mark())
-        .Registe((E.UpdateCash _) => Mark())
-        .Registe((E.EndSendPacket _) => Mark())
+        .Registe((E.UpdateMission _) => MarkStale())
+        .Registe((E.UpdateAchievement _) => MarkStale())
+        .Registe((E.UpdateEventAchievement _) => MarkStale())
+        .Registe((E.UpdateChallengeMission _) => MarkStale())
+        .Registe((E.UpdateCash _) => MarkStale())
+        .Registe((E.EndSendPacket _) => MarkStale())
         .EndRegiste();
 
-    void Mark() => _isStale = true;
+    void MarkStale() => _isStale = true;
 
     protected override IEnumerator<Pause> Init()
     {
         SetDefaultPos();
-        Mark();
+        MarkStale();
         Look();
         yield return Pause.Frame;
         Setting = true;
@@ -62,7 +62,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     {
         if (type is Types.SeasonDetail or Types.CultivateDetail) _entries = null;
         if (toTop) SetDefaultPos();
-        Mark();
+        MarkStale();
     }
 
     protected override void OnFrame()

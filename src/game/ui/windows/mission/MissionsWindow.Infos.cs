@@ -54,14 +54,14 @@ partial class MissionsWindow
     void Show(ButtonState tab, int count, int done, bool isNew)
     {
         _sums[(int)tab].Text = s_done.With(done, count);
-        _menuBtns[(int)tab].HasNews = isNew;
+        _menuBtns[(int)tab].HasNewIcon = isNew;
     }
 
     void SetMissionPointInfo()
     {
         _sums[(int)ButtonState.MP].Text = Say(Ranking.미션_점).With(Dq.Ask.MissionPoint.AllMissionPoint(UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue));
-        _menuBtns[(int)ButtonState.MP].HasNews = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
+        _menuBtns[(int)ButtonState.MP].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
     }
 
-    void SeePoints() => _menuBtns[(int)ButtonState.MP].HasNews = false;
+    void SeePoints() => _menuBtns[(int)ButtonState.MP].HasNewIcon = false;
 }

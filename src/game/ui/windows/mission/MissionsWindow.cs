@@ -42,7 +42,7 @@ public sealed partial class MissionsWindow : PopupWindow
         SetLimitInfo();
         SetTranscendenceInfo();
         SetMissionPointInfo();
-        OpenMenu(_menuBtns[(int)ButtonState.Beyond].HasNews ? Types.Transcendence : Types.Mission, true);
+        OpenMenu(_menuBtns[(int)ButtonState.Beyond].HasNewIcon ? Types.Transcendence : Types.Mission, true);
     }
 
     /// Lists stay where they were scrolled, for the way back from a detail.
@@ -93,8 +93,8 @@ public sealed partial class MissionsWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        Api.News.Tell(Target.Achievement, Array.Exists(_menuBtns[..(int)ButtonState.MP], static tab => tab.HasNews));
-        Api.News.Tell(Target.MissionPoint, _menuBtns[(int)ButtonState.MP].HasNews);
+        Api.NewIcon.Set(Target.Achievement, Array.Exists(_menuBtns[..(int)ButtonState.MP], static tab => tab.HasNewIcon));
+        Api.NewIcon.Set(Target.MissionPoint, _menuBtns[(int)ButtonState.MP].HasNewIcon);
         base.CloseThisWindow();
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class RaidWindow : ChampionWindow
 
     protected override void CloseThisWindow()
     {
-        Api.News.Tell(E.SetNewIcon.TargetType.Raid, S.Master.CanReward);
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Raid, S.Master.CanReward);
         base.CloseThisWindow();
     }
 }

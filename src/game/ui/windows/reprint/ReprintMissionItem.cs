@@ -23,11 +23,11 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     protected override Element[] Marks() => [];
     protected override Element Lines() => Column(Sizes.Near, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]) ]).Grow();
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => Mark());
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());
 
     protected override void OnFrame()
     {
-        if (_said.Season != Season || _said.Level != panel[place]) Mark();
+        if (_said.Season != Season || _said.Level != panel[place]) MarkStale();
         base.OnFrame();
     }
 

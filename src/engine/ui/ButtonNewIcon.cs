@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A pill with a number, or a dot, on the corner of a button.
+sealed class ButtonNewIcon : Stack
+{
+    const float DotSide = 20;
+
+    readonly Label _number;
+
+    internal ButtonNewIcon(Look look) : base(look.NewIcon)
+    {
+        TakesTouches = false;
+        Hold(_number = new(default, look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon")) { Align = .5f });
+    }
+
+    internal int NewCount { get; private set; }
+    internal bool Dot { get; private set; }
+
+    internal void Show(int count, bool dot)
+    {
+        if ((NewCount, Dot) == (count, dot)) return;
+        (NewCount, Dot) = (count, dot);
+        Shown = count > 0 || dot;
+        _number.Shown = count > 0;
+        if (count > 0) _number.Text = Text.Number(count);
+        Place = count > 0 ? new(Spot.TopRight, 6, -8) : new(Spot.TopRight, 2, -4);
+    }
+
+    /// Never narrower than high.
+    protected override Vector2 MeasureContent(float room)
+    {
+        if (NewCount <= 0) return new(DotSide);
+        var size = base.MeasureContent(room);
+        return size with { X = Math.Max(size.X, size.Y) };
+    }
+}
