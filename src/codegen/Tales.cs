@@ -6,6 +6,10 @@ namespace Codegen;
 static class Tales
 {
     const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
+
+    /// The first chapters tell of the first evening, so they open while it lasts.
+    static readonly int[] s_firstChapters = [1, 10, 15, 25, 50];
+
     static readonly string[] s_faces = ["", "hit", "unactive", "happy", "laugh", "sad", "surprised", "angry"];
 
     /// The numbers of those who have faces: the kind of unit and which one.
@@ -57,7 +61,7 @@ static class Tales
 
         var table = new
         {
-            MainStory = new { Films = Enumerable.Range(0, MainTales).Select(i => Film(0, i, i, Math.Max(1, i * StagesPerChapter), [], [])) },
+            MainStory = new { Films = Enumerable.Range(0, MainTales).Select(i => Film(0, i, i, StageOf(i), [], [])) },
             SubStory = new { Films = films },
         };
         var file = Path.Combine(output, "DefaultDatas", "Db", "Story.json");
@@ -66,6 +70,8 @@ static class Tales
 
         ListError Wrong(string what) => new(new(path, []), number, what);
     }
+
+    static int StageOf(int chapter) => chapter < s_firstChapters.Length ? s_firstChapters[chapter] : (chapter - s_firstChapters.Length + 1) * StagesPerChapter;
 
     static object Film(int type, int title, int scene, int stage, (int Type, int Index)[] cast, Line[] lines) => new
     {

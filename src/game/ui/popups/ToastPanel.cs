@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
-    const int Slots = 4, LastUsualGuardian = 30, StagesOfStory = 100;
+    const int Slots = 4, LastUsualGuardian = 30;
     /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window. A guardian who is promoted keeps her face, and above a window that shows one thing or pays for many there is room.
     const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
@@ -166,9 +166,9 @@ public sealed partial class ToastPanel : Behaviour
 
     void OnStage(E.UpdateStageStatus e)
     {
-        if (e is not { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear or RemakeStageKind.Warp } || e.CurrentStage % StagesOfStory != 1) return;
-        var story = e.CurrentStage / StagesOfStory;
-        if (story < DataBase.Story.GetMainPart().Films.Length && story > Dq.Ask.Master.GetReadStory(UserData.MasterValue, T.Story.Type.Main))
+        if (e is not { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear or RemakeStageKind.Warp }) return;
+        var story = Array.FindIndex(DataBase.Story.GetMainPart().Films, film => film.LimitStage == e.CurrentStage - 1);
+        if (story > Dq.Ask.Master.GetReadStory(UserData.MasterValue, T.Story.Type.Main))
             Add(ToastType.StoryUnlock, Coloured(Line.메인스토리_개방, story, Say(T.SubId.LangStory.MainTitle, story)));
     }
 }

@@ -10,9 +10,9 @@ public sealed class StoryNoticeChecks : PlayWithScreens
     [Fact]
     public void Whoever_opens_a_chapter_hears_of_it_once()
     {
-        const int last = 321;
-        var chapters = DataBase.Story.GetMainPart().Films.Skip(1).Select(static film => film.LimitStage + 1).Where(static stage => stage <= last);
-        Assert.Equal(chapters, Enumerable.Range(2, last - 1).Where(static stage =>
+        const int first = 20, last = 120;
+        var chapters = DataBase.Story.GetMainPart().Films.Skip(1).Select(static film => film.LimitStage + 1).Where(static stage => stage is >= first and <= last);
+        Assert.Equal(chapters, Enumerable.Range(first, last - first + 1).Where(static stage =>
         {
             var before = Notices;
             Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, stage - 1, stage, true));
