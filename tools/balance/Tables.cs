@@ -30,7 +30,7 @@ static class Tables
 
     internal static T.Db.Common.Common Common() => new()
     {
-        BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f, RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 100_000_000, ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
+        BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f, RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 1_000_000_000, ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
     };
 
     // Guardians. Who they are stands with their pictures.

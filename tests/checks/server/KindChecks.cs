@@ -169,6 +169,28 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
+    /// Who beats him in a third of the time would have done three times as much.
+    [Theory]
+    [InlineData(30_000_000_000, 10_000, 300_000_000_000), InlineData(2_000_000_000, 20, 60_000_000_000), InlineData(5, 10_000, 1_000_000_000)]
+    public void The_next_champion_withstands_what_players_have_become(long damage, float time, long life)
+    {
+        var usual = DataBase.Common().RaidBossHP;
+        try
+        {
+            var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
+            Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new()));
+            Assert.Equal(usual, DataBase.Common().RaidBossHP);
+            var later = Clock.UtcNow.AddDays(C.Rank.SeasonPeriod);
+            Dq.UtcClock.Source = () => later;
+            Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
+            Assert.Equal(life, DataBase.Common().RaidBossHP);
+        }
+        finally
+        {
+            DataBase.Common().RaidBossHP = usual;
+        }
+    }
+
     [Fact]
     public void Missions_pay_once_a_day()
     {
