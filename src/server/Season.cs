@@ -16,7 +16,7 @@ static class Season
     /// Seconds. One lucky blow says little about a whole raid.
     const float ShortestRaid = 10;
 
-    static readonly RankingType[] s_boards = [RankingType.Raid, RankingType.NewRaid, RankingType.ServantRaid];
+    static readonly RankingType[] s_boards = [.. Board.All.Where(static board => board.Score is null).Select(static board => board.Type)];
 
     /// The calendar's last season is played again and again, and counts as a new one each time.
     static int Number(DateTime now)

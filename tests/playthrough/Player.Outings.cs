@@ -157,7 +157,7 @@ sealed partial class Player
         yield return Do(Press(Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
         See("profile");
         yield return Do(PressIn<UserDetailWindow>(0, 1));
-        for (var board = 1; board <= (int)T.Dq.RankingType.MissionPoint; board++)
+        for (var board = 1; board < T.Ranking.Board.All.Length; board++)
         {
             yield return Do(PressIn<RankingWindow>(board + 1, 1));
             See($"board-{board}");

@@ -58,7 +58,6 @@ static class Recipes
         IconStory[0] feather point ogre gold-bag comet wand fairy fairy+sparkles marks/people handshake marks/paw potion infinity up refresh trophy trophy+sparkles sun muscle stones/fire hammer
             stones/sealed stones/skill potion+gear dress swords marks/paw+swords calendar+refresh compass gamepad chocolate hourglass bell cloud+gift mimic clipboard calendar letter medal photo book disk
         IconType swords shield target wand bow hammer heart star sun moon crown
-        IconTypeRanking[0] flag swords seedling marks/paw clipboard
         IconTypeRankingB[0] globe#B06BE0 swords+star marks/people+star marks/paw+star gamepad+star
         IconWake sun seedling tree rainbow
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa
@@ -140,6 +139,7 @@ static class Recipes
                 number++;
             }
         }
+        foreach (var board in T.Ranking.Board.All) things.Add(("IconTypeRanking", (int)board.Type), board.Sign);
         return things;
     }
 

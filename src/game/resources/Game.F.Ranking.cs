@@ -26,8 +26,7 @@ public static partial class F
     /// Points, a stage, or the time of who has beaten the boss.
     public static string GetRankInfoText(long value, float clearTime, RankingType rankType)
     {
-        if (rankType is RankingType.MissionPoint or RankingType.Stage)
-            return string.Format(R.Lang.Text(rankType == RankingType.Stage ? Ranking.기록_층 : Ranking.기록_점), value < 1 ? C.Ui.Hyphen : $"{value}");
+        if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit }) return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
         if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
         return string.Format(R.Lang.Text(Ranking.ClearTime), GetClearTimeText(clearTime));

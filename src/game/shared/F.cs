@@ -24,7 +24,7 @@ namespace Dq.Lib.Ranking
             var detail = new UserDetail
             {
                 UserId = (ofServants ? C.Rank.ServerRankUserIdPrefix : "") + serverUd.UserId, RankingType = rankingType,
-                HighestStage = rankingType == RankingType.MissionPoint ? serverUd.MissionPoint : serverUd.HighestClearStage,
+                HighestStage = Board.ScoreOf(rankingType, serverUd),
                 MainUnitId = masterUd.MainUnit, MainUnitGrade = Grade.Normal, MainEquipCostume = masterUd.EquipCostume,
                 Nickname = serverUd.NickName, RebirthCount = serverUd.RebirthCount, Country = serverUd.Country,
                 RaidClearTime = raidBestClearTime, RaidDamage = raidHighestDamage, TapDamage = tapDamage, TotalDPS = totalDps,

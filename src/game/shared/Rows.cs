@@ -34,22 +34,6 @@ public class RankingDataCommon : IDqData
     }
 }
 
-/// Where the player stands on every board.
-public sealed class MyRankingInfo() : IDqData(Kind.Ranking_MyInfo)
-{
-    public int StageRanking, HighestStage;
-    public int RaidRanking;
-    public long RaidDamage;
-    public float RaidClearTime;
-    public int NewRaidRanking;
-    public long NewRaidDamage;
-    public float NewRaidClearTime;
-    public int ServantRaidRanking;
-    public long ServantRaidDamage;
-    public float ServantRaidClearTime;
-    public int MissionPointRanking, MissionPoint;
-}
-
 // What the server answers when a board is opened.
 
 public sealed class ClearStages() : IDqData(Kind.Ranking_ClearStage)

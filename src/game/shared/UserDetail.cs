@@ -30,12 +30,11 @@ partial class UserDetail
     public void SetCrewGrade(int index, Grade value) => SetGrade(index, value);
     public void SetCrewEquipCostume(int index, int value) => SetEquipCostume(index, value);
 
-    public long RankingPoint() => RankingType switch
+    public long RankingPoint() => Board.Of(RankingType) switch
     {
-        T.Dq.RankingType.Stage or T.Dq.RankingType.MissionPoint => F.Point(HighestStage, UpdateTime),
-        T.Dq.RankingType.Raid or T.Dq.RankingType.NewRaid => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, RaidType.SeasonRaid),
-        T.Dq.RankingType.ServantRaid => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, RaidType.ServantRaid),
-        _ => 0,
+        null => 0,
+        { Score: not null } => F.Point(HighestStage, UpdateTime),
+        { Raid: var raid } => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, raid),
     };
 
     /// The damage; once the boss was beaten, the time in milliseconds decides.

@@ -101,9 +101,8 @@ partial class Map
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
         Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth => Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));
-        // Both boards have changed since the player last looked.
-        Array.Fill(UI.G.StageClear, true);
-        Array.Fill(UI.G.MissionPoint, true);
+        foreach (var board in T.Ranking.Board.All)
+            if (board.Score is not null) Array.Fill(UI.G.Moved[(int)board.Type], true);
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
     }

@@ -10,7 +10,7 @@ partial class Answers
 
     P.GetRanking.Res GetRanking(P.GetRanking.Req ask)
     {
-        Need(ask.Type is >= RankingType.Stage and <= RankingType.MissionPoint && Enum.IsDefined(ask.viewType));
+        Need(Board.Of(ask.Type) is not null && Enum.IsDefined(ask.viewType));
         var rows = ask.viewType switch
         {
             RankingViewType.Record => account.Results.GetValueOrDefault($"{ask.Type}") ?? [],
@@ -29,14 +29,12 @@ partial class Answers
 
     List<RankingDataCommon> Around(RankingType board, int place) => place == 0 ? [] : Rows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
 
-    MyRankingInfo Me() => new()
+    MyRankingInfo Me()
     {
-        StageRanking = server.Boards.Place(RankingType.Stage, account.Id), HighestStage = Profile.HighestClearStage,
-        RaidRanking = server.Boards.Place(RankingType.Raid, account.Id), RaidDamage = Profile.RaidHighestDamage, RaidClearTime = Profile.RaidBestClearTime,
-        NewRaidRanking = server.Boards.Place(RankingType.NewRaid, account.Id), NewRaidDamage = Profile.RaidHighestDamage, NewRaidClearTime = Profile.RaidBestClearTime,
-        ServantRaidRanking = server.Boards.Place(RankingType.ServantRaid, account.Id), ServantRaidDamage = Profile.ServantRaidHighestDamage, ServantRaidClearTime = Profile.ServantRaidBestClearTime,
-        MissionPointRanking = server.Boards.Place(RankingType.MissionPoint, account.Id), MissionPoint = Profile.MissionPoint,
-    };
+        var me = new MyRankingInfo();
+        foreach (var board in Board.All) board.Tell(me, server.Boards.Place(board.Type, account.Id), Profile);
+        return me;
+    }
 
     P.RankingDetail.Res RankingDetail(P.RankingDetail.Req ask)
     {
@@ -60,7 +58,7 @@ partial class Answers
     {
         if (Profile.UserState == UserState.NotRegisteRanking) return;
         (detail.RankingType, detail.UpdateTime) = (board, Now);
-        detail.HighestStage = board == RankingType.MissionPoint ? Profile.MissionPoint : Profile.HighestClearStage;
+        detail.HighestStage = Board.ScoreOf(board, Profile);
         Sign(detail);
         server.Boards.Enter(account.Id, detail);
     }
@@ -75,6 +73,13 @@ partial class Answers
     }
 
     void RenewBoards() => server.Boards.Renew(account.Id, Sign);
+
+    /// Whoever has come further since moves at once.
+    void EnterScores(T.Ud.Server before, int[]? crewDamage)
+    {
+        foreach (var board in Board.All)
+            if (board.Score is { } score && score(Profile) > score(before)) EnterMap(board.Type, crewDamage);
+    }
 
     /// Where the player has come to, with all that helps him.
     void EnterMap(RankingType board, int[]? crewDamage)

@@ -47,7 +47,8 @@ partial class Answers
         CountRow(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
         CountIf(!isWarp && cleared == C.Map.MaxStage, ChallengeMissionType.스테이지_6000클리어);
         CountIf(!isWarp && cleared == 4500, ChallengeMissionType.스테이지_4500클리어);
-        Record(cleared, ask.CrewDamage);
+        Profile.HighestClearStage = Math.Max(Profile.HighestClearStage, cleared);
+        Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
         answer.IsThemeChanged = (Map.CurrentStage - 1) / C.Map.StageOneTheme != (cleared - 1) / C.Map.StageOneTheme;
         return answer;
     }
@@ -58,15 +59,6 @@ partial class Answers
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
         var isLong = !Map.IsAwakenGuardianBossStage && Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp) && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
         return isLong ? next + C.Map.StageOneTheme : next;
-    }
-
-    void Record(int cleared, int[]? crewDamage)
-    {
-        var (highest, points) = (Profile.HighestClearStage, Profile.MissionPoint);
-        Profile.HighestClearStage = Math.Max(highest, cleared);
-        Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
-        if (Profile.HighestClearStage > highest) EnterMap(RankingType.Stage, crewDamage);
-        if (Profile.MissionPoint > points) EnterMap(RankingType.MissionPoint, crewDamage);
     }
 
     void GoTo(int stage, int area)

@@ -46,6 +46,7 @@ sealed partial class Answers(GameServer server, Account account)
         // An answer without room for it has cost him rubies, or he plays on another device, too. While he starts, he does not know yet.
         var isWrong = account.IsPlaying && ask.CurrentRuby != Storage.Ruby && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
+        EnterScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task)) (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));

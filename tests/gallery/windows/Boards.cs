@@ -10,7 +10,7 @@ sealed class BoardScenes : SceneSet
 {
     public BoardScenes()
     {
-        for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
+        foreach (var type in T.Ranking.Board.All.Select(static board => board.Type)) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
         this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };

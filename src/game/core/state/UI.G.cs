@@ -34,7 +34,11 @@ public static partial class G
     /// An advert covers the game.
     public static bool ViewAds;
     public static bool Purchase, IsExploreReset, IsChangeMainUnit, IsGetDaliyReward;
-    public static readonly bool[] StageClear = new bool[2], RaidResult = new bool[2], NewbiRaidResult = new bool[2], ServantRaidResult = new bool[2], MissionPoint = new bool[2];
+    /// By ranking board, and then by its views: the player has moved there since he last looked.
+    public static readonly bool[][] Moved = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
+    public static readonly bool[]
+        StageClear = Moved[(int)RankingType.Stage], RaidResult = Moved[(int)RankingType.Raid], NewbiRaidResult = Moved[(int)RankingType.NewRaid],
+        ServantRaidResult = Moved[(int)RankingType.ServantRaid], MissionPoint = Moved[(int)RankingType.MissionPoint];
 
     // What the last answers brought, for notices and for windows that come later.
     public static int RebirthVenusAmount, RunningDay;

@@ -6,7 +6,10 @@ public static partial class C
         public const string ServerRankUserIdPrefix = "SR_";
 
         /// By kind of ranking: how many are shown and how many are kept.
-        public static readonly int[] MaxDisplayRanks = [100, 100, 50, 50, 100, 100], MaxStoreRanks = [5000, 3000, 1000, 1000, 2000, 3000];
+        public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100), MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
+
+        static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle) =>
+            [.. Enumerable.Range(0, (int)T.Dq.RankingType.End).Select(type => T.Ranking.Board.Of((T.Dq.RankingType)type) is { } board ? count(board) : puzzle)];
 
         /// Hours. The game's day begins by it.
         public const float GameNormUtcOffset = 1;

@@ -25,7 +25,7 @@ public sealed class BoardChecks : PlayWithScreens
         {
             Headless.Tap(tabs[i].Middle);
             Headless.Run(4);
-            return window.Board;
+            return window.Board.Type;
         }));
     }
 

@@ -89,10 +89,9 @@ public sealed class RankingListItem : Behaviour
     void SetInfo(RankingType type, RankingDataCommon who)
     {
         var common = DataBase.Common();
-        (_caption.Text, _info.Text) = type switch
+        (_caption.Text, _info.Text) = Board.Of(type) switch
         {
-            RankingType.Stage => (Say(Ranking.스테이지), Text.Number(who.HighestStage)),
-            RankingType.MissionPoint => (Say(Ranking.MissionScore), Text.Number(who.HighestStage)),
+            { Score: not null } board => (Say(board.Name), Text.Number(who.HighestStage)),
             _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
             _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
             _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),

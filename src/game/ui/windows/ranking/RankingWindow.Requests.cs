@@ -10,21 +10,11 @@ partial class RankingWindow
     const int Views = 2;
     static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
 
-    readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards = new (List<RankingDataCommon>?, DateTime)[Boards * Views];
+    readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards = new (List<RankingDataCommon>?, DateTime)[(int)RankingType.End * Views];
     MyRankingInfo? _myData;
 
     /// Who has asked for all this.
     string? _player;
-
-    /// Raised when the player has a new result, by view.
-    static bool[] Moved(RankingType type) => type switch
-    {
-        RankingType.Stage => global::UI.G.StageClear,
-        RankingType.Raid => global::UI.G.RaidResult,
-        RankingType.NewRaid => global::UI.G.NewbiRaidResult,
-        RankingType.ServantRaid => global::UI.G.ServantRaidResult,
-        _ => global::UI.G.MissionPoint,
-    };
 
     /// Somebody else may have signed in since.
     void KnowPlayer()
@@ -39,7 +29,7 @@ partial class RankingWindow
         var slot = (int)type * Views + (int)view;
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
-        if (rows is not null && !Moved(type)[(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
+        if (rows is not null && !global::UI.G.Moved[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
         Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer => Take(answer as P.GetRanking.Res, type, view));
     }
 
@@ -59,10 +49,10 @@ partial class RankingWindow
         KnowPlayer();
         // The answer goes back to its pool, its rows do not.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
-        (_myData, Moved(type)[(int)view]) = (me, false);
+        (_myData, global::UI.G.Moved[(int)type][(int)view]) = (me, false);
         if (!Object.Active) return;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();
-        if (type == _type && view == _viewType) _panel.Show(type, view, rows ?? []);
+        if (type == Board.Type && view == _viewType) _panel.Show(type, view, rows ?? []);
     }
 }

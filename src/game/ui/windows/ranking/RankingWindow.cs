@@ -6,13 +6,10 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// Who is best, on five boards: the first places, or those around the player. His own record stands above.
+/// Who is best, on each board: the first places, or those around the player. His own record stands above.
 public sealed partial class RankingWindow : PopupWindow
 {
-    const int Boards = (int)RankingType.MissionPoint + 1;
     const float List = 560;
-
-    static readonly Text[] s_names = [ Say(Ranking.스테이지), Say(Common.Raid), Say(Ranking.NewRaid), Say(Ranking.ServantRaid), Say(Ranking.MissionScore) ];
 
     readonly Label[] _recordInfoText = new Label[2];
     RankingPanel _panel;
@@ -21,18 +18,17 @@ public sealed partial class RankingWindow : PopupWindow
     Button[] _typeMenuBtns, _viewMenuBtns;
     Button _faceBook;
 
-    RankingType _type;
     RankingViewType _viewType;
 
-    internal RankingType Board => _type;
+    internal Board Board { get; private set; } = Board.All[0];
 
-    static Sprite? TypePicture(int type) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconTypeRanking, type));
+    static Sprite? PictureOf(Board board) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconTypeRanking, (int)board.Type));
 
     protected override Element Layout()
     {
         _panels = [ _panel = new RankingPanel() ];
         return Window(Say(Common.Rankings), CloseBtn, [
-            Grid(Boards, _typeMenuBtns = Each(Boards, type => Filter(TypePicture(type)!, () => TypeMenuButtonClick(type)))),
+            Grid(Board.All.Length, _typeMenuBtns = Each(Board.All, board => Filter(PictureOf(board)!, () => TypeMenuButtonClick(board)))),
             Card([ Row(Sizes.Gap, [
                 _recordInfoIcon = Image().Square(Sizes.Touch),
                 Column(Sizes.Hair, [ _name = Heading().ToLeft(), Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]) ]).Grow(),
@@ -49,7 +45,7 @@ public sealed partial class RankingWindow : PopupWindow
         _faceBook.Shown = Device.Forum.Available;
         KnowPlayer();
         SetMenuPanels();
-        Show(global::UI.G.FocusRankingType, RankingViewType.Top);
+        Show(Board.Of(global::UI.G.FocusRankingType) ?? Board.All[0], RankingViewType.Top);
     }
 
     /// Of the three raids, the one that concerns him stands first.
@@ -59,10 +55,8 @@ public sealed partial class RankingWindow : PopupWindow
         var isFree = global::UI.G.PakageType != RegularType.Regular;
         var first = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint ? RankingType.ServantRaid
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid : RankingType.Raid;
-        _typeMenuBtns[(int)first].Object.PlaceLast();
-        for (var raid = RankingType.Raid; raid <= RankingType.ServantRaid; raid++)
-            if (raid != first) _typeMenuBtns[(int)raid].Object.PlaceLast();
-        _typeMenuBtns[(int)RankingType.MissionPoint].Object.PlaceLast();
+        var raids = Array.FindAll(Board.All, static board => board.Score is null).OrderBy(board => board.Type != first);
+        foreach (var board in raids.Concat(Board.All[(Array.FindLastIndex(Board.All, static board => board.Score is null) + 1)..])) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
     }
 
     /// The forum takes a picture of the board.
@@ -73,40 +67,33 @@ public sealed partial class RankingWindow : PopupWindow
         Api.Popup.Open(E.WindowType.FacebookWindow);
     }
 
-    void TypeMenuButtonClick(int type)
+    void TypeMenuButtonClick(Board board)
     {
         Api.Popup.Click();
-        if (type != (int)_type) Show((RankingType)type, RankingViewType.Top);
+        if (board != Board) Show(board, RankingViewType.Top);
     }
 
     void ViewMenuButtonClick(RankingViewType view)
     {
         Api.Popup.Click();
-        if (view != _viewType) Show(_type, view);
+        if (view != _viewType) Show(Board, view);
     }
 
-    void Show(RankingType type, RankingViewType view)
+    void Show(Board board, RankingViewType view)
     {
-        (_type, _viewType) = (type, view);
-        for (var i = 0; i < Boards; i++) _typeMenuBtns[i].Chosen = i == (int)type;
+        (Board, _viewType) = (board, view);
+        for (var i = 0; i < _typeMenuBtns.Length; i++) _typeMenuBtns[i].Chosen = Board.All[i] == board;
         for (var i = 0; i < _viewMenuBtns.Length; i++) _viewMenuBtns[i].Chosen = i == (int)view;
-        (_recordInfoIcon.Picture, _name.Text) = (TypePicture((int)type), s_names[(int)type]);
+        (_recordInfoIcon.Picture, _name.Text) = (PictureOf(board), Say(board.Name));
         SetMyRecordInfo();
-        GetRanking(type, view);
+        GetRanking(board.Type, view);
     }
 
     void SetMyRecordInfo()
     {
-        var (rank, value, time) = _myData is not { } me ? default : _type switch
-        {
-            RankingType.Stage => (me.StageRanking, me.HighestStage, 0),
-            RankingType.Raid => (me.RaidRanking, me.RaidDamage, me.RaidClearTime),
-            RankingType.NewRaid => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime),
-            RankingType.ServantRaid => (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime),
-            _ => (me.MissionPointRanking, (long)me.MissionPoint, 0f),
-        };
-        var place = Dq.Game.F.GetRankText(rank, _type);
+        var (rank, value, time) = _myData is { } me ? Board.Own(me) : default;
+        var place = Dq.Game.F.GetRankText(rank, Board.Type);
         _recordInfoText[0].Text = place == $"{rank}" ? Say(Ranking.순위_위).With(rank) : Text.Verbatim(place);
-        _recordInfoText[1].Text = Text.Verbatim(Dq.Game.F.GetRankInfoText(value, time, _type));
+        _recordInfoText[1].Text = Text.Verbatim(Dq.Game.F.GetRankInfoText(value, time, Board.Type));
     }
 }

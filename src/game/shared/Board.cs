@@ -1,0 +1,80 @@
+using T.Dq;
+using T.Server;
+using Words = T.Lang.UI.Ranking;
+
+namespace T.Ranking;
+
+/// A board of the best players: its name and sign, how many of them are shown and how many have a place. The client's tabs, the requests and the server's boards follow from this list.
+/// Either a number of the account counts, or what somebody did in a raid.
+public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Kept)
+{
+    /// Whoever raises it moves on the board.
+    public Func<Ud.Server, int>? Score { get; init; }
+
+    /// How it is told.
+    public Words Unit { get; init; } = Words.기록_점;
+
+    public RaidType Raid { get; init; }
+
+    /// Where the player himself stands, with what and how fast: what the server writes there, and the window reads.
+    public required Action<MyRankingInfo, int, Ud.Server> Tell { get; init; }
+    public required Func<MyRankingInfo, (int Place, long Value, float Time)> Own { get; init; }
+
+    /// In the order of the tabs. Of the raids, the one that concerns the player moves to their front.
+    public static readonly Board[] All =
+    [
+        new(RankingType.Stage, Words.스테이지, "flag", 100, 5000)
+        {
+            Score = static player => player.HighestClearStage, Unit = Words.기록_층,
+            Tell = static (me, place, player) => (me.StageRanking, me.HighestStage) = (place, player.HighestClearStage),
+            Own = static me => (me.StageRanking, me.HighestStage, 0),
+        },
+        new(RankingType.Raid, Words.Raid, "swords", 100, 3000)
+        {
+            Raid = RaidType.SeasonRaid,
+            Tell = static (me, place, player) => (me.RaidRanking, me.RaidDamage, me.RaidClearTime) = (place, player.RaidHighestDamage, player.RaidBestClearTime),
+            Own = static me => (me.RaidRanking, me.RaidDamage, me.RaidClearTime),
+        },
+        new(RankingType.NewRaid, Words.NewRaid, "seedling", 50, 1000)
+        {
+            Raid = RaidType.SeasonRaid,
+            Tell = static (me, place, player) => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime) = (place, player.RaidHighestDamage, player.RaidBestClearTime),
+            Own = static me => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime),
+        },
+        new(RankingType.ServantRaid, Words.ServantRaid, "marks/paw", 50, 1000)
+        {
+            Raid = RaidType.ServantRaid,
+            Tell = static (me, place, player) =>
+                (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime) = (place, player.ServantRaidHighestDamage, player.ServantRaidBestClearTime),
+            Own = static me => (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime),
+        },
+        new(RankingType.MissionPoint, Words.MissionScore, "clipboard", 100, 2000)
+        {
+            Score = static player => player.MissionPoint,
+            Tell = static (me, place, player) => (me.MissionPointRanking, me.MissionPoint) = (place, player.MissionPoint),
+            Own = static me => (me.MissionPointRanking, me.MissionPoint, 0),
+        },
+    ];
+
+    /// Null for what has no tab, such as the puzzle.
+    public static Board? Of(RankingType type) => Array.Find(All, board => board.Type == type);
+
+    /// What a row tells beside the raid: for all who have no score of their own, how far somebody has come.
+    public static int ScoreOf(RankingType type, Ud.Server player) => (Of(type)?.Score ?? All[0].Score!)(player);
+}
+
+/// Where the player stands on every board.
+public sealed class MyRankingInfo() : IDqData(Kind.Ranking_MyInfo)
+{
+    public int StageRanking, HighestStage;
+    public int RaidRanking;
+    public long RaidDamage;
+    public float RaidClearTime;
+    public int NewRaidRanking;
+    public long NewRaidDamage;
+    public float NewRaidClearTime;
+    public int ServantRaidRanking;
+    public long ServantRaidDamage;
+    public float ServantRaidClearTime;
+    public int MissionPointRanking, MissionPoint;
+}
