@@ -1,6 +1,7 @@
 using T.Dq;
 using T.Lang.UI;
 using T.Map;
+using T.Ranking;
 using T.Server;
 using T.SubId;
 
@@ -55,8 +56,9 @@ public sealed partial class RankingWindow : PopupWindow
         var isFree = global::UI.G.PakageType != RegularType.Regular;
         var first = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint ? RankingType.ServantRaid
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid : RankingType.Raid;
-        var raids = Array.FindAll(Board.All, static board => board.Score is null).OrderBy(board => board.Type != first);
-        foreach (var board in raids.Concat(Board.All[(Array.FindLastIndex(Board.All, static board => board.Score is null) + 1)..])) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
+        var raids = Board.All.Where(static board => board.Score is null).OrderBy(board => board.Type != first);
+        var behind = Board.All.SkipWhile(static board => board.Score is not null).Where(static board => board.Score is not null);
+        foreach (var board in raids.Concat(behind)) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
     }
 
     /// The forum takes a picture of the board.
