@@ -65,6 +65,13 @@ partial class Confirmation
 
     static Text TopServants() => Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
 
+    /// What a rebirth brings here and now.
+    internal static int Venus(T.Dq.RebirthType type) =>
+        Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, type);
+
+    /// In rubies, for twice as much.
+    internal static int PriceOfRebirth() => Ask.Storage.GetMultipleRebirthRubyPrice(Venus(T.Dq.RebirthType.Normal), G.MultipleRebirth);
+
     /// In rubies, for any relic that goes back.
     internal static int PriceOfReturn() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
 

@@ -135,14 +135,8 @@ partial class PopupUIConfirmCancel
     internal static void Rebirth()
     {
         var type = Focus.FocusRebirthType;
-        if (Api.Query.Master.CanRebirth() && (type != T.Dq.RebirthType.Multiple || CanPay(PriceOfMultipleRebirth()))) Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, type));
+        if (Api.Query.Master.CanRebirth() && (type != T.Dq.RebirthType.Multiple || CanPay(Confirmation.PriceOfRebirth()))) Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, type));
         CloseAll();
-    }
-
-    internal static int PriceOfMultipleRebirth()
-    {
-        var levels = Ask.Guardian.TotalLevel(UserData.GuardiansValue);
-        return Ask.Storage.GetMultipleRebirthRubyPrice(Ask.Relic.VenusPoint(Api.Query.Stage.CurrentStage, Api.Query.Master.MasterLevel, levels, UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth);
     }
 
     internal static void SummonRelic()

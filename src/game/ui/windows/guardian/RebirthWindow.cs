@@ -57,16 +57,12 @@ public sealed partial class RebirthWindow : PopupWindow
 
     void ViewBeforePage()
     {
-        var normal = Venus(RebirthType.Normal);
-        _multiplePrice = Dq.Ask.Storage.GetMultipleRebirthRubyPrice(normal, G.MultipleRebirth);
+        _multiplePrice = Confirmation.PriceOfRebirth();
         _normalText.Text = Say(Common.KindOfRebirth).With(Say(Common.PlainRebirth));
         _transcendence.Text = Say(Common.KindOfRebirth).With(Say(Common.TranscendentRebirth));
-        _venusAmount.Text = Say(Common.MorningStarPiecesGained).With(normal);
-        _venusMulAmount.Text = Say(Common.MorningStarPiecesGained).With(Venus(RebirthType.Multiple));
+        _venusAmount.Text = Say(Common.MorningStarPiecesGained).With(Confirmation.Venus(RebirthType.Normal));
+        _venusMulAmount.Text = Say(Common.MorningStarPiecesGained).With(Confirmation.Venus(RebirthType.Multiple));
     }
-
-    static int Venus(RebirthType type) =>
-        Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, type);
 
     void SetButton(bool canRebirth)
     {
