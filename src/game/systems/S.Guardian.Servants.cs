@@ -32,8 +32,6 @@ public sealed partial class Guardian
         var servant = res.ChangedServant;
         Ud.SetServantGrade(servant, res.ChangedGrade);
         if (kind == Act.Get) Ud.SetServantLevel(servant, 1);
-        // Whoever grows helps the guardians at once.
-        Api.Cash.Update(kind == Act.Get ? T.Cash.Type.Guardian_ServantGet : T.Cash.Type.Guardian_Update);
         if (res.ChangedGrade == Grade.Silver) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumAwakenServant);
         if (res.ChangedGrade == Grade.Normal) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumServant);
         Reply.Refresh(res.Packet);
@@ -46,6 +44,7 @@ public sealed partial class Guardian
         }
         if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
             (UI.G.FocusUnitId, UI.G.FocusCostume) = (boss.GetId(), 0);
+        if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Api.Popup.Open(E.WindowType.RandomAwakenWindow);
     }
 }
