@@ -28,6 +28,7 @@ public static partial class Number
         for (; position > 0; position--) power *= val;
         return power;
     }
+
     internal static long Bit64(int index) => index > 63 ? 0 : 1L << Math.Max(index, 0);
 
     /// One decimal digit of an int or a long.

@@ -40,6 +40,7 @@ namespace KZ.Text
             var dot = toGet.LastIndexOf('.', global::System.Math.Min(same, toGet.Length - 1));
             return dot >= 0 ? toGet[(dot + 1)..] : toGet[global::System.Math.Min(same + 1, toGet.Length)..];
         }
+
         public static string PrivateMemberValueFormat(string text) => text == "" ? "_" : $"_{char.ToLowerInvariant(text[0])}{text[1..]}";
 
         public static ContainerMatchResult<string> ContainerMatch(List<string> lhss, List<string> rhss)

@@ -1,17 +1,13 @@
-using System.Globalization;
-using Dq.Lib.Ranking.Ty;
 using T.Dq;
 using T.Guardian;
 using T.Ranking;
 
 namespace Dq.Lib.Ranking
 {
-    /// The boards. Each exists twice: while one is read for some minutes, the other is made anew.
+    /// What a player is worth on the boards, and which season is on.
     public static partial class F
     {
-        const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End, LastGuardian = (int)GuardianType.End - 1;
-
-        static List<TItem>[] Lists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
+        const int LastGuardian = (int)GuardianType.End - 1;
 
         /// Among equals whoever came first stands higher.
         public static int RankingSubTime(DateTime time) => (int)((C.Time.EndTime - time).TotalSeconds % C.Rank.RankingSubTimeRest);
@@ -65,45 +61,7 @@ namespace Dq.Lib.Ranking
                 if (regular[n] <= t && t < regular[n + 1]) season = n;
             return (t < free[season] ? RaidSeasonType.Min_Regular : RaidSeasonType.Min_Free) + season;
         }
+
         public static bool IsRaidFreeSeason(RaidSeasonType type) => type is > RaidSeasonType.Min_Free and < RaidSeasonType.End_Free;
-
-        public sealed class UserIdCompare : IComparer<RankingData>
-        {
-            public int Compare(RankingData? x, RankingData? y) => System.Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
-        }
-
-        public sealed class RankPointCompare : IComparer<RankingData>
-        {
-            public int Compare(RankingData? x, RankingData? y) => y!.RankPoint.CompareTo(x!.RankPoint);
-        }
-
-        public sealed class RankPointCompareForRankingDataCommon : IComparer<RankingDataCommon>
-        {
-            public int Compare(RankingDataCommon? x, RankingDataCommon? y) => y!.RankPoint.CompareTo(x!.RankPoint);
-        }
-
-        public sealed class RankPointCompareForPuzzleRanking : IComparer<PuzzleRankingInfo>
-        {
-            public int Compare(PuzzleRankingInfo? x, PuzzleRankingInfo? y) => y!.RankingPoint().CompareTo(x!.RankingPoint());
-        }
-
-        public sealed class UserDetailRankPoint : IComparer<UserDetail>
-        {
-            public int Compare(UserDetail? x, UserDetail? y) => y!.RankingPoint().CompareTo(x!.RankingPoint());
-        }
-    }
-}
-
-namespace Dq.Lib.Ranking.Ty
-{
-    /// An entry of a board: who, and how good.
-    public sealed partial class RankingData(string? userId, RankingType rankingType, long rankPoint)
-    {
-        public string? UserId = userId;
-        public RankingType RankingType = rankingType;
-        public long RankPoint = rankPoint;
-
-        /// From 1; -1 when not ranked.
-        public int Ranking = -1;
     }
 }

@@ -32,6 +32,7 @@ partial class Id
     /// All people of the story have the same silhouette.
     public static int ToId(GetSpriteAtForemostUI subType, T.Story.UnitType type, int costume, bool silhouette) =>
         silhouette ? ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : ToId(subType, Figure((int)type, costume, false));
+
     public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianSkillType type) => ToId(subType, (int)type);
     public static int ToId(GetSpriteAtForemostUI subType, Country country) => ToId(subType, (int)country);
 

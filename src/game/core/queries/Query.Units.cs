@@ -76,6 +76,7 @@ public static partial class Query
                 return count;
             }
         }
+
         public static bool CanUpgradeSKill(GuardianType kind, int index, int addLevel) => GetGameData(kind)?.CanUpgradeSkill(index, addLevel) ?? false;
         public static bool CanLearnSKill(GuardianType kind, int index) => GetGameData(kind)?.CanLearnSKill(index) ?? false;
         public static bool CanGuardianCrew() => All?.CrewCount < ValidData.T.Ud.Master.GuardianCrews.EndLength;

@@ -2,7 +2,6 @@
 using T.Dq;
 using T.Guardian;
 using T.Server;
-using T.Storage;
 
 namespace UI;
 

@@ -43,6 +43,7 @@ public sealed class Writer
     public void WriteEndObject() => _writer.WriteEndObject();
     public void WriteStartArray() => _writer.WriteStartArray();
     public void WriteEndArray() => _writer.WriteEndArray();
+
     /// Those of another text.
     public void WriteMembers(string json)
     {

@@ -25,6 +25,7 @@ namespace KZ
         {
             public const int KoreaUtcTime = 9, UtcAddTime = 15, OneWeekSecond = 604800;
         }
+
         public static readonly T.TimeInnerData InnerD = new();
 
         public static K.TimeState GetState() => D.State;

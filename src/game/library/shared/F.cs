@@ -1,3 +1,4 @@
+using System.Globalization;
 using Dq.Lib.Ranking.Ty;
 using T.DbContext;
 using T.Dq;
@@ -5,8 +6,11 @@ using T.Ranking;
 
 namespace Dq.Lib.Ranking
 {
+    /// The boards. Each exists twice: while one is read for some minutes, the other is made anew.
     partial class F
     {
+        const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End;
+
         public static long RaidRankPoint, ServantRankPoint;
 
         public static readonly UserIdCompare gUserIdCompare = new();
@@ -20,6 +24,8 @@ namespace Dq.Lib.Ranking
 
         public static readonly List<SelectTime> SelectTimes = [];
         public static SelectTime BeforeSelectTime;
+
+        static List<TItem>[] Lists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
 
         public static readonly List<RankingData>[] RankingDatas = Lists<RankingData>(Boards), PuzzleRankingDatas = Lists<RankingData>(Puzzles);
         public static readonly List<RankingDataCommon>[] RankTopN = Lists<RankingDataCommon>(Boards);
@@ -180,13 +186,46 @@ namespace Dq.Lib.Ranking
 
         public static int RaidSeasonTypeToRaidSeason(RaidSeasonType type) =>
             IsRaidRegularSeason(type) ? type - RaidSeasonType.Min_Regular : IsRaidFreeSeason(type) ? type - RaidSeasonType.Min_Free : 0;
+
+        public sealed class UserIdCompare : IComparer<RankingData>
+        {
+            public int Compare(RankingData? x, RankingData? y) => System.Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
+        }
+
+        public sealed class RankPointCompare : IComparer<RankingData>
+        {
+            public int Compare(RankingData? x, RankingData? y) => y!.RankPoint.CompareTo(x!.RankPoint);
+        }
+
+        public sealed class RankPointCompareForRankingDataCommon : IComparer<RankingDataCommon>
+        {
+            public int Compare(RankingDataCommon? x, RankingDataCommon? y) => y!.RankPoint.CompareTo(x!.RankPoint);
+        }
+
+        public sealed class RankPointCompareForPuzzleRanking : IComparer<PuzzleRankingInfo>
+        {
+            public int Compare(PuzzleRankingInfo? x, PuzzleRankingInfo? y) => y!.RankingPoint().CompareTo(x!.RankingPoint());
+        }
+
+        public sealed class UserDetailRankPoint : IComparer<UserDetail>
+        {
+            public int Compare(UserDetail? x, UserDetail? y) => y!.RankingPoint().CompareTo(x!.RankingPoint());
+        }
     }
 }
 
 namespace Dq.Lib.Ranking.Ty
 {
-    partial class RankingData
+    /// An entry of a board: who, and how good.
+    public sealed class RankingData(string? userId, RankingType rankingType, long rankPoint)
     {
+        public string? UserId = userId;
+        public RankingType RankingType = rankingType;
+        public long RankPoint = rankPoint;
+
+        /// From 1; -1 when not ranked.
+        public int Ranking = -1;
+
         public static RankingData CreateDefault(RankingType rankType) => new("", rankType, -1);
         public static void MakeDefault(RankingData dest, RankingType rankType) => Copy(dest, "", rankType, -1, -1);
 

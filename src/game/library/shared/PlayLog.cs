@@ -6,7 +6,8 @@ using T.Storage;
 
 namespace T;
 
-partial class PlayLog
+/// What a player did, for people who look after the game. playlog.logs lists the kinds.
+public partial class PlayLog
 {
     public delegate ILog Creator();
 
@@ -18,12 +19,10 @@ partial class PlayLog
         "일레노아 송곳", "일레노아 포크", "로이드 광선검", "라이언 광선검", "세실리 튤립", "세실리 로즈", "소녀의 일기장 1권", "소녀의 일기장 2권", "소녀의 일기장 3권", "소녀의 일기장 4권", "소녀의 일기장 5권", "고대의 샛별 주화", "고대의 가디언 주화",
         "아이멜 귀고리", "피렐 귀고리", "아기돼지 저금통", "빨강 책갈피", "주황 책갈피", "노랑 책갈피", "초록 책갈피", "파랑 책갈피", "비타민 D 알약", "비타민 E 알약", "피렐 계산기", "에밀리 계산기", "이그드라실 새싹", "마스터 성물", "불사 엠블렘",
     ];
-
     static readonly string[] blessingName =
         ["축복", "빛의 축복", "불의 축복", "물의 축복", "대지의 축복", "바람의 축복", "어둠의 축복", "자연의 축복", "번개의 축복", "얼음의 축복", "금속의 축복", "생명의 축복", "용암의 축복", "마나의 축복", "폭풍의 축복", "신비의 축복"];
     static readonly string[] magicstickName = ["마법봉 레벨업", .. Enumerable.Range(1, 15).Select(number => $"마법봉{number:D2}")];
     static readonly string[] AdventureName = ["", "비밀의 화원", "고요한 언덕", "시간의 미로", "잊혀진 왕국", "고독한 설원", "신비한 성역", "발할라 신전", "영혼의 정원", "1주년 이벤트"];
-
     static readonly string[] ServantName =
     [
         "", "리빙아머", "토끼인형", "토끼집사", "천사 젤리펭귄", "서큐버스 서번트", "인큐버스 서번트", "악마 젤리펭귄", "만티코어", "안드로이드 정비사", "드론 시스템", "스팀펑크 강아지", "아르의 소환수", "강시 너구리", "오리 지배인", "다이어울프",
@@ -31,6 +30,8 @@ partial class PlayLog
     ];
 
     public static TLog Create<TLog>() where TLog : new() => new();
+
+    static string[] NamesOf<TKey>() where TKey : struct, Enum => [.. Enum.GetNames<TKey>().Select(name => name.Replace('_', ' '))];
 
     /// Enumerations have 32 bits, so no more of the number counts.
     static string NameOf<TKind>(long value) where TKind : struct, Enum => $"{(TKind)Enum.ToObject(typeof(TKind), (int)value)}";
@@ -70,10 +71,22 @@ partial class PlayLog
         };
     }
 
-    partial class ILog
+    /// One entry. It is kept as two texts, the day and the rest: "130245$250$str_abc" is a time, a number and a text.
+    public abstract class ILog(string presentText, Kind kind, int dataLength)
     {
         const string StringDataPrefix = "str_";
+        const long Unset = long.MinValue;
         static readonly TimeSpan s_korea = TimeSpan.FromHours(9);
+
+        public DateTime UTCRecordTime;
+
+        /// By their keys, from 1 on: a number, or a text in its stead.
+        public long[] Datas = [.. Enumerable.Repeat(Unset, dataLength)];
+        public string?[] DatasString = new string?[dataLength];
+
+        public string? DisplayText;
+        public Kind Kind = kind;
+        public string PresentText = presentText;
 
         public ILog Set(int index, long rhs)
         {

@@ -92,6 +92,7 @@ public static partial class Resource
                 UICountry.IconName => Id.ToId(GetSpriteAtForemostUI.UICountry__IconName, country),
                 _ => 0,
             };
+
             public static void Set(UICountry uiCountry, T.Option.Country country, Image? icon) => Show(icon, GetId(uiCountry, country));
         }
 

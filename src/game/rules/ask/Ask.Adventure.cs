@@ -84,6 +84,7 @@ public static partial class Ask
             for (var i = 0; i < info.Count; i++) percent += C.Adventure.GradeIncreasePercentByGrade[(int)info.Grades[i]];
             return percent;
         }
+
         public static int GetSummonStonePercent(AdventureInfo info) => C.Adventure.GetSummonStonePercent[(int)info.Kind];
         public static int GetRunePercent(AdventureInfo info) => C.Adventure.GetRunePercent[(int)info.Kind];
         public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];

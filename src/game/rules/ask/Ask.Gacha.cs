@@ -32,6 +32,7 @@ public static partial class Ask
         {
             if (item >= 0) SetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex, count);
         }
+
         public static int GetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType) => Drawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType));
         public static void SetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType, int count) => SetDrawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType), count);
 

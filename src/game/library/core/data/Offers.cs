@@ -7,6 +7,7 @@ namespace T.Server
     {
         [Key]
         public string? CouponText { get; set; }
+
         public OneTimeCoupon Type { get; set; }
         public string UseUserId { get; set; } = "";
         public string UseUserId2 { get; set; } = "";
@@ -35,6 +36,7 @@ namespace T.Server
     {
         [Key]
         public string? orderId { get; set; }
+
         public string? UserId { get; set; }
         public string? packageName { get; set; }
         public DateTime purchaseTime { get; set; }

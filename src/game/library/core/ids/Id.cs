@@ -9,5 +9,6 @@ partial class Id
         kind = (Msg)IdToSubTypeIndex(id);
         MsgIndexParse(id, out purpose, out expiration, out arrayIndex);
     }
+
     public static void FromId(int id, out T.Map.Enemy.EnemyType type, out int index) => FromId<T.Map.Enemy.EnemyType>(id, out type, out index);
 }

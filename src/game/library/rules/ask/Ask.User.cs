@@ -14,6 +14,7 @@ partial class Ask
             SetWeekGoodsCount(ud, goods, 0);
             SetWeekGoodsTime(ud, goods, C.Time.BeginTime);
         }
+
         public static void SetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type, DateTime time) => ud.SetMonthlyPackage(GetIndexMonthlyPackage(type), time);
         public static int GetBuyAncientRuneCount(T.Ud.Server ud) => Get(ud.LimitCount, 1);
         public static void SetBuyAncientRuneCount(T.Ud.Server ud, int count) => ud.LimitCount = With(ud.LimitCount, 1, 1, Math.Min(count, C.Raid.MaxAncientRuneBuyCount));

@@ -1,7 +1,4 @@
 using MainUI;
-using T.Dq;
-using T.Storage;
-using Confirm = E.ConfirmPopupType;
 using Info = UI.InformationType;
 
 namespace KZ.UI;
