@@ -192,6 +192,27 @@ public class KindChecks : Caller
     }
 
     [Fact]
+    public void A_slower_victory_does_not_spoil_the_best_time()
+    {
+        foreach (var time in (float[])[30, 50])
+        {
+            var key = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1)).RaidKey;
+            Assert.Equal(Success, Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null)).Result);
+        }
+        Assert.Equal(30, Me.Profile.RaidBestClearTime);
+    }
+
+    [Fact]
+    public void A_relic_that_comes_by_mail_adds_to_the_one_that_is_there()
+    {
+        Dq.Ask.Relic.SetLevel(_me.Relics, 5, 3);
+        Assert.True(Dq.Ask.Msg.AddMsgRelicLevel(_me.Mail, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, (T.Relic.RelicType)5, 2));
+        var place = Enumerable.Range(0, C.Storage.EndUserMsgBox).Single(i => _me.Mail.GetMsg(i) == Msg.성물_레벨);
+        Assert.Equal(Success, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Mail.GetMsgId(place))).Result);
+        Assert.Equal(5, Dq.Ask.Relic.GetLevel(Me.Relics, 5));
+    }
+
+    [Fact]
     public void Missions_pay_once_a_day()
     {
         Err Claim() => Ask<P.AchievementComplete.Res>(P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.DailyMission, 1, 500)).Result;
@@ -213,6 +234,28 @@ public class KindChecks : Caller
         Dq.UtcClock.Source = () => now.AddDays(1.5);
         var home = Ask<P.Advanture.Res>(Trip(P.AdvantureKind.GetItem));
         Assert.Equal((Success, C.Adventure.RewardStarDust, 4), (home.Result, home.AddStarDust, home.servantIndexs!.Single()));
+    }
+
+    /// Only the best learn more than a hundred levels.
+    [Theory]
+    [InlineData(Grade.Gold, 100), InlineData(Grade.Platinum, 101)]
+    public void Servants_learn_on_their_way(Grade grade, int level)
+    {
+        _me.Guardians.SetServantGrade(4, grade);
+        _me.Guardians.SetServantLevel(4, 100);
+        _me.Guardians.SetServantExp(4, DataBase.Instance!.GuardiansValue.servantExp[100] - 1);
+        _me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 100 * (int)grade + 4);
+        _me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now);
+        Assert.Equal([level], Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 0, 0, 0, 0, 0)).servantLevels!);
+    }
+
+    [Fact]
+    public void Hours_that_are_bought_while_a_buff_runs_are_added()
+    {
+        Dq.Ask.User.SetSourceOfLife(_me.Profile, 9999);
+        Dq.Ask.Buff.SetFinishTime(_me.Profile, T.Master.BuffKind.GoldDropUp, Dq.UtcClock.Now.AddHours(-9));
+        foreach (var hours in (int[])[2, 3]) Assert.Equal(Success, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, hours)).Result);
+        Assert.InRange((Dq.Ask.Buff.GetFinishTime(Me.Profile, T.Master.BuffKind.GoldDropUp) - Dq.UtcClock.Now).TotalHours, 4.9, 5);
     }
 
     [Fact]
@@ -249,6 +292,19 @@ public class KindChecks : Caller
         Err Choose(int costume) => Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(Api.Id.AlbumGuardianBgResourceId((GuardianType)30, costume, true))).Result;
         Assert.Equal([Success, Success, InvalidReqValue], [Choose(0), Choose(0), Choose(9)]);
         Assert.Equal((true, before - C.CostumeState.GuardianBgPrice), (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
+    }
+
+    /// The storm's blessing carries him over a land that he knows, and over no other.
+    [Theory]
+    [InlineData(129, 120), InlineData(130, 130)]
+    public void A_long_leap_ends_where_he_has_been(int highest, int farthest)
+    {
+        _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
+        Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ =>
+        {
+            (Me.Profile.HighestClearStage, Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage, Me.MayWarp) = (highest, 112, false, true);
+            return Clear(112, T.Dq.StageChangeType.Warp).MapCurrentStage;
+        }));
     }
 
     /// He waits at the end of his land. Whoever leaps may come there, but no further.

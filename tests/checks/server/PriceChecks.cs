@@ -29,6 +29,16 @@ public class PriceChecks : Caller
             .Where(static money => money.More != 0).Select(static money => $"{money.Name} {money.More:+#;-#}").Concat(Letters.Skip(letters.Length)));
     }
 
+    /// Days since the season began.
+    [Theory]
+    [InlineData(13.9, Err.InvalidReqValue), InlineData(14.1, Err.Success)]
+    public void The_newest_costume_is_won_before_it_is_sold(double days, Err result)
+    {
+        Know(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
+        Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
+        Assert.Equal(result, Ask<P.BuyRaidStoreItem.Res>(P.BuyRaidStoreItem.Req.GetFromPool(C.Raid.CurrentStoreList[0], RaidType.SeasonRaid)).Result);
+    }
+
     [Fact]
     public void Every_press_is_worth_its_price()
     {
@@ -69,6 +79,11 @@ public class PriceChecks : Caller
             return Achieve.Req.GetFromPool(Achieve.AchieveType.TranscendenceMission, 1, 0);
         }
 
+        P.IReq Drink(StoreItemType potion)
+        {
+            Set(static ud => (ud.AwakenGage, ud.SummonGage) = (30_000, 30_000));
+            return P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, potion, 0, "", "", "", 60, false);
+        }
         P.IReq Claim(T.Map.RaidRewardType reward)
         {
             Set(static ud => Dq.Ask.User.SetRaidTapCount(ud, RaidType.SeasonRaid, 10_000));
@@ -87,6 +102,7 @@ public class PriceChecks : Caller
             ("letter 루비 100", () => Claim(T.Map.RaidRewardType.Daily)), ("letter 루비 500", () => Claim(T.Map.RaidRewardType.Season)),
             ("star dust +100", () => Return(AdventureKind.Level7)), ("sources +5", () => Return(AdventureKind.Level8)),
             ("fruit +100, awaken gauge -25000", () => Exchange(4)), ("InvalidReqValue", () => Exchange(5)),
+            ("summon gauge +5000", () => Drink(StoreItemType.소환_물약_10_퍼센트)), ("awaken gauge +5000", () => Drink(StoreItemType.각성_물약_10_퍼센트)),
             // Whoever has the goods of the week gets all that is left of the day.
             ("rubies +5, awaken gauge +100", () => Watch(false)), ("rubies +20, awaken gauge +400", () => Watch(true)),
             ("InvalidReqValue", () => Arrive(1)), ("potions +5", () => Arrive(0)),

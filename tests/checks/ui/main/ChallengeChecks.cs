@@ -46,6 +46,16 @@ public sealed class ChallengeChecks : Play
         Assert.Equal(later, Says);
     }
 
+    /// Whoever comes from a raid back to a boss has as long as before.
+    [Theory]
+    [InlineData(MoveAreaKind.NextArea, 9, false), InlineData(MoveAreaKind.NextArea, Boss, true), InlineData(MoveAreaKind.EndRaid, 9, false), InlineData(MoveAreaKind.EndRaid, Boss, true)]
+    [InlineData(MoveAreaKind.EndServantRaid, Boss, true), InlineData(MoveAreaKind.AcceptRaid, 9, true)]
+    public void Time_runs_wherever_a_boss_stands(MoveAreaKind kind, int area, bool runs)
+    {
+        Enter(kind, area, false);
+        Assert.Equal(runs, Scenes.GetAll<MainUI.Timer>(true).Single().Object.Shown);
+    }
+
     [Fact]
     public void What_hides_it_meanwhile_wins()
     {

@@ -49,6 +49,28 @@ public class PresentChecks : Play
     }
 
     [Fact]
+    public void Nobody_takes_what_the_guardians_of_another_player_have_earned()
+    {
+        (G.UserId, S.Storage.RestGold) = ("GU_ada", 700);
+        G.UserId = "GU_bertram";
+        Assert.Equal(0, S.Storage.RestGold);
+        G.UserId = "GU_ada";
+        Assert.Equal(700, S.Storage.RestGold);
+        G.UserId = "";
+    }
+
+    /// The first entry of the day is free, and each raid has its own.
+    [Theory]
+    [InlineData(T.Server.RaidType.SeasonRaid, false), InlineData(T.Server.RaidType.ServantRaid, true)]
+    public void A_raid_waits_until_the_player_has_been_there(T.Server.RaidType been, bool waits)
+    {
+        var raid = Show(new RewardBtn(RewardBtn.Type.Raid));
+        Dq.Ask.User.SetRaidAccept(UserData.ServerValue, been, 1);
+        Post(E.ReadyToPlay.GetFromPool());
+        Assert.Equal(waits, raid.Shown);
+    }
+
+    [Fact]
     public void Nothing_distracts_from_a_raid_and_a_new_player_has_enough_to_learn()
     {
         var raid = Show(new RewardBtn(RewardBtn.Type.Raid));

@@ -75,6 +75,16 @@ public sealed class ShopChecks : Play
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
     }
 
+    [Theory]
+    [InlineData(4, "TakeStoreGift"), InlineData(5, "AlreadyPurchase")]
+    public void A_week_has_five_potions(int bought, string told)
+    {
+        Dq.Ask.User.SetBuySummonPotionCount(UserData.ServerValue, bought);
+        Open(MenuType.Shop);
+        Press($"Summon Potion 10% {bought}/5");
+        Assert.Equal([told], _heard);
+    }
+
     /// Nobody has to look for it, or thinks that he pays for it.
     [Fact]
     public void What_came_by_mail_stands_first_and_is_used()

@@ -35,6 +35,21 @@ public sealed class AgreementChecks : Foreground
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
 
+    [Theory]
+    [InlineData(Confirm.ExplorationStart, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Act), InlineData(Confirm.CancelExploration, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Cancel)]
+    [InlineData(Confirm.ExplorationComplete, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.GetItem), InlineData(Confirm.EquipSell, Kind.UpdateMagicStone, "MagicStoneId", Stone)]
+    [InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone, "SealedStoneId", Stone), InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone, "SkillStoneId", Stone)]
+    public void A_yes_does_what_was_asked(Confirm question, Kind kind, string key, int value)
+    {
+        (UI.G.FocusEquipId, UI.G.FocusAdventureKind) = (Stone, T.Server.AdventureKind.Level1);
+        Agree(question);
+        Headless.Run(10);
+        var (asked, req) = Peer.Asked.Single();
+        Assert.Equal((kind, value), (asked, (int)req[key]!));
+    }
+
+    const int Stone = 77;
+
     /// The tenth entry of a day is paid, the eleventh is refused; and nobody leaves while the field moves.
     [Theory]
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
