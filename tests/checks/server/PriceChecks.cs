@@ -40,6 +40,38 @@ public class PriceChecks : Caller
     }
 
     [Fact]
+    public void Whoever_does_not_like_a_new_relic_gets_his_venus_back()
+    {
+        (Know(Gallery.Accounts.Weeks()).Storage.Venus, Me.Storage.Ruby) = (1_000_000, 100_000);
+        var relic = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
+        Assert.True(Me.Storage.Venus < 1_000_000);
+        Assert.Equal(Err.Success, Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Return, relic)).Result);
+        Assert.InRange(Me.Storage.Venus, 1_000_000, 1_000_100);
+    }
+
+    /// Each step of an achievement has its own reward, and a night ends after eight hours.
+    [Fact]
+    public void Late_steps_bring_more_and_long_nights_do_not()
+    {
+        Know(Gallery.Accounts.Weeks());
+        var goal = Enumerable.Range(1, (int)T.Achievement.AchievementType.End - 1).Select(static i => (T.Achievement.AchievementType)i)
+            .First(static type => !Dq.Ask.Achievement.IsHide(type) && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 } && first != second);
+        Me.Goals.SetAchievementStep(goal, 1);
+        var row = DataBase.Achievement.AchievementData(goal);
+        Assert.Equal($"rubies +{row.RewardAmount[1]}", Press(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
+
+        (Me.Map.CurrentStage, Me.Storage.GoldStorageLevel) = (1, DataBase.Storage().GoldStorage.Count - 1);
+        Assert.Equal(Gold(8), Gold(80));
+        Assert.InRange(Gold(4), 1, Gold(8) - 1);
+
+        long Gold(int hours)
+        {
+            Me.LastBackUp = Dq.UtcClock.Now.AddHours(-hours).AddSeconds(-5);
+            return Login(Token).RewardGold;
+        }
+    }
+
+    [Fact]
     public void Every_press_is_worth_its_price()
     {
         Know(Gallery.Accounts.Everything());
@@ -95,6 +127,18 @@ public class PriceChecks : Caller
             return P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, times);
         }
 
+        P.IReq EnlargeSafe(int level)
+        {
+            Dq.Ask.Storage.SetSecretGoldBoxLevel(Me.Storage, level);
+            return P.ExpansionStorage.Req.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox);
+        }
+        P.IReq Read(int chapter)
+        {
+            Dq.Ask.Master.SetRewardStory(Me.Hero, chapter, false);
+            return P.ReadMainStory.Req.GetFromPool(T.Story.Type.Main, chapter);
+        }
+        var soul = C.MiniGame.StoreList.First(static offer => offer.MsgType != Msg.가디언_코스튬);
+
         (string Changes, Func<P.IReq> Ask)[] presses =
         [
             ("coins +470", () => Play(0)), ("rubies -50, coins +470", () => Play(4)), ("InvalidReqValue", () => Play(5)),
@@ -109,6 +153,8 @@ public class PriceChecks : Caller
             ("rubies -20", static () => P.ResetCoolDownSkill.Req.GetFromPool(T.Master.SkillKind.StrikeAttack)),
             ("awaken gauge +1000", static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
             ("crystals +3", () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
+            ("rubies -50", () => EnlargeSafe(0)), ("rubies -100", () => EnlargeSafe(1)), ("rubies +50", () => Read(0)),
+            ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}", () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
             ("rubies -250", () => Draw(1)), ("rubies -2200", () => Draw(10)),
         ];
         // What a box holds is luck.

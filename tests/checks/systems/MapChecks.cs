@@ -42,6 +42,27 @@ public class MapChecks : Battle
         Assert.Equal((10_000_010, EnemyType.GBoss, false), (Place.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
     }
 
+    [Fact]
+    public void A_blessing_fills_the_mimics()
+    {
+        Dq.Luck.Source = new Always(0);
+        Settle();
+        Kill();
+        List<long> gold = [];
+        foreach (var level in (int[])[0, 10])
+        {
+            Settle();
+            Assert.Equal(EnemyType.Mimic, Map.Enemy!.Db!.eType);
+            UserData.MasterValue.SetBlessingLevel((int)T.Master.BlessingKind.MimicGoldUp, level);
+            var before = Purse.Gold;
+            Kill();
+            gold.Add(Purse.Gold - before);
+        }
+        Assert.Equal(gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp)), gold[1]);
+        Assert.True(gold[1] > gold[0]);
+        Dq.Luck.Source = Random.Shared;
+    }
+
     /// The kill and the end of the time may come in one frame; the second ending would never end.
     [Theory]
     [InlineData(Raid.AcceptRaid, Raid.EndRaid, EnemyType.SeasonChampion), InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid, EnemyType.ServantChampion)]

@@ -63,10 +63,4 @@ public class PartyChecks : Play
     }
 
     sealed class Stage : Behaviour;
-
-    sealed class Always(double value) : Random
-    {
-        protected override double Sample() => value;
-        public override float NextSingle() => (float)value;
-    }
 }

@@ -85,6 +85,27 @@ public class StageChangeChecks : Battle
         Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
+    [Fact]
+    public void A_buff_for_gold_counts_in_a_warp()
+    {
+        const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
+        (Dq.Luck.Source, _peer.Answer) = (new Always(0), static _ => Next(StageChangeType.Warp, 501));
+        Kill();
+        List<long> gold = [];
+        foreach (var hours in (int[])[0, 1])
+        {
+            Dq.Ask.Buff.SetFinishTime(UserData.ServerValue, buff, Dq.UtcClock.Now.AddHours(hours));
+            Settle(12);
+            Assert.True(S.Map.IsWarpMode);
+            Purse.Gold = 0;
+            Kill();
+            gold.Add(Purse.Gold);
+        }
+        Assert.Equal(gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Buff.GetValue(buff, 501)), gold[1]);
+        Assert.True(gold[1] > gold[0]);
+        Dq.Luck.Source = Random.Shared;
+    }
+
     /// Closing the window during a rebirth waits for its end.
     [Fact]
     public void A_rebirth_begins_anew()

@@ -50,6 +50,7 @@ public sealed class GoldWindowChecks : Play
         Purse.GoldStorageLevel = 20;
         Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice + missing;
         var window = Open<GoldStorageUpgradeWindow>();
+        Assert.Contains($"{Storage.Db.GoldStorage[20].UpgradePrice:N0}", Words(window));
         Press(window, 1);
         Assert.Equal(works ? ["more room", "close"] : [], _seen);
         Press(window, 1);
