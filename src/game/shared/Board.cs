@@ -4,7 +4,8 @@ using Words = T.Lang.UI.Ranking;
 
 namespace T.Ranking;
 
-/// A board of the best players: its name and sign, how many of them are shown and how many have a place. The client's tabs, the requests and the server's boards follow from this list.
+/// A board of the best players: its name and sign, how many of them are shown and how many have a place.
+/// The client's tabs, the requests and the server's boards follow from this list.
 /// Either a number of the account counts, or what somebody did in a raid.
 public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Kept)
 {

@@ -35,6 +35,7 @@ public partial class TextChecks
         ["LangUI.Raid"] = "2:2", ["LangUI.Reprint"] = "0:2 3 4 5", ["LangUI.Ranking"] = "7 8 9 10 11", ["LangUI.CostumeState"] = "0 1",
         ["LangUI.AlertMessage"] = "23 24 25:2 26 42:2 53:2 57 59:3 61 64 70 88:3 102 103 104 105 110 112 113:2 114 131:2 137 142 144",
         ["LangUI.ToastMessage"] = "0:3 1:2 2:2 3:2 4:3 5:3 6:2 7:3 8:2 9:2 10:3 11:3 12:2 13:2 14:4 15", ["LangUI.ExpeditionExplain"] = "0 1 2", ["LangUI.BingoEvent"] = "0 1:2 4 5 8",
+        ["LangUI.GameTip"] = "24", ["LangGuide.Explain"] = "2",
         ["LangMenuInfo.Guardian"] = "0:2 1", ["LangMenuInfo.Servant"] = "0", ["LangMenuInfo.Relic"] = "0", ["LangETC.Content"] = "0 1 2",
     };
 
@@ -57,7 +58,10 @@ public partial class TextChecks
     {
         R.Lang.Reset(SupportLanguge.US, true);
         var story = Dq.Json.ToObject<T.Db.Story.Story>(Shipped.Text("DefaultDatas/Db/Story.json"));
-        Assert.Equal((17, 20), (story.MainStory.Films.Length, story.SubStory.Films.Length));
+        var told = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line != "" && char.IsDigit(line[0]));
+        Assert.Equal((17, told), (story.MainStory.Films.Length, story.SubStory.Films.Length));
+        // Whose present was fetched is a bit of a number.
+        Assert.InRange(told, 20, 31);
         foreach (var film in story.SubStory.Films)
         {
             Assert.All(film.Scripts, line => Assert.InRange(R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm).Length, 1, 95));
@@ -153,10 +157,12 @@ public partial class TextChecks
     /// Of the longest line, in Latin letters: those of the East are nearly twice as wide.
     static double Width(string text) => Mark().Replace(text, "").Split(@"\n").Max(line => line.Sum(letter => letter >= 'ᄀ' ? 1.8 : 1));
 
+    static string Folder => Path.Combine(AppContext.BaseDirectory, "../../../../../texts");
+
     static List<(string Name, List<string[]> Rows)> Tables(string group)
     {
         List<(string, List<string[]> Rows)> tables = [];
-        foreach (var line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "../../../../../texts", $"{group}.tsv")))
+        foreach (var line in File.ReadLines(Path.Combine(Folder, $"{group}.tsv")))
             if (line is ['[', .. var name, ']']) tables.Add((name, []));
             else if (line is not ("" or ['#', ..])) tables[^1].Rows.Add(line.Split('\t'));
         return tables;

@@ -8,9 +8,12 @@ public static partial class C
         public const int EndUserMsgBox = 50, EndSpecialMsgBox = 10, EndMsgBox = EndUserMsgBox + EndSpecialMsgBox;
 
         public const int
-            InitInventorySize = 30, FinalInventorySize = 100, SealedInventorySize = 50, AddInventorySize = 5, InventoryIncreasePrice = 50, DivideInventory = 1000,
+            InitInventorySize = 30, FinalInventorySize = 100, SealedInventorySize = 50, DivideInventory = 1000,
             EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
             GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
+
+        /// The bag grows by so many places, for so many rubies; later ones cost up to four times as much (Ask.Storage.GetInventoryIncreasePrice).
+        public const int AddInventorySize = 5, InventoryIncreasePrice = 50;
 
         /// What lies in an empty place of the mailbox.
         public static readonly int NotExistMsgId = Api.Id.ToId(T.Server.Msg.None, T.Server.MsgPurpose.None, T.Server.MsgExprirationKind.None, 0);

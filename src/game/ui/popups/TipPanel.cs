@@ -32,7 +32,8 @@ public sealed class TipPanel : Behaviour
 
     public void SetSprite()
     {
-        _tip.Text = Say(Another());
+        // One of them speaks of the time for a boss.
+        _tip.Text = Say(Another()).With(C.Map.LimitTime);
         (_time, _progress, _loadingBar.Value, Shown) = (0, true, 0, true);
     }
 

@@ -12,7 +12,8 @@ public sealed class GuideMenuItem(int index) : Behaviour
     Button _button, _rewardBtn;
     Element _complete;
 
-    Text Explain => index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index);
+    /// One of them tells the time for a boss.
+    Text Explain => index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
 
     protected override Element Layout() => RowCard([[
         Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStory, index))).Square(Sizes.Touch),

@@ -6,7 +6,10 @@ namespace ForemostUI;
 /// A row for each chapter of a story, and one that says that there may be more some day.
 public sealed class StoryListPanel(Type type) : PopupPanel
 {
-    const int Tales = 14, TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;
+    /// So many are told; those behind them in `texts/side.tales` wait.
+    internal const int Tales = 14;
+
+    const int TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;
 
     StoryMenuItem[] _listItems;
 
