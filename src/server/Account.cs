@@ -11,7 +11,11 @@ public sealed class Account
 {
     // The records by what they are about; T.IDqData.Kind knows each by its own name.
     public T.Ud.Server Profile = new();
-    public T.Ud.Post Mail = new();
+
+    /// Accounts on the disk know it by an older word.
+    [JsonPropertyName("Mail")]
+    public T.Ud.Post Post = new();
+
     public T.Ud.Master Hero = new();
     public T.Ud.Map Map = new();
     public T.Ud.Guardians Guardians = new();
@@ -66,7 +70,7 @@ public sealed class Account
 
     public DateTime LastBackUp;
 
-    internal Records.Record[] Records => [Profile, Mail, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons];
+    internal Records.Record[] Records => [Profile, Post, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons];
 
     [JsonIgnore]
     public string Id => Profile.UserId!;

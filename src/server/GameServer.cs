@@ -16,7 +16,7 @@ namespace LocalServer;
 ///         (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
 ///
 /// Need refuses, and then nothing has changed, whatever was done before. So an answer may pay first and look for room in the mailbox
-/// afterwards. What changes in Profile and Mail goes to the client by itself.
+/// afterwards. What changes in Profile and Post goes to the client by itself.
 /// Prices, limits and chances are those of game/rules; Settings has the rest, and settings.json beside the accounts changes any of it.
 /// An Account is on the disk before the answer leaves, together with the answer: who asks again hears the same. The gallery's Accounts are
 /// three players to try all of this with; Caller asks for them in the checks.

@@ -5,10 +5,10 @@ using T.Storage;
 
 namespace S;
 
-/// Shows films that a player watches for a reward, and fetches it.
+/// Shows adverts that a player watches for a reward, and fetches it.
 public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
 {
-    const int GagePerFilm = 100, AllAtOnce = 5;
+    const int GagePerAdvert = 100, AllAtOnce = 5;
 
     static readonly string[] s_placementIds = ["defaultZone", "reward1", "reward2", "reward3", "reward4"];
 
@@ -40,8 +40,8 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         var gage = server.AwakenGage;
         var (add, count) = type switch
         {
-            AdsType.FreeAds => (GagePerFilm, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
-            AdsType.TinkerBell => (GagePerFilm + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
+            AdsType.FreeAds => (GagePerAdvert, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
+            AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,
         };
         Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), answer =>

@@ -23,7 +23,7 @@ public sealed partial class Storage : Manager<Storage>
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Open())
-        .Registe((E.RequestUseMsg e) => UseMail(e.ReceiveAll, e.MsgIndex))
+        .Registe((E.RequestUseMsg e) => UseMsg(e.ReceiveAll, e.MsgIndex))
         .Registe((E.RequestDailyRuby _) => TakeDailyRuby())
         .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
         .Registe((E.RequestExpansionStorage e) => Expand(e.Type))

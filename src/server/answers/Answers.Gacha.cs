@@ -27,7 +27,7 @@ partial class Answers
             Need(draws is 1 or 10);
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(draws == 1 ? C.Gacha.OncePrice : C.Gacha.TenthPrice);
         }
-        Need(Ask.Msg.CanAddUserMsg(Mail, draws), Err.NotEnoughUserMsgBox);
+        Need(Ask.Msg.CanAddUserMsg(Post, draws), Err.NotEnoughUserMsgBox);
         var found = new List<GachaInfo>();
         for (var i = 0; i < draws; i++) found.Add(Draw(box, items, purpose, answer));
         answer.GachaInfos = [.. found.OrderBy(static item => Ask.Gacha.GetGrade(item.ItemType, item.ItemCount))];
@@ -46,14 +46,14 @@ partial class Answers
             var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;
             var costume = DataBase.Guardian.GetSeasonCostumeData(season);
             who = costume?.GetCostumeID() ?? 0;
-            if (costume is not null && Ask.Common.CanBuyCostume(Mail, Hero, Guardians, drawn, costume.GetCostumeID())) SendCostume(costume.GetCostumeID(), purpose);
+            if (costume is not null && Ask.Common.CanBuyCostume(Post, Hero, Guardians, drawn, costume.GetCostumeID())) SendCostume(costume.GetCostumeID(), purpose);
             else (goods, count) = ((Msg)C.Gacha.SeasonCostumeGacha.ConvertItemType, C.Gacha.SeasonCostumeGacha.ConvertItemCount);
         }
         else if (drawn == Msg.가디언_레벨)
         {
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
             who = Ask.Msg.GuardianLevelCount(guardian, 1);
-            if (!Guardians.GetIsOpen(guardian)) Need(Ask.Msg.AddMsgGuardianLevel(Mail, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
+            if (!Guardians.GetIsOpen(guardian)) Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
         }
         else if (box == GachaType.EventGacha && drawn == Msg.이미르_포션) count = C.Gacha.EventGacha.YimirPotion;
@@ -66,6 +66,6 @@ partial class Answers
     void SendCostume(int id, MsgPurpose purpose)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, id);
-        Need(Ask.Msg.AddMsgGuardianCostume(Mail, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
+        Need(Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
     }
 }

@@ -4,7 +4,7 @@ using static P.AchievementComplete;
 
 namespace LocalServer;
 
-// Missions, achievements and challenges, and films that are watched for a reward.
+// Missions, achievements and challenges, and adverts that are watched for a reward.
 partial class Answers
 {
     readonly HashSet<ChallengeMissionType> _challenges = [];
@@ -30,7 +30,7 @@ partial class Answers
         if (Goals.GetChallengeMissionStep(type) >= row.MaxStep) return;
         count = Math.Min(count, row.Value);
         // With a full mailbox the reward waits for the next time.
-        if (count == row.Value && Ask.Msg.Add(Mail, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
+        if (count == row.Value && Ask.Msg.Add(Post, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
         {
             Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
             count = 0;

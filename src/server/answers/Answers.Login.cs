@@ -13,7 +13,7 @@ partial class Answers
         Need(Profile.UserState != UserState.Block, Err.UserBlockState);
         Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = GoldOfTheNight();
-        Updater.ResetAboutLogin(Profile, Mail, out var isNewDay, out var isInRow);
+        Updater.ResetAboutLogin(Profile, Post, out var isNewDay, out var isInRow);
         if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
@@ -21,7 +21,7 @@ partial class Answers
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         account.LastBackUp = Now;
 
-        var answer = new P.Login.Res(Whole(Profile), Whole(Mail))
+        var answer = new P.Login.Res(Whole(Profile), Whole(Post))
         {
             IsGetAttendReward = isNewDay, RewardGold = gold, CanRewardMonthlyRuby = Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.Success,
             MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
@@ -56,7 +56,7 @@ partial class Answers
         for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++) Goals.SetMissionComplete(mission, false);
         for (var task = T.Achievement.EventAchievementType.None + 1; task < T.Achievement.EventAchievementType.End; task++) Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, 0);
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
-        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day) Ask.Msg.Add(Mail, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
+        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day) Ask.Msg.Add(Post, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
     }
 
     /// What it counts now, or 0 if it cannot count any further.

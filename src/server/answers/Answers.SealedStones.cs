@@ -67,7 +67,7 @@ partial class Answers
         {
             Need(ask.MakeLevel is 4 or 5 && C.Storage.SealedStoneType.Contains(ask.SkillType));
             (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자);
-            Need(Ask.Msg.AddMsgSealedStone(Mail, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel), Err.NotEnoughUserMsgBox);
+            Need(Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel), Err.NotEnoughUserMsgBox);
             return answer;
         }
         Need(ask.MakeType is StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자);

@@ -100,7 +100,7 @@ partial class Answers
             Need(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
             LimitPackage(item, session);
             if (item == StoreItemType.EventPackage3 && choice == FreeSeasonPackage.각성_포션_40) letters = [(Msg.각성_물약_40_퍼센트, 1)];
-            Need(Ask.Msg.CanAddUserMsg(Mail, letters.Length), Err.NotEnoughUserMsgBox);
+            Need(Ask.Msg.CanAddUserMsg(Post, letters.Length), Err.NotEnoughUserMsgBox);
             foreach (var (goods, count) in letters) Send(goods, count, MsgPurpose.이벤트_패키지);
             return;
         }
@@ -164,13 +164,13 @@ partial class Answers
         if (package == RelicPackage.None) return;
         Need(!Ask.Server.GetIsBuyRelicPackage(Profile, (int)package), Err.AlreadyParticeSpecialEvent);
         Ask.Server.SetIsBuyRelicPackage(Profile, (int)package, true);
-        if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic) Need(Ask.Msg.AddMsgRelicLevel(Mail, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
+        if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic) Need(Ask.Msg.AddMsgRelicLevel(Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
     }
 
     void SendSeasonCostume(int season)
     {
         var costume = DataBase.Guardian.GetSeasonCostumeData(season) ?? throw new Refusal(Err.InvalidStoreItem);
-        Need(Ask.Common.CanBuyCostume(Mail, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
+        Need(Ask.Common.CanBuyCostume(Post, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
         SendCostume(costume.GetCostumeID(), MsgPurpose.구입);
     }
 

@@ -28,7 +28,7 @@ partial class Answers
         if (!isWarp)
         {
             if (cleared % C.Map.StageOneTheme == C.Map.HalfGuardianBossStage && !Guardians.GetIsOpen(boss)) Open(answer.OpenGuardian = boss);
-            if (Ask.Map.IsThemeEndStage(cleared)) EndLand(answer, boss);
+            if (Ask.Map.IsThemeEndStage(cleared)) EndTheme(answer, boss);
             var stone = Ask.Equip.BossStone(cleared, Profile.HighestClearStage, ask.MinMagicStoneLevel);
             if (stone != -1 && Ask.Storage.CurrentInventoryEmptyIndex(Storage) is >= 0 and var place)
             {
@@ -76,7 +76,7 @@ partial class Answers
     }
 
     /// Whoever had woken the guardian of the land has now won his heart; and sometimes a soul stays behind.
-    void EndLand(P.StageChange_v2.Res answer, GuardianType boss)
+    void EndTheme(P.StageChange_v2.Res answer, GuardianType boss)
     {
         if (Map.IsAwakenGuardianBossStage)
         {

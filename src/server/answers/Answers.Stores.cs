@@ -12,7 +12,7 @@ partial class Answers
     {
         if (offer.MsgType == Msg.가디언_코스튬)
         {
-            Need(times == 1 && Ask.Common.CanBuyCostume(Mail, Hero, Guardians, offer.MsgType, offer.Count));
+            Need(times == 1 && Ask.Common.CanBuyCostume(Post, Hero, Guardians, offer.MsgType, offer.Count));
             SendCostume(offer.Count, purpose);
         }
         else Send(offer.MsgType, Math.Max(1, offer.Count) * times, purpose, MsgExprirationKind.Year1);

@@ -15,7 +15,7 @@ sealed partial class Answers(GameServer server, Account account)
 
     // The player's records. What changes in the first two goes to the client by itself.
     T.Ud.Server Profile => account.Profile;
-    T.Ud.Post Mail => account.Mail;
+    T.Ud.Post Post => account.Post;
     T.Ud.Master Hero => account.Hero;
     T.Ud.Map Map => account.Map;
     T.Ud.Guardians Guardians => account.Guardians;
@@ -31,7 +31,7 @@ sealed partial class Answers(GameServer server, Account account)
         var cultivated = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians);
         var (profile, mail) = (new T.Ud.Server(), new T.Ud.Post());
         profile.Assign(Profile, AssignPolicy.Full);
-        mail.Assign(Mail, AssignPolicy.Full);
+        mail.Assign(Post, AssignPolicy.Full);
 
         // The client asks these only once. What it must hear waits for an answer that it cannot miss.
         var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
@@ -58,7 +58,7 @@ sealed partial class Answers(GameServer server, Account account)
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // A client that has signed in anew keeps this for good.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (Mail.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        if (Post.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 
@@ -86,7 +86,7 @@ sealed partial class Answers(GameServer server, Account account)
         foreach (var board in account.HasWon) CountIf(board != RankingType.NewRaid, board == RankingType.Raid ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성 : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
         account.HasWon.Clear();
         // With a full mailbox they wait.
-        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Mail), Msg.코스튬_쿠폰, Mail, T.DbContext.DqContext.gFake));
+        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Post), Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake));
     }
 
     /// Refuses unless this holds.
@@ -113,5 +113,5 @@ sealed partial class Answers(GameServer server, Account account)
     static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
 
     /// A mailbox without room refuses everything.
-    void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) => Need(Ask.Msg.Add(Mail, item, purpose, time, count), Err.NotEnoughUserMsgBox);
+    void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) => Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
 }

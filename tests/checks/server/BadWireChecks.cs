@@ -94,7 +94,7 @@ public class BadWireChecks : Play
         Assert.True(Purse.Venus < venus);
         Assert.Equal((ours.Storage.Ruby, ours.Storage.Venus, ours.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
         Assert.Empty(UserData.RelicsValue.GetChangeDatas(ours.Relics));
-        Assert.Empty(UserData.PostValue.GetChangeDatas(ours.Mail));
+        Assert.Empty(UserData.PostValue.GetChangeDatas(ours.Post));
         // A mark of the client's own.
         ours.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
         Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));

@@ -13,7 +13,7 @@ public abstract class Caller : Files.PlayerFolder
     protected string Address = "";
     protected string User = Guest, Token = C.Game.GuestToken;
     protected T.Ud.Server Profile = new();
-    protected T.Ud.Post Mail = new();
+    protected T.Ud.Post PostUd = new();
     protected int Order;
 
     protected Caller()
@@ -52,7 +52,7 @@ public abstract class Caller : Files.PlayerFolder
     {
         var answer = (TRes)Server.Read(req, Post($"{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck)).Body)!;
         if (answer.ServerUd is { } profile) Profile.SetChangeDatas(profile);
-        if (answer.PostUd is { } mail) Mail.SetChangeDatas(mail);
+        if (answer.PostUd is { } mail) PostUd.SetChangeDatas(mail);
         return answer;
     }
 

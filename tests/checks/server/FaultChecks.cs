@@ -41,7 +41,7 @@ public class FaultChecks : Caller
         Know(Gallery.Accounts.Everything());
         var before = Dq.Json.ToJson(Me);
         // The letter is there, the room for its prize is not.
-        for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Mail, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
+        for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
         Host.Server.Know(Me);
         before = Dq.Json.ToJson(Me);
         var answer = Ask<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));

@@ -16,7 +16,7 @@ public class HouseRuleChecks : Caller
         Host.Dispose();
         Host = new(Folder, Settings.Read(Folder));
         var me = Know(Gallery.Accounts.Everything());
-        Mail.Assign(me.Mail, T.Dq.AssignPolicy.Full);
+        PostUd.Assign(me.Post, T.Dq.AssignPolicy.Full);
         Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
     }
 
@@ -105,7 +105,7 @@ public class HouseRuleChecks : Caller
         Restart("""{ "Coupons": { "hello": { "MsgType": 16, "Count": 70 } } }""");
         Err Try(string code) => Ask<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
         Assert.Equal([Success, AlreadyUseCoupon, UnKnownCoupon], [Try("HELLO"), Try("Hello "), Try("hallo")]);
-        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.쿠폰_이벤트_선물 && Mail.GetMsgCount(i) == 70);
+        Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.쿠폰_이벤트_선물 && PostUd.GetMsgCount(i) == 70);
         for (var i = 0; i < 9; i++) Try($"{i}");
         Assert.Equal(InvalidReqValue, Try("hello"));
     }

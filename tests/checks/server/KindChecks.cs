@@ -16,7 +16,7 @@ public class KindChecks : Caller
     {
         _me = Know(Gallery.Accounts.Everything());
         Profile.Assign(_me.Profile, T.Dq.AssignPolicy.Full);
-        Mail.Assign(_me.Mail, T.Dq.AssignPolicy.Full);
+        PostUd.Assign(_me.Post, T.Dq.AssignPolicy.Full);
         Dq.Luck.Source = new(3);
     }
 
@@ -67,7 +67,7 @@ public class KindChecks : Caller
         var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
         G.FreeSeasonType = FreeSeasonPackage.None;
         Assert.Equal(Success, answer.Result);
-        Assert.Equal([present], Enumerable.Range(0, 50).Where(i => Mail.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && Mail.GetMsgCount(i) > 0).Select(Mail.GetMsg));
+        Assert.Equal([present], Enumerable.Range(0, 50).Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0).Select(PostUd.GetMsg));
     }
 
     [Fact]
@@ -96,12 +96,12 @@ public class KindChecks : Caller
     public void Letters_bring_what_they_hold_once()
     {
         var fruit = _me.Storage.Fruit;
-        var letter = _me.Mail.GetMsgId(0);
+        var letter = _me.Post.GetMsgId(0);
         var answer = Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter));
         Assert.Equal((Success, P.UseMsg_v2.ChangeItemKind.Fruit, 1, fruit + 1), (answer.Result, answer.ChangeItemKind, answer.AddItem, answer.CurrentItem));
         Assert.Equal(InValidMsgId, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter)).Result);
         Assert.Equal(5, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool()).UsedMsgInfos!.Length);
-        Assert.Equal(0, Dq.Ask.Msg.Count(Mail));
+        Assert.Equal(0, Dq.Ask.Msg.Count(PostUd));
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public class KindChecks : Caller
         Assert.Equal(Success, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
         Assert.Equal(AlreadyUsePayInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
         Assert.Equal(InvalidReqValue, Ask<P.Purchase_v2.Res>(Buy("order-2", Host.Server.Sign("order-2", "ruby_500"))).Result);
-        Assert.Equal(500, Enumerable.Range(0, 50).Where(i => Mail.GetMsg(i) == Msg.루비).Sum(Mail.GetMsgCount));
+        Assert.Equal(500, Enumerable.Range(0, 50).Where(i => PostUd.GetMsg(i) == Msg.루비).Sum(PostUd.GetMsgCount));
     }
 
     [Theory]
@@ -127,12 +127,12 @@ public class KindChecks : Caller
     [Fact]
     public void A_box_gives_each_thing_as_often_as_it_holds_it()
     {
-        _me.Mail.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+        _me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         var found = new List<GachaInfo>();
         for (var i = 0; i < 10; i++)
         {
             found.AddRange(Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 10)).GachaInfos!);
-            Me.Mail.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+            Me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         }
         Assert.Equal(InvalidReqValue, Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 1)).Result);
         foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
@@ -166,7 +166,7 @@ public class KindChecks : Caller
         board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Record)).RData!;
         Assert.Equal((1, 123_456L, 0), (board.Ranks!.Single().Season, board.Ranks!.Single().Damage, board.Me!.RaidRanking));
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
-        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
+        Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
     /// Who beats him in a third of the time would have done three times as much.
@@ -206,9 +206,9 @@ public class KindChecks : Caller
     public void A_relic_that_comes_by_mail_adds_to_the_one_that_is_there()
     {
         Dq.Ask.Relic.SetLevel(_me.Relics, 5, 3);
-        Assert.True(Dq.Ask.Msg.AddMsgRelicLevel(_me.Mail, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, (T.Relic.RelicType)5, 2));
-        var place = Enumerable.Range(0, C.Storage.EndUserMsgBox).Single(i => _me.Mail.GetMsg(i) == Msg.성물_레벨);
-        Assert.Equal(Success, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Mail.GetMsgId(place))).Result);
+        Assert.True(Dq.Ask.Msg.AddMsgRelicLevel(_me.Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, (T.Relic.RelicType)5, 2));
+        var place = Enumerable.Range(0, C.Storage.EndUserMsgBox).Single(i => _me.Post.GetMsg(i) == Msg.성물_레벨);
+        Assert.Equal(Success, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(place))).Result);
         Assert.Equal(5, Dq.Ask.Relic.GetLevel(Me.Relics, 5));
     }
 
@@ -280,7 +280,7 @@ public class KindChecks : Caller
         var answer = Ask<P.MakeSealedStone.Res>(P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자));
         var told = answer.UpdateChallenge!.Single(challenge => challenge.CType == T.Achievement.ChallengeMissionType.봉인석_제작);
         Assert.Equal((0, 1), (told.Count, told.Step));
-        Assert.Contains(Enumerable.Range(0, 50), i => Mail.GetMsgPurpose(i) == MsgPurpose.특별_미션_보상);
+        Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.특별_미션_보상);
     }
 
     /// Lands are sold to whoever likes them, also before he has met their people. Nobody pays twice, or for what does not exist.

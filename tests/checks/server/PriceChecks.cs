@@ -18,7 +18,7 @@ public class PriceChecks : Caller
         ("emeralds", Me.Profile.MemoryPiece), ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
     ];
 
-    string[] Letters => [.. Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Mail.GetMsgCount(i) > 0).Select(i => $"letter {Me.Mail.GetMsg(i)} {Me.Mail.GetMsgCount(i)}")];
+    string[] Letters => [.. Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Post.GetMsgCount(i) > 0).Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
 
     /// What he has more or less of then, or why it was refused.
     string Press(P.IReq ask)

@@ -27,7 +27,7 @@ public static class Accounts
         for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
         account.Relics.SetLevel(3, 110_005);
         for (var servant = 1; servant <= 9; servant++) Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
-        Letters.Put(account.Mail);
+        Letters.Put(account.Post);
         return account;
     }
 
@@ -61,7 +61,7 @@ public static class Accounts
             account.Party.SetEquipSkillStone(i, Api.Id.ToId((T.SkillStorage.SkillType)(i + 5), 4, false));
         }
         Fill(account);
-        for (var letter = 0; letter < 6; letter++) Dq.Ask.Msg.Add(account.Mail, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
+        for (var letter = 0; letter < 6; letter++) Dq.Ask.Msg.Add(account.Post, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
         return account;
     }
 

@@ -18,7 +18,7 @@ public static class Art
 
     // The lobby, and what waits for the player.
     public static readonly Picture
-        Film = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"), Compass = Picture("things/compass"),
+        Advert = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"), Compass = Picture("things/compass"),
         ShootingStar = Picture("things/glowing-star"), Missions = Picture("things/clipboard"), Ranking = Picture("things/trophy"), Library = Picture("things/books"), Options = Picture("things/gear"), Landscape = Picture("things/photo"), Eye = Picture("things/eyes"), Microphone = Picture("things/microphone"), Check = Picture("things/check"), Shadow = Sign.Shadow;
 
     /// By its name below assets/pictures; the same one every time.

@@ -4,7 +4,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace MainUI;
 
-/// A film for a reward, some times a day. The number tells how many were seen.
+/// An advert for a reward, some times a day. The number tells how many were seen.
 public sealed class AdsRewardBtn : Behaviour
 {
     static readonly Text[] s_counts = [.. Enumerable.Range(0, C.Game.MaxFreeAdsCount + 1).Select(static seen => Text.Verbatim($"{seen} / {C.Game.MaxFreeAdsCount}"))];
@@ -13,7 +13,7 @@ public sealed class AdsRewardBtn : Behaviour
 
     static int Seen => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
 
-    protected override Element Layout() => RoundButton(Art.Film, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
+    protected override Element Layout() => RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
 
     protected override void OnFirstFrame()
     {
@@ -27,15 +27,15 @@ public sealed class AdsRewardBtn : Behaviour
 
     void Refresh() => (Shown, _text.Text) = (Seen < C.Game.MaxFreeAdsCount, s_counts[Seen]);
 
-    void ButtonClick() => Ask(hasFilm: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
+    void ButtonClick() => Ask(hasAdvert: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
 
-    /// Who has a weekly package is paid without a film.
-    internal static void Ask(bool hasFilm)
+    /// Who has a weekly package is paid without an advert.
+    internal static void Ask(bool hasAdvert)
     {
         Api.Popup.Click();
         var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
         if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.Tell(Confirm.DailyRewardOver);
-        else if (!isPaidFor && !hasFilm) Api.Popup.Tell(Confirm.OrvoAdsErr);
+        else if (!isPaidFor && !hasAdvert) Api.Popup.Tell(Confirm.OrvoAdsErr);
         else
         {
             UI.G.FocusAdsType = AdsType.FreeAds;

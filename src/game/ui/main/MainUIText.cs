@@ -7,7 +7,7 @@ namespace MainUI;
 public sealed class MainUIText : Behaviour
 {
     const string Raid = "RAID", Warp = "WARP", Reprint = "R {0}";
-    const int MostMail = 50, MostSkillStones = 100;
+    const int MostPost = 50, MostSkillStones = 100;
 
     readonly TextType _type;
     readonly Label _t, _gold;
@@ -102,7 +102,7 @@ public sealed class MainUIText : Behaviour
     {
         if (_type is TextType.Post or TextType.SkillInventory)
         {
-            var most = _type == TextType.Post ? MostMail : MostSkillStones;
+            var most = _type == TextType.Post ? MostPost : MostSkillStones;
             _t.Text = Text.Verbatim($"{_value} / {most}");
             _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
         }

@@ -7,7 +7,7 @@ using Now = Api.Query.Stage;
 
 namespace MainUI;
 
-/// Every three minutes somebody flies past: Angel Pig, who shows a film for a present, or a shooting star full of gold.
+/// Every three minutes somebody flies past: Angel Pig, who shows an advert for a present, or a shooting star full of gold.
 public sealed partial class TinkerBellBtn : Behaviour
 {
     const float Side = 150, Above = 170, Way = 450, XDelta = 150, YDelta = 50, XDuration = 4, YDuration = XDuration / 2, AfterRaid = C.Ui.TinkerBellHideTime - 5;

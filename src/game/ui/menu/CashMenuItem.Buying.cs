@@ -145,7 +145,7 @@ public partial class CashMenuItem
         IfRoomFor(letters, () =>
         {
             (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, goods);
-            if (GivesPresents) Api.Popup.Tell(Confirm.TakeStoreGift);
+            if (GivesGifts) Api.Popup.Tell(Confirm.TakeStoreGift);
             else Api.Events.AddEvent(Order());
         });
     }

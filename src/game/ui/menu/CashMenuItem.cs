@@ -47,8 +47,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     }
 
     /// Where no money is taken, it costs nothing.
-    static bool GivesPresents => Device.Store.GetType() == typeof(Engine.Services.Store);
-    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && GivesPresents;
+    static bool GivesGifts => Device.Store.GetType() == typeof(Engine.Services.Store);
+    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && GivesGifts;
 
     void Describe(Gd.Storage.StoreItem data)
     {

@@ -2,7 +2,7 @@ using T.Guardian;
 using T.Lang.UI;
 using T.Server;
 using T.SubId;
-using Mail = Dq.Ask.Msg;
+using Rules = Dq.Ask.Msg;
 
 namespace MainUI;
 
@@ -23,16 +23,16 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         {
             if (Changed(ref s_frame, Clock.Frame))
             {
-                var letters = Mail.Count(Post);
+                var letters = Rules.Count(Post);
                 for (var i = 0; i < C.Storage.EndMsgBox; i++) letters = letters * 31 + Post.GetMsgId(i);
                 if (Changed(ref s_letters, letters))
                 {
-                    Mail.RecomputeDisplayIndex(Post);
+                    Rules.RecomputeDisplayIndex(Post);
                     // One may have run out, which nobody else has noticed.
                     Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeMsg, 0, 0, default));
                 }
             }
-            return Mail.GetMsgDataIndexByDisplayIndex(place);
+            return Rules.GetMsgDataIndexByDisplayIndex(place);
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     {
         _ when purpose == MsgPurpose.시즌_가챠_보상 => (Grade)Dq.Ask.Gacha.GetGrade(type, count),
         >= Msg.마석_일반 and <= Msg.마석_전설 => type - Msg.마석_일반 + Grade.Normal,
-        Msg.가디언_등급 => Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count).Grade,
+        Msg.가디언_등급 => Rules.MsgTypeAndMsgCountToGuardianGradeResult(type, count).Grade,
         _ => Grade.Normal,
     };
 

@@ -2,7 +2,7 @@ using T.Guardian;
 using T.Lang.UI;
 using T.Server;
 using T.SubId;
-using Mail = Dq.Ask.Msg;
+using Rules = Dq.Ask.Msg;
 
 namespace MainUI;
 
@@ -17,26 +17,26 @@ public static class LetterText
         {
             // Stones bear the name of what they do; their picture says the rest.
             case Msg.스킬석:
-                var skill = Mail.MsgTypeAndMsgCountToSkillStoneResult(type, count);
+                var skill = Rules.MsgTypeAndMsgCountToSkillStoneResult(type, count);
                 return Grown(Say(LangSkillStone.Title, (int)skill.SkillType), skill.Level);
             case Msg.봉인석:
-                var seal = Mail.MsgTypeAndMsgCountToSealedStoneResult(type, count);
+                var seal = Rules.MsgTypeAndMsgCountToSealedStoneResult(type, count);
                 return Grown(Say(LangGuardian.SkillName, (int)seal.SkillType), seal.Level);
             case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(Say(LangMessage.Name, (int)type), count);
             case Msg.가디언_등급:
-                var graded = Mail.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
+                var graded = Rules.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
                 return s_both.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));
             case Msg.가디언_레벨:
-                var grown = Mail.MsgTypeAndMsgCountToGuardianLevelResult(type, count);
+                var grown = Rules.MsgTypeAndMsgCountToGuardianLevelResult(type, count);
                 return grown.Level > 1 ? Grown(Name(grown.GuardianType), grown.Level) : Name(grown.GuardianType);
             case Msg.가디언_환생_레벨:
-                var reborn = Mail.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count);
+                var reborn = Rules.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count);
                 return s_part.With(Name(reborn.GuardianType), s_both.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
             case Msg.가디언_코스튬:
-                var costume = Mail.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
+                var costume = Rules.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
                 return Text.Verbatim(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex));
             case Msg.성물_레벨:
-                var relic = Mail.MsgTypeAndMsgCountToRelicLevelResult(type, count);
+                var relic = Rules.MsgTypeAndMsgCountToRelicLevelResult(type, count);
                 return Grown(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
             default: return Say(Common.우편물_갯수).With(Say(LangMessage.Name, (int)type), Text.Number(count));
         }

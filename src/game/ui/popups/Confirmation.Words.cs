@@ -73,7 +73,7 @@ partial class Confirmation
     internal static int PriceOfRebirth() => Ask.Storage.GetMultipleRebirthRubyPrice(Venus(T.Dq.RebirthType.Normal), G.MultipleRebirth);
 
     /// In rubies, for any relic that goes back.
-    internal static int PriceOfReturn() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
+    internal static int PriceOfRetiring() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
 
     /// In Venus, for the relic that the player looks at.
     internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);

@@ -100,7 +100,7 @@ public static partial class Confirmation
         [Confirm.UnEquipSkillStone] = new(Yes: TakeOffSkillStone),
         [Confirm.SelectEventItem] = new(Yes: ChooseStone),
         [Confirm.SummonRelic] = new(Yes: SummonRelic),
-        [Confirm.RetireRelic] = new(static () => Say(AlertMessage.RetireRelic).With(Refund(), PriceOfReturn()), RetireRelic),
+        [Confirm.RetireRelic] = new(static () => Say(AlertMessage.RetireRelic).With(Refund(), PriceOfRetiring()), RetireRelic),
 
         // Guardians, servants and the wand
         [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),

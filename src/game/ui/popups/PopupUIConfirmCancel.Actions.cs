@@ -149,7 +149,7 @@ partial class PopupUIConfirmCancel
 
     internal static void RetireRelic()
     {
-        if (!CanPay(Confirmation.PriceOfReturn()))
+        if (!CanPay(Confirmation.PriceOfRetiring()))
         {
             Api.Popup.Click(works: false);
             return;

@@ -23,7 +23,7 @@ partial class UIKZMgr
             case ButtonType.CafeButton: CafeBtn.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: GoogleBtn.Show(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: GoogleBtn.Show(Device.Achievements.ShowRankings); break;
-            case ButtonType.AdsButton: AdsRewardBtn.Ask(hasFilm: false); break;
+            case ButtonType.AdsButton: AdsRewardBtn.Ask(hasAdvert: false); break;
             case ButtonType.DevilButton: Explain(Info.MonsterHP); break;
             case ButtonType.BagButton: Explain(Info.Inventory); break;
             case ButtonType.ExplorButton: Explain(Info.Explore); break;

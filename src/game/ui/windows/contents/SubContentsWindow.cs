@@ -13,7 +13,7 @@ namespace ForemostUI;
 /// The adventure board: the way to all that there is beside the road, and the two gauges that awaken and summon guardians.
 public sealed partial class SubContentsWindow : PopupWindow
 {
-    const int FullGage = C.Game.UseableAwakenGage, FreeRaids = 1, MostReturns = 3, MostGames = 3;
+    const int FullGage = C.Game.UseableAwakenGage, FreeRaids = 1, MostReprints = 3, MostGames = 3;
     const float Aside = 1000, Begun = 20, BlinkDuration = 1.5f;
 
     const GuardianType FirstToSummon = (GuardianType)31, LastToSummon = (GuardianType)40;
@@ -88,7 +88,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         var hasServantRaid = global::UI.G.PakageType == RegularType.Free;
         _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) == true;
         _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9).Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
-        _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReturns;
+        _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReprints;
         (_iconRaidEx.Shown, _iconRaidNew.Shown) = (IsFree(RaidType.SeasonRaid), HasPrize(RaidType.SeasonRaid));
         (_iconServantEx.Shown, _iconServantNew.Shown) = (hasServantRaid && IsFree(RaidType.ServantRaid), hasServantRaid && HasPrize(RaidType.ServantRaid));
 

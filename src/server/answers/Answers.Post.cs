@@ -12,11 +12,11 @@ partial class Answers
         {
             var used = new List<UsedMsgInfo>();
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (Ask.Msg.CanUse(Mail, i) && Open(i) is { } opened) used.Add(opened);
+                if (Ask.Msg.CanUse(Post, i) && Open(i) is { } opened) used.Add(opened);
             return new() { UsedMsgInfos = [.. used] };
         }
         var place = Ask.Msg.MsgIdToMsgIndex(ask.MsgId);
-        Need(place >= 0 && Mail.GetMsgId(place) == ask.MsgId && Ask.Msg.CanUse(Mail, place), Err.InValidMsgId);
+        Need(place >= 0 && Post.GetMsgId(place) == ask.MsgId && Ask.Msg.CanUse(Post, place), Err.InValidMsgId);
         var info = Open(place) ?? throw new Refusal(Err.InvalidReqValue);
         var answer = new P.UseMsg_v2.Res { ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex, AddItem = info.AddItem, CurrentItem = info.CurrentItem };
         if (info.ChangeItemKind != Kind.UnitCostume) return answer;
@@ -28,9 +28,9 @@ partial class Answers
     /// What has changed; null if there is no room for it, and then the letter stays.
     UsedMsgInfo? Open(int place)
     {
-        var (type, purpose, count) = (Mail.GetMsg(place), Mail.GetMsgPurpose(place), Mail.GetMsgCount(place));
+        var (type, purpose, count) = (Post.GetMsg(place), Post.GetMsgPurpose(place), Post.GetMsgCount(place));
         if (count <= 0 || Unpack(type, purpose, count) is not var (kind, index, current)) return null;
-        Ask.Msg.Remove(Mail, place);
+        Ask.Msg.Remove(Post, place);
         return new() { ChangeItemKind = kind, MsgType = type, MsgPurpose = purpose, ChangeItemIndex = index, CurrentItem = current, AddItem = count };
     }
 

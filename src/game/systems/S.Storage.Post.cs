@@ -13,7 +13,7 @@ public sealed partial class Storage
     /// Letters that are being opened; all of them together are -1.
     readonly List<int> _opening = [];
 
-    void UseMail(bool all, int index)
+    void UseMsg(bool all, int index)
     {
         var post = UserData.PostValue;
         var (type, purpose) = all ? default : (post.GetMsg(index), post.GetMsgPurpose(index));
@@ -22,11 +22,11 @@ public sealed partial class Storage
         var id = all ? -1 : post.GetMsgId(index);
         if (_opening.Contains(id)) return;
         _opening.Add(id);
-        Start(SendMail(id, all, type, purpose));
+        Start(SendMsg(id, all, type, purpose));
     }
 
     /// The server takes one letter every two seconds; the next one waits.
-    IEnumerator<Pause> SendMail(int id, bool all, Msg type, MsgPurpose purpose)
+    IEnumerator<Pause> SendMsg(int id, bool all, Msg type, MsgPurpose purpose)
     {
         while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
         // It may have been opened with all the others meanwhile.
