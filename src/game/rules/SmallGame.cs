@@ -17,5 +17,10 @@ public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string
     ];
 
     /// Null for what is no game, such as an exploration.
-    public static SmallGame? Of(MiniGame kind) => Array.Find(All, game => game.Kind == kind);
+    public static SmallGame? Of(MiniGame kind)
+    {
+        foreach (var game in All)
+            if (game.Kind == kind) return game;
+        return null;
+    }
 }

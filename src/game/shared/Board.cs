@@ -58,7 +58,12 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
     ];
 
     /// Null for what has no tab, such as the puzzle.
-    public static Board? Of(RankingType type) => Array.Find(All, board => board.Type == type);
+    public static Board? Of(RankingType type)
+    {
+        foreach (var board in All)
+            if (board.Type == type) return board;
+        return null;
+    }
 
     /// What a row tells beside the raid: for all who have no score of their own, how far somebody has come.
     public static int ScoreOf(RankingType type, Ud.Server player) => (Of(type)?.Score ?? All[0].Score!)(player);
