@@ -5,9 +5,12 @@ using Xunit;
 
 namespace Checks.Screens;
 
-public sealed class GalleryChecks
+public sealed class GalleryChecks : IDisposable
 {
     public GalleryChecks() => Headless.Begin();
+
+    /// Some scenes are those of other editions.
+    public void Dispose() => KZ.App.Act.Publisher = KZ.App.K.Publisher.QuorvulGames;
 
     /// In every scene once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
     /// Something follows, and be it a sound that says no: what has nothing to say takes no touches.
