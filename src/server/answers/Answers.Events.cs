@@ -8,15 +8,17 @@ namespace LocalServer;
 // The running event: its shop, or its bingo board.
 partial class Answers
 {
-    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10;
+    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10, MostCoins = 9999;
 
     /// While an event runs, bosses and mimics leave a ticket of the bingo, or small change for the shop, whose goods cost hundreds. -1 says that there was none.
     int FindCoin()
     {
         if (Settings.Event == GameEvents.None) return -1;
         var (coin, count) = Settings.Event == GameEvents.Bingo ? (Counter.이벤트_코인, 1) : (Counter.이벤트_하위_코인, SmallChange);
-        Ask.GameEvent.SetEventCount(Profile, coin, Ask.GameEvent.GetEventCount(Profile, coin) + count);
-        return count;
+        var held = Ask.GameEvent.GetEventCount(Profile, coin);
+        var found = Math.Min(count, MostCoins - held);
+        Ask.GameEvent.SetEventCount(Profile, coin, held + found);
+        return found;
     }
 
     /// The task that this counts for. Levels of the hero and the guardians are counted by the game.

@@ -56,12 +56,17 @@ public class KindChecks : Caller
         Assert.Equal((Success, (int)Grade.Platinum, 1, 1001), (answer.Result, answer.GuardianGrade, answer.TranscendenceGrade, answer.RebirthLevel));
     }
 
+    void BeginShop()
+    {
+        Host.Dispose();
+        Host = new(Folder, new() { Event = GameEvents.Shop });
+    }
+
     [Theory]
     [InlineData(FreeSeasonPackage.루비_할인, Msg.루비), InlineData(FreeSeasonPackage.각성_포션_40, Msg.각성_물약_40_퍼센트)]
     public void One_package_brings_the_present_that_was_chosen(FreeSeasonPackage choice, Msg present)
     {
-        Host.Dispose();
-        Host = new(Folder, new() { Event = GameEvents.Shop });
+        BeginShop();
         Know(_me);
         G.FreeSeasonType = choice;
         var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
@@ -122,6 +127,16 @@ public class KindChecks : Caller
         (_me.Profile.HighestClearStage, _me.Map.CurrentStage) = (stage, 1);
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 1);
         Assert.Equal(result, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(buff, 1)).Result);
+    }
+
+    [Theory]
+    [InlineData(0, 10, 10), InlineData(9995, 4, 9999)]
+    public void Small_change_is_told_as_far_as_there_is_room(int held, int found, int after)
+    {
+        BeginShop();
+        Dq.Ask.GameEvent.SetEventCount(_me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, held);
+        Know(_me);
+        Assert.Equal((found, after), (Clear(_me.Map.CurrentStage).AddEvent, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인)));
     }
 
     [Fact]
