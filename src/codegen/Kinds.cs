@@ -17,6 +17,7 @@ static class Kinds
         [".packets"] = Packets.Write,
         [".record"] = Records.Write,
         [".subject"] = Subjects.Write,
+        [".tales"] = Tales.WritePictures,
         [".tsv"] = Captions.Write,
     };
 

@@ -1,8 +1,12 @@
 using System.Text.Json;
+using KZ.Gen.T;
 
 namespace Codegen;
 
-/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories.
+/// scene 1 stage 10 about shoe
+/// title ...
+/// Sigrun surprised ...
+/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories, and what their pictures show to the code.
 static class Tales
 {
     const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
@@ -30,16 +34,17 @@ static class Tales
         List<(int Type, int Index)> cast = [];
         List<Line> lines = [];
         var number = 0;
-        foreach (var text in File.ReadLines(path).Append("0"))
+        foreach (var text in File.ReadLines(path).Append("scene"))
         {
             number++;
-            if (text == "" || text[0] == '#') continue;
+            if (text is "" or "later" || text[0] == '#') continue;
             var cells = text.Split('\t');
-            if (char.IsDigit(text[0]))
+            if (cells[0].Split(' ') is ["scene", .. var where])
             {
                 if (lines.Count > LinesPerTale) throw Wrong($"a tale has {LinesPerTale} lines at the most");
                 if (lines.Count > 0) films.Add(Film(1, films.Count + 1, begin.Scene, begin.Stage, [.. cast], [.. lines]));
-                if (text.Split(' ') is [_, "scene", var scene, "stage", var stage]) begin = (int.Parse(scene), int.Parse(stage));
+                if (where is [var scene, "stage", var stage, "about", _]) begin = (int.Parse(scene), int.Parse(stage));
+                else if (where.Length > 0) throw Wrong("a tale begins like \"scene 1 stage 10 about shoe\"");
                 (cast, lines) = ([], []);
             }
             else if (cells[0] is "title") titles.Add(cells);
@@ -72,6 +77,28 @@ static class Tales
     }
 
     static int StageOf(int chapter) => chapter < s_firstChapters.Length ? s_firstChapters[chapter] : (chapter - s_firstChapters.Length + 1) * StagesPerChapter;
+
+    /// Who speaks first in each of them, and what it is about; and how many are listed.
+    internal static void WritePictures(ListFile list, Scoup code)
+    {
+        var (pictures, told, thing) = (new List<string>(), int.MaxValue, "");
+        foreach (var (text, _, _) in list.Entries)
+        {
+            var words = text.Split('\t')[0].Split(' ');
+            if (text == "later") told = pictures.Count;
+            else if (words[0] == "scene") thing = words[^1];
+            else if (thing != "" && s_speakers.TryGetValue(words[0], out var who))
+            {
+                var name = who.Type switch { 1 => "p", 13 => "s", _ => $"{who.Index}:" };
+                pictures.Add($"(\"{name}{Array.IndexOf(s_faces, words.ElementAtOrDefault(1) ?? "")}\", \"{thing}\")");
+                thing = "";
+            }
+        }
+        code.Add("namespace T.Story;");
+        using var type = code.Child("public static class Tales");
+        code.Add($"public const int Told = {Math.Min(told, pictures.Count)};");
+        code.Add($"public static readonly (string Who, string Thing)[] Pictures = [{string.Join(", ", pictures)}];");
+    }
 
     static object Film(int type, int title, int scene, int stage, (int Type, int Index)[] cast, Line[] lines) => new
     {

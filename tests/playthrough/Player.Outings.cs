@@ -162,7 +162,7 @@ sealed partial class Player
             yield return Do(PressIn<RankingWindow>(board + 1, 1));
             See($"board-{board}");
         }
-        yield return Do(PressIn<RankingWindow>(7, 1));
+        yield return Do(PressIn<RankingWindow>(T.Ranking.Board.All.Length + 2, 1));
         See("board-around");
         yield return Do(PressIn<RankingWindow>(0));
     }

@@ -15,13 +15,6 @@ static class Stories
         (25, 0, "p7 25:3 p5", "scroll"), (29, 2, "29:6 p6", "phone"), (3, 2, "s7 p6", "glowing-star"), (30, 2, "n3 s5", "star"), (12, 4, "1:4 p6 5:4 s4", "sparkles"), (28, 4, "14:4 4:4 p4 2:3 s4", "glowing-star"),
     ];
 
-    /// Who speaks first in the short tales, from 1, and what about.
-    static readonly (string Who, string Thing)[] Shorts =
-    [
-        ("1:6", "shoe"), ("3:3", "notes"), ("5:0", "tangerine"), ("6:0", "red-orb"), ("7:7", "marks/hoop"), ("8:0", "cookie"), ("28:7", "tulip"), ("29:0", "megaphone"), ("30:0", "key"), ("1:0", "palette"),
-        ("1:0", "zzz"), ("s0", "lamp"), ("29:0", "palm"), ("28:0", "egg"), ("3:0", "ticket"), ("p3", "scarf"), ("7:0", "mute"), ("p0", "cake"), ("30:0", "letter"), ("s0", "lantern"),
-    ];
-
     /// Where the short tales happen, and when: from Cloudgate to the camp by night and by day.
     static readonly (int Land, int Time)[] Backs = [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
 
@@ -55,8 +48,8 @@ static class Stories
     public static Pixels? Icon(Raster raster, int number, bool isShort)
     {
         if (isShort) number--;
-        if (number < 0 || number >= (isShort ? Shorts.Length : Chapters.Length)) return null;
-        var (who, thing) = isShort ? Shorts[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
+        if (number < 0 || number >= (isShort ? T.Story.Tales.Pictures.Length : Chapters.Length)) return null;
+        var (who, thing) = isShort ? T.Story.Tales.Pictures[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
         var icon = new Collage(Icons.Side, Icons.Side);
         icon.Add(Icons.Portrait(Player(raster, who)), new Vector2(.45f, .47f) * Icons.Side, Icons.Side * .88f);
         icon.Add(Wardrobe.Thing(raster, thing, 52), new Vector2(.76f, .76f) * Icons.Side, 54);

@@ -58,7 +58,7 @@ public partial class TextChecks
     {
         R.Lang.Reset(SupportLanguge.US, true);
         var story = Dq.Json.ToObject<T.Db.Story.Story>(Shipped.Text("DefaultDatas/Db/Story.json"));
-        var told = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line != "" && char.IsDigit(line[0]));
+        var told = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line.StartsWith("scene "));
         Assert.Equal((17, told), (story.MainStory.Films.Length, story.SubStory.Films.Length));
         // Whose present was fetched is a bit of a number.
         Assert.InRange(told, 20, 31);
@@ -67,7 +67,7 @@ public partial class TextChecks
             Assert.All(film.Scripts, line => Assert.InRange(R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm).Length, 1, 95));
             Assert.All(film.Scripts, line => Assert.InRange(line.CharacterIndex, 0, film.Characters.Length - 1));
         }
-        Assert.Equal(("One Slipper", "Good night, Senagel."), (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + 19 * 30)));
+        Assert.Equal(("One Slipper", "Good night, Senagel."), (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
     }
 
     /// In every language there is a title at least.

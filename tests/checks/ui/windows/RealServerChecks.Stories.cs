@@ -39,7 +39,7 @@ partial class RealServerChecks
 
     /// Each opens the next one, and its present comes once however often it is asked for.
     [Theory]
-    [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, StoryListPanel.Tales)]
+    [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.Told)]
     public void Everything_can_be_read_to_its_end(Story story, Popup list, int chapters)
     {
         foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) }) (hero.MainStoryRead, hero.HaveCostume2, profile.TranscendenceMission) = (0, 0, 0);

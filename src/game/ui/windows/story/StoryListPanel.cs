@@ -6,9 +6,6 @@ namespace ForemostUI;
 /// A row for each chapter of a story, and one that says that there may be more some day.
 public sealed class StoryListPanel(Type type) : PopupPanel
 {
-    /// So many are told; those behind them in `texts/side.tales` wait.
-    internal const int Tales = 14;
-
     const int TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;
 
     StoryMenuItem[] _listItems;
@@ -16,7 +13,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
     protected override Element Layout()
     {
         var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : Tales)]
+        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : T.Story.Tales.Told)]
             : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? FewerChaptersOfSarvo : 0)];
         _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
         return Layers([
