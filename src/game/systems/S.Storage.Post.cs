@@ -69,7 +69,7 @@ public sealed partial class Storage
     static void Apply(UsedMsgInfo[] used)
     {
         foreach (var info in used)
-            if (info.ChangeItemKind == Kind.UnitCostume) WearCostume(info);
+            if (info.ChangeItemKind == Kind.UnitCostume) EquipCostume(info);
             else Apply(info.ChangeItemKind, info.ChangeItemIndex, info.CurrentItem, info.AddItem, info.MsgPurpose);
         if (used is [{ AddItem: not -1 } one]) Api.Events.AddEvent(E.UsedMsg.GetFromPool(one.MsgType, one.AddItem));
     }
@@ -78,23 +78,23 @@ public sealed partial class Storage
     {
         if (res.CurrentItem != -1) Apply(res.ChangeItemKind, res.ChangeItemIndex, res.CurrentItem, res.AddItem, purpose);
         else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End }) Dress((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
-        else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) DressHero(res.CostumeIndex);
+        else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) EquipHero(res.CostumeIndex);
         if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
     }
 
-    static void WearCostume(UsedMsgInfo info)
+    static void EquipCostume(UsedMsgInfo info)
     {
         if (info.AddItem == -1) return;
         var costume = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
         if (costume.CostumeIndex == 0) return;
-        if (costume.UnitType == T.Unit.Type.마스터) DressHero(costume.CostumeIndex);
+        if (costume.UnitType == T.Unit.Type.마스터) EquipHero(costume.CostumeIndex);
         else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End }) Dress((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
     }
 
     static void Dress(GuardianType type, int costumeIndex, GuardianType opens) =>
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(opens, type, UserData.GuardiansValue.GetRank(type), costumeIndex, false);
 
-    static void DressHero(int costumeIndex) => Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
+    static void EquipHero(int costumeIndex) => Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
 
     static void Apply(Kind kind, int index, int current, int add, MsgPurpose purpose)
     {

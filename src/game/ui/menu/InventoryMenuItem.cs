@@ -68,13 +68,13 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     void EquipBtnClick()
     {
-        Confirm? why = Type == Inventory.SkillStone ? WearInParty() : FocusedGuardian.Find() is { } guardian ? Wear(guardian) : null;
+        Confirm? why = Type == Inventory.SkillStone ? EquipInParty() : FocusedGuardian.Find() is { } guardian ? Equip(guardian) : null;
         Clicked(why is null);
         if (why is { } reason) Api.Popup.Tell(reason);
     }
 
     /// What stands in the way, if anything does.
-    Confirm? WearInParty()
+    Confirm? EquipInParty()
     {
         UI.G.FocusEquipId = StoneId;
         var worn = UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex);
@@ -83,7 +83,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         return null;
     }
 
-    Confirm? Wear(Gd.Guardian.Guardian guardian)
+    Confirm? Equip(Gd.Guardian.Guardian guardian)
     {
         if (guardian.Level < 1) return Confirm.NotHireGuardian;
         (UI.G.FocusInventory, UI.G.FocusEquipId) = (Type, StoneId);

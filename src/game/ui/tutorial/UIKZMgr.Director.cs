@@ -122,7 +122,7 @@ partial class UIKZMgr
         Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
         Lesson.Step_22_컴페니언_안내 => HasParty || Api.Query.Guardian.HireCount == 0,
-        Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || WearsSkillStone(),
+        Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || HasEquippedSkillStone(),
         Lesson.Step_26_봉인석_장착 => Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1 || Enumerable.Range(1, 40).Any(static i => Api.Query.Guardian.GetGameData((GuardianType)i) is { } who && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)),
         _ => false,
     };

@@ -8,7 +8,7 @@ using Window = E.WindowType;
 partial class UIKZMgr
 {
     static bool HasParty => Places().Any(static i => UserData.SkillStorageValue.GetPartyMember(i) != 0);
-    static bool WearsSkillStone() => Places().Any(static i => Dq.Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetEquipSkillStone(i)));
+    static bool HasEquippedSkillStone() => Places().Any(static i => Dq.Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetEquipSkillStone(i)));
     static IEnumerable<int> Places() => Enumerable.Range(0, C.SkillStorage.MaxPartyMember);
 
     IEnumerator<Pause> Tutorial_Step_8()
@@ -156,13 +156,13 @@ partial class UIKZMgr
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_SelectBtn");
         yield return Press("Tuto_SkillStone_SelectBtn", static () => HasOpened(MenuType.EquipSkillStone));
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_EquipBtn");
-        yield return Press("Tuto_SkillStone_EquipBtn", WearsSkillStone, "Tuto_SkillStone_SelectBtn");
+        yield return Press("Tuto_SkillStone_EquipBtn", HasEquippedSkillStone, "Tuto_SkillStone_SelectBtn");
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_UnEquipBtn");
-        yield return Press("Tuto_SkillStone_UnEquipBtn", static () => !WearsSkillStone(), "Tuto_SkillStone_SelectBtn");
+        yield return Press("Tuto_SkillStone_UnEquipBtn", static () => !HasEquippedSkillStone(), "Tuto_SkillStone_SelectBtn");
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Lock");
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_SellBtn");
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_EquipBtn");
-        yield return Press("Tuto_SkillStone_EquipBtn", WearsSkillStone, "Tuto_SkillStone_SelectBtn");
+        yield return Press("Tuto_SkillStone_EquipBtn", HasEquippedSkillStone, "Tuto_SkillStone_SelectBtn");
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Explain");
         yield return Press("Tuto_SkillStone_Explain", static () => IsOpen(Window.RelicUpgradeWindow), "Tuto_SkillStone_SelectBtn");
