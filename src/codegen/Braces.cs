@@ -2,7 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Codegen;
 
-/// Many names in one word: "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2; "Bg{A,B}" is BgA, BgB; "{001..040}" keeps its zeros.
+/// Many names in one word: "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2; "Bg{A,B}" is BgA, BgB;
+/// "{001..040}" keeps its zeros.
 static partial class Braces
 {
     [GeneratedRegex(@"\{([^}]*)\}")]
@@ -14,7 +15,10 @@ static partial class Braces
         return
         [
             .. from choice in braces.Groups[1].Value.Split(',')
-               from value in choice.Split("..") is [var first, var last] ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(number => number.ToString($"D{first.Length}")) : [choice]
+               from value in choice.Split("..") is [var first, var last]
+                   ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
+                       .Select(number => number.ToString($"D{first.Length}"))
+                   : [choice]
                from name in Expand(pattern[..braces.Index] + value + pattern[(braces.Index + braces.Length)..])
                select name,
         ];

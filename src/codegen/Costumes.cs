@@ -1,6 +1,7 @@
 namespace Codegen;
 
-/// What is said about costumes and by those who wear them: "Sigrun 2" begins a costume, then come its title, its look, its tale and three lines to say.
+/// What is said about costumes and by those who wear them: "Sigrun 2" begins a costume, then come its title, its look, its tale and three
+/// lines to say.
 static class Costumes
 {
     const int PerPerson = 10, Voices = 3;
@@ -11,7 +12,8 @@ static class Costumes
     {
         // In the table of names, the English one says who is meant.
         var guardians = groups["LangGuardian"].Single(table => table.Name == "Name").Rows.Select(row => row.ElementAtOrDefault(2)).ToList();
-        foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"]) groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
+        foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"])
+            groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
         var (tables, place, said, number) = (groups["LangMasterCostume"], 0, Voices, 0);
         foreach (var line in File.ReadLines(path))
         {
@@ -21,12 +23,16 @@ static class Costumes
             if (cells is [var heading])
             {
                 if (said != Voices) throw Wrong("whoever wears a costume says three things");
-                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var which) || which is < 0 or >= PerPerson) throw Wrong("a costume begins with a name and a number");
+                if (heading.Split(' ') is not [var name, var costume]
+                    || !int.TryParse(costume, out var which)
+                    || which is < 0 or >= PerPerson)
+                    throw Wrong("a costume begins with a name and a number");
                 var who = name == "Pirel" ? 1 : guardians.IndexOf(name);
                 if (who < 1) throw Wrong($"nobody is called {name}");
                 (tables, place, said) = (groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"], who * PerPerson + which, 0);
             }
-            else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table) Put(tables[table].Rows, cells[0] == "says" ? place * Voices + said++ : place, cells);
+            else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table)
+                Put(tables[table].Rows, cells[0] == "says" ? place * Voices + said++ : place, cells);
             else throw Wrong($"a costume has no {cells[0]}");
         }
 

@@ -27,7 +27,11 @@ static class Enumerations
         }
     }
 
-    internal static bool IsName(string word) => word != "" && !char.IsDigit(word[0]) && !s_taken.Contains(word) && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
+    internal static bool IsName(string word) =>
+        word != ""
+            && !char.IsDigit(word[0])
+            && !s_taken.Contains(word)
+            && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
 
     /// The words that the language keeps for itself.
     static readonly HashSet<string> s_taken =

@@ -8,7 +8,8 @@ namespace Codegen;
 ///         enum Type Clear TimeOut GiveUp
 ///     - TimerOn
 /// A heading is a group of events, in the order of their numbers. A line is an event: its name and its fields, and after each "|"
-/// what one of its factories takes or stores; without a "|" there is one that takes every field. "- Name" is a number that is no longer used,
+/// what one of its factories takes or stores; without a "|" there is one that takes every field.
+/// "- Name" is a number that is no longer used,
 /// "Name = Other" an event whose number has another name, "base Name" a class with the fields of those events that have ": Name".
 /// "int Count = 1" is a field that begins with a value.
 static partial class Events
@@ -51,12 +52,16 @@ static partial class Events
                 if (line.Text.StartsWith("- ")) continue;
                 var kind = Kind.Read(list, line);
                 if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
-                using var type = code.Child(kind.IsBase ? $"public abstract class {kind.Name}(Header header) : Event(header)" : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})");
+                using var type = code.Child(kind.IsBase
+                    ? $"public abstract class {kind.Name}(Header header) : Event(header)"
+                    : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})");
                 foreach (var field in kind.Fields) code.Add(list, line.Number, $"public {field.Type} {field.Name}{field.Start};");
-                for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++) WriteEnumeration(list, code, group.Lines[i + 1]);
+                for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++)
+                    WriteEnumeration(list, code, group.Lines[i + 1]);
                 Field[] fields = [.. kind.Base == null ? [] : bases[kind.Base], .. kind.Fields];
                 if (!kind.IsBase)
-                    foreach (var factory in kind.Factories ?? [string.Join(", ", fields.Select(f => f.Name))]) WriteFactory(list, line.Number, code, kind.Name, fields, factory);
+                    foreach (var factory in kind.Factories ?? [string.Join(", ", fields.Select(f => f.Name))])
+                        WriteFactory(list, line.Number, code, kind.Name, fields, factory);
             }
     }
 
@@ -95,8 +100,10 @@ static partial class Events
         using var type = code.Child("partial class Events");
         for (var count = 1; count <= MostKinds; count++)
         {
-            string Each(string form, string between = ", ") => string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));
-            using var function = code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}");
+            string Each(string form, string between = ", ") =>
+                string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));
+            using var function =
+                code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}");
             code.Add("var events = Instance.EventList;");
             using var loop = code.Child("for (int i = 0, count = events.Count; i < count; i++)");
             code.Lines("var e = events[i];", Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
@@ -126,7 +133,9 @@ static partial class Events
                 ? new Field(words["type"].Value, words["name"].Value, words["start"].Value)
                 : throw new ListError(list, line.Number, $"\"{field}\" is no type and name"));
             string? Given(string part) => parts[part].Success ? parts[part].Value : null;
-            return new(parts["name"].Value, Given("number") ?? parts["name"].Value, parts["base"].Success, Given("above"), [.. fields], Given("factories")?[1..].Split('|'));
+            return new(
+                parts["name"].Value, Given("number") ?? parts["name"].Value, parts["base"].Success, Given("above"), [.. fields],
+                Given("factories")?[1..].Split('|'));
         }
     }
 }

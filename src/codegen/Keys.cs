@@ -18,7 +18,9 @@ static partial class Keys
 
     internal static void Write(ListFile list, Scoup code)
     {
-        Entry Part(string heading) => list.Entries.FirstOrDefault(entry => entry.Heading == heading) ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
+        Entry Part(string heading) =>
+            list.Entries.FirstOrDefault(entry => entry.Heading == heading)
+                ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
         var lines = Part("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
         var editions = Part("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
 
@@ -32,13 +34,19 @@ static partial class Keys
             var hasBytes = words.Length > 1 && edition == null;
             bundles.Add(new(name[0], name.ElementAtOrDefault(1) ?? "", hasBytes ? words[1] : edition?[2] ?? "0", edition?[1] ?? "None"));
             var names = name[0].Contains("Season") ? Season(list, number, words) : Expand(words[(hasBytes ? 2 : 1)..], lines).ToArray();
-            if (names.Length > 0) sets.Add(new(name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites", Sorted(names)) { Bundle = bundles.Count - 1 });
+            if (names.Length > 0)
+                sets.Add(new(
+                    name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites",
+                    Sorted(names)) { Bundle = bundles.Count - 1 });
         }
         var lobby = bundles.FindIndex(bundle => bundle.Name == "LobbyMain");
-        sets.AddRange(Part("lobby").Lines.Select(line => line.Text.Split(' ')).Select(words => new Set($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby }));
+        sets.AddRange(Part("lobby").Lines.Select(line => line.Text.Split(' '))
+            .Select(words => new Set($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby }));
 
         var order = Expand(string.Join(' ', Part("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
-        Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. order.Select(name => sets.Find(set => set.Name == name) ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}"))];
+        Set[] voices = [.. sets.Where(set => set.IsVoice)],
+            sprites = [.. order.Select(name => sets.Find(set => set.Name == name)
+                ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}"))];
         bool Common(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
         (string Name, Set[] Parts)[] together =
         [
@@ -49,7 +57,8 @@ static partial class Keys
         using (code.Child("namespace KZ.K"))
         {
             foreach (var set in sets) WriteSet(code, set);
-            foreach (var (name, parts) in together) WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
+            foreach (var (name, parts) in together)
+                WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
             WriteHashes(code, "AssetBundleR", bundles.Select(bundle => bundle.Name));
             WriteHashes(code, "RSounds", voices.Select(set => set.Name));
             foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
@@ -65,7 +74,8 @@ static partial class Keys
         using var space = code.Child("namespace KZ");
         using var type = code.Child("partial class AssetBundleR_AutoGen");
         code.Lines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
-        foreach (var bundle in bundles) code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
+        foreach (var bundle in bundles)
+            code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
         code.Add("];");
         foreach (var set in sets)
         {
@@ -101,32 +111,46 @@ static partial class Keys
     static void WriteSet(Scoup code, Set set)
     {
         using var type = code.Child($"public static class {set.Name}");
-        code.Lines($"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
+        code.Lines(
+            $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
         code.Add($"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];");
-        code.Lines("public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;", "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);", "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
+        code.Lines(
+            "public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;",
+            "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);",
+            "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
-    /// The keys in their own order, and for those that gather other sets the way to each: its bundle, the set's place among all, and the key there.
+    /// The keys in their own order, and for those that gather other sets the way to each:
+    /// its bundle, the set's place among all, and the key there.
     static void WriteHashes(Scoup code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
     {
         var all = names.ToArray();
         using var type = code.Child($"public static class {name}");
-        code.Lines($"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}", $"public const int Begin = 0, End = {all.Length};");
+        code.Lines(
+            $"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}",
+            $"public const int Begin = 0, End = {all.Length};");
         code.Add($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
         if (from is var (parts, sets))
         {
-            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key, Route: part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place))).ToDictionary(pair => pair.key, pair => pair.Route);
+            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key,
+                Route: part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place))).ToDictionary(pair => pair.key, pair =>
+                pair.Route);
             code.Add($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
         code.Lines(
             "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);", "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
-            "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;", "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;", "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
+            "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;",
+            "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;",
+            "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
     /// Names that differ only in a number at their end can be asked for by it.
     static void WriteGroups(Scoup code, string set, string thing, IEnumerable<string> names)
     {
-        foreach (var group in names.Select(name => Numbered().Match(name)).Where(match => match.Success).GroupBy(match => match.Groups[1].Value).OrderBy(group => group.Key, StringComparer.Ordinal))
+        foreach (var group in names.Select(name => Numbered().Match(name))
+            .Where(match => match.Success)
+            .GroupBy(match => match.Groups[1].Value)
+            .OrderBy(group => group.Key, StringComparer.Ordinal))
         {
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
@@ -146,8 +170,14 @@ static partial class Keys
     static string[] Season(ListFile list, int number, string[] words)
     {
         if (words.Length != 4) throw new ListError(list, number, "a season has its album pictures, its land, and who wears what");
-        IEnumerable<string> Run(string word, string name, int count) => word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(place => $"{name}_{place:D5}");
-        return [.. Run(words[1], "AlbumGuardianBg", 2), .. Run(words[2], "Bg", 1), .. Run(words[3], "Guardian", 3), .. Run(words[2], "Stage", 1)];
+        IEnumerable<string> Run(string word, string name, int count) =>
+            word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(place => $"{name}_{place:D5}");
+        return [
+            .. Run(words[1], "AlbumGuardianBg", 2),
+            .. Run(words[2], "Bg", 1),
+            .. Run(words[3], "Guardian", 3),
+            .. Run(words[2], "Stage", 1),
+        ];
     }
 
     static IEnumerable<string> Expand(string[] words, Dictionary<string, string> lines)
@@ -156,7 +186,10 @@ static partial class Keys
         foreach (var word in words)
             if (word.EndsWith('_')) start = word;
             else
-                foreach (var name in Braces.Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]) ? word[..^1] + spoken : word)) yield return start + name;
+                foreach (var name in Braces.Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0])
+                    ? word[..^1] + spoken
+                    : word))
+                    yield return start + name;
     }
 
     static int Hash(string name) => KZ.Hash.Act.Compute32(0, name);

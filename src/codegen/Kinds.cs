@@ -27,7 +27,8 @@ static class Kinds
         foreach (var path in paths)
         {
             var list = ListFile.Read(path);
-            if (!Writers.TryGetValue(Path.GetExtension(path), out var write)) throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
+            if (!Writers.TryGetValue(Path.GetExtension(path), out var write))
+                throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
             var code = Code.Begin(list);
             write(list, code);
             File.WriteAllText(Path.Combine(output, $"{Path.GetFileName(path)}.cs"), code.Buffer.ToString());

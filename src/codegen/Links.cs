@@ -15,7 +15,8 @@ static class Links
         using (code.Child("partial class Id"))
         using (code.Child("static void DescribeAll()")) Describe(list, code, patterns);
         foreach (var pattern in patterns)
-            using (code.Open("Assets.Resources+" + pattern.Replace('.', '+'), out var name)) code.Add($"public sealed class {name} : ResourcePathType;");
+            using (code.Open("Assets.Resources+" + pattern.Replace('.', '+'), out var name))
+                code.Add($"public sealed class {name} : ResourcePathType;");
     }
 
     static void Describe(ListFile list, Scoup code, SortedSet<string> patterns)
@@ -24,12 +25,14 @@ static class Links
         foreach (var entry in list.Entries)
         {
             var words = entry.Heading.Split(' ');
-            if (words.Length is not (2 or 3)) throw new ListError(list, entry.Number, "a main type has a category, and may have an enumeration");
+            if (words.Length is not (2 or 3))
+                throw new ListError(list, entry.Number, "a main type has a category, and may have an enumeration");
             var link = entry.Lines.Count > 0 ? "SubProperty" : words.Length == 3 ? words[2] : "NoneProperty";
             code.Add($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
             foreach (var (text, number) in entry.Lines)
             {
-                if (text.Split(": ") is not [var what, var names]) throw new ListError(list, number, "a row says what is counted, then \": \" and by whom");
+                if (text.Split(": ") is not [var what, var names])
+                    throw new ListError(list, number, "a row says what is counted, then \": \" and by whom");
                 var counted = what.Split(' ')[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({what.Split(' ')[0]})";
                 var pattern = what.Contains(' ') ? what[(what.IndexOf(' ') + 1)..] : null;
                 if (pattern != null) patterns.Add(pattern);

@@ -17,8 +17,10 @@ static class Packets
         code.Lines("using System.Text.Json.Nodes;", "", "namespace P;");
         foreach (var (kind, _, lines) in list.Entries)
         {
-            string[] Lines(string word) => [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
-            if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd) throw new ListError(list, odd.Number, "this is neither req nor res nor get");
+            string[] Lines(string word) =>
+                [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
+            if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd)
+                throw new ListError(list, odd.Number, "this is neither req nor res nor get");
             var asked = Fields(Lines("req"));
             using var packet = code.Child($"public partial class {kind}() : IPacket(Packet.{kind})");
             code.Add("public static readonly Req gReq = new();");
@@ -26,7 +28,10 @@ static class Packets
             {
                 foreach (var (type, name, start) in asked) code.Add($"public {type} {name}{start};");
                 code.Add("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
-                foreach (var taken in Lines("get") is { Length: > 0 } given ? given : [string.Join(", ", asked.Select(field => field.Name))]) WriteFactory(code, asked, taken);
+                foreach (var taken in Lines("get") is { Length: > 0 } given
+                    ? given
+                    : [string.Join(", ", asked.Select(field => field.Name))])
+                    WriteFactory(code, asked, taken);
             }
             using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
             {

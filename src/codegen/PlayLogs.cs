@@ -18,10 +18,14 @@ static partial class PlayLogs
         var kinds = new List<Kind>();
         foreach (var entry in list.Entries)
         {
-            if (Heading().Match(entry.Heading) is not { Success: true, Groups: var parts }) throw new ListError(list, entry.Number, "a kind has a name and \" | what people read\"");
+            if (Heading().Match(entry.Heading) is not { Success: true, Groups: var parts })
+                throw new ListError(list, entry.Number, "a kind has a name and \" | what people read\"");
             var value = parts[3].Success ? int.Parse(parts[3].Value) : kinds is [.., var last] ? last.Value + 1 : 0;
-            if (kinds.Exists(kind => kind.Value >= value)) throw new ListError(list, entry.Number, $"{value} is not more than the number before");
-            kinds.Add(new(parts[1].Value, value, parts[parts[2].Success ? 2 : 1].Value, parts[4].Value, [.. entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2))]));
+            if (kinds.Exists(kind => kind.Value >= value))
+                throw new ListError(list, entry.Number, $"{value} is not more than the number before");
+            kinds.Add(new(
+                parts[1].Value, value, parts[parts[2].Success ? 2 : 1].Value, parts[4].Value,
+                [.. entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2))]));
         }
 
         using var place = code.Child("namespace T");

@@ -20,20 +20,25 @@ static partial class Records
             // "open" lets other records derive from it.
             var isOpen = heading[^1] == "open";
             if (isOpen) heading = heading[..^1];
-            if (heading.Length is not (2 or 4)) throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\" and \"open\"");
+            if (heading.Length is not (2 or 4))
+                throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\" and \"open\"");
             var rows = new List<Row>();
             // The first value of every record is its owner, UserId.
             foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Place + rows[^1].Names.Length));
 
             using var place = code.Open(heading[0], out var name);
-            using var type = code.Child($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}");
+            using var type =
+                code.Child($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}");
             code.Lines("static readonly global::Records.Fields s_fields = new()", "{");
             foreach (var row in rows) code.Add($"  {{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
             code.Lines("};", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "partial void Begin();");
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
-                    code.Add(list, row.Number, $"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
-            foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family)) WriteAccessors(list, code, [.. family]);
+                    code.Add(
+                        list, row.Number,
+                        $"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
+            foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family))
+                WriteAccessors(list, code, [.. family]);
         }
     }
 
@@ -42,13 +47,19 @@ static partial class Records
     {
         var row = rows[0];
         for (var i = 1; i < rows.Length; i++)
-            if (rows[i].Place != rows[i - 1].Place + rows[i - 1].Names.Length) throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
+            if (rows[i].Place != rows[i - 1].Place + rows[i - 1].Names.Length)
+                throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
 
         var count = rows.Sum(r => r.Names.Length) / row.Depth;
-        var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}", $"Values[{row.Place - row.From} + index]");
-        if (row.Depth > 1) (more, inRange, at) = (", int index2", $"{inRange} && (uint)index2 < {row.Depth}", $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
+        var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}",
+            $"Values[{row.Place - row.From} + index]");
+        if (row.Depth > 1)
+            (more, inRange, at) =
+                (", int index2", $"{inRange} && (uint)index2 < {row.Depth}",
+                    $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
         code.Add($"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
-        using (code.Child($"public void Set{row.Family}(int index{more}, {row.Shown} value)")) code.Add($"if ({inRange}) Change({at[7..^1]}, {row.Set});");
+        using (code.Child($"public void Set{row.Family}(int index{more}, {row.Shown} value)"))
+            code.Add($"if ({inRange}) Change({at[7..^1]}, {row.Set});");
         if (row.By == null) return;
         var pass = row.Depth > 1 ? ", index2" : "";
         code.Add($"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");
@@ -94,7 +105,10 @@ static partial class Records
                 else if (words[i] == "=") Initial = words[++i];
                 else if (words[i] == "else") outside = words[++i];
                 else if (words[i] == "by") By = words[++i];
-                else if (words[i] == "from") From = int.TryParse(words[++i], out var from) ? from : throw new ListError(list, Number, $"\"{words[i]}\" is no number");
+                else if (words[i] == "from")
+                    From = int.TryParse(words[++i], out var from)
+                        ? from
+                        : throw new ListError(list, Number, $"\"{words[i]}\" is no number");
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;

@@ -5,8 +5,12 @@ namespace KZ.Generation
 {
     public static class C
     {
-        public const string StartAutoGenerateRegionPrigix = "#region auto generate : ", EndAutoGenerateRegionPrigix = "#endregion // auto generate : ";
-        public const string KindFunctionsRegion = "generate kind function", KindFunctionsOnlyEditorRegion = "only editor", KZMgrStaticMethods = "kz mgr static method", ArrayMemberSuffix = "Array";
+        public const string StartAutoGenerateRegionPrigix = "#region auto generate : ",
+            EndAutoGenerateRegionPrigix = "#endregion // auto generate : ";
+        public const string KindFunctionsRegion = "generate kind function",
+            KindFunctionsOnlyEditorRegion = "only editor",
+            KZMgrStaticMethods = "kz mgr static method",
+            ArrayMemberSuffix = "Array";
     }
 
     public static partial class F
@@ -24,7 +28,8 @@ namespace KZ.Generation.Utl
         public static string StartRegionText(string region) => C.StartAutoGenerateRegionPrigix + region;
         public static string EndRegionText(string region) => C.EndAutoGenerateRegionPrigix + region;
 
-        /// The text with a new region in place of the old one of this name. If there was none, it comes among the regions of the class, by its name.
+        /// The text with a new region in place of the old one of this name.
+        /// If there was none, it comes among the regions of the class, by its name.
         /// The region takes the line ends of the text.
         public static string ReplaceAutoGenRegion(string oriText, string className, string region, string replaceText, string path)
         {
@@ -56,13 +61,16 @@ namespace KZ.Generation.Utl
             return oriText.Insert(place, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
 
             int LineAfter(string what, int from) =>
-                Find(oriText, what, from) is >= 0 and var found && Find(oriText, "\n", found) is >= 0 and var end ? end + 1 : throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
+                Find(oriText, what, from) is >= 0 and var found && Find(oriText, "\n", found) is >= 0 and var end
+                    ? end + 1
+                    : throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
             CodeGeneratorException Wrong(string what) => new(what) { File = path };
         }
 
         static int Find(string text, string what, int from) => text.IndexOf(what, from, StringComparison.Ordinal);
 
-        internal static int FindWord(string text, string what) => FindWhole(text, what, 0, static letter => !char.IsLetterOrDigit(letter) && letter != '_');
+        internal static int FindWord(string text, string what) =>
+            FindWhole(text, what, 0, static letter => !char.IsLetterOrDigit(letter) && letter != '_');
 
         static bool IsLineEnd(char letter) => letter is '\r' or '\n';
 
@@ -74,18 +82,24 @@ namespace KZ.Generation.Utl
             return -1;
         }
 
-        /// Writes the lines of a template at this level, and gives the heading of the next block or nothing. "%v%" is the value that is meant,
+        /// Writes the lines of a template at this level, and gives the heading of the next block or nothing.
+        /// "%v%" is the value that is meant,
         /// a line like "[@case %v%: break;@]" comes once for each value.
-        public static string SilbingKindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex, IReadOnlyList<string> enums, int focusEnumIndex)
+        public static string SilbingKindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex,
+            IReadOnlyList<string> enums, int focusEnumIndex)
         {
-            string Line(int index) => focusEnumIndex >= 0 && focusEnumIndex < enums.Count ? functions[index].Trim().Replace("%v%", enums[focusEnumIndex]) : functions[index].Trim();
+            string Line(int index) =>
+                focusEnumIndex >= 0 && focusEnumIndex < enums.Count
+                    ? functions[index].Trim().Replace("%v%", enums[focusEnumIndex])
+                    : functions[index].Trim();
             for (; focusFunctionIndex < functions.Count; focusFunctionIndex++)
             {
                 var line = Line(focusFunctionIndex);
                 if (line == "}") return "";
                 if (line == "{") continue;
                 if (line.StartsWith("[@"))
-                    foreach (var value in enums) scope.Add(functions[focusFunctionIndex].Replace("[@", "").Replace("@]", "").Replace("%v%", value).Trim());
+                    foreach (var value in enums)
+                        scope.Add(functions[focusFunctionIndex].Replace("[@", "").Replace("@]", "").Replace("%v%", value).Trim());
                 else if (focusFunctionIndex + 1 < functions.Count && Line(focusFunctionIndex + 1) == "{")
                 {
                     focusFunctionIndex++;
@@ -97,7 +111,8 @@ namespace KZ.Generation.Utl
         }
 
         /// Writes a template from this line to the end of its block, with the blocks within.
-        public static void KindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex, IReadOnlyList<string> enums, int focusEnumIndex)
+        public static void KindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex,
+            IReadOnlyList<string> enums, int focusEnumIndex)
         {
             while (SilbingKindFunction(scope, functions, ref focusFunctionIndex, enums, focusEnumIndex) is { Length: > 0 } heading)
             {

@@ -2,7 +2,8 @@ using System.Text;
 
 namespace KZ.Gen.T;
 
-/// Writes lines of code into one text. A scope is a heading with its braces, closed when it is disposed; whatever is written goes into the innermost one:
+/// Writes lines of code into one text. A scope is a heading with its braces, closed when it is disposed;
+/// whatever is written goes into the innermost one:
 /// using (code.Child("namespace T"))
 ///     code.Add("public enum Colour { Red }");
 public sealed class Scoup : IDisposable
@@ -39,7 +40,8 @@ public sealed class Scoup : IDisposable
 
     Scoup(StringBuilder buffer, int indent, int lastLineBreak, Scoup? parent)
     {
-        (Buffer, Indent, LastLineBreak, Parent, Root, _deepest) = (buffer, indent, lastLineBreak, parent ?? this, parent?.Root ?? this, this);
+        (Buffer, Indent, LastLineBreak, Parent, Root, _deepest) =
+            (buffer, indent, lastLineBreak, parent ?? this, parent?.Root ?? this, this);
         Root._deepest = this;
     }
 
@@ -100,7 +102,8 @@ public sealed class Scoup : IDisposable
     }
 
     public bool CanAddStartRetion() => !string.IsNullOrEmpty(Region) && (RegionMaxLoopCount < 1 || RegionCurrentLoopCount == 0);
-    public bool CanAddEndRetion() => !string.IsNullOrEmpty(Region) && (RegionMaxLoopCount < 1 || RegionMaxLoopCount == RegionCurrentLoopCount + 1);
+    public bool CanAddEndRetion() =>
+        !string.IsNullOrEmpty(Region) && (RegionMaxLoopCount < 1 || RegionMaxLoopCount == RegionCurrentLoopCount + 1);
 
     public void Dispose()
     {
@@ -125,6 +128,7 @@ public sealed class Scoup : IDisposable
         if (Buffer.Length == 0) return;
         var (first, last) = Buffer[^1] == '\n' ? ("", NewLine) : (NewLine, "");
         if (!string.IsNullOrEmpty(Define)) Buffer.Append($"{first}{before}#endif // {Define}{last}");
-        if (CanAddEndRetion()) Buffer.Append($"{first}{GetCurrentIndex(RegionAddIndet)}{before}{Generation.Utl.F.EndRegionText(Region!)}{last}");
+        if (CanAddEndRetion())
+            Buffer.Append($"{first}{GetCurrentIndex(RegionAddIndet)}{before}{Generation.Utl.F.EndRegionText(Region!)}{last}");
     }
 }

@@ -13,7 +13,8 @@ static partial class Subjects
     {
         foreach (var entry in list.Entries)
         {
-            if (entry.Heading.Split(" in ") is not [var fullName, var holder]) throw new ListError(list, entry.Number, "a subject has a name and \" in Holder\"");
+            if (entry.Heading.Split(" in ") is not [var fullName, var holder])
+                throw new ListError(list, entry.Number, "a subject has a name and \" in Holder\"");
             Part[] parts = [.. entry.Lines.SelectMany(line => Read(list, line))];
             using var place = code.Open(fullName, out var name);
             using (code.Child($"public struct {name}()"))
@@ -27,7 +28,8 @@ static partial class Subjects
     static IEnumerable<Part> Read(ListFile list, Line line)
     {
         var words = PartLine().Match(line.Text).Groups;
-        if (!words["type"].Success) throw new ListError(list, line.Number, "a line is a type, names, and perhaps \" = value\" for all of them");
+        if (!words["type"].Success)
+            throw new ListError(list, line.Number, "a line is a type, names, and perhaps \" = value\" for all of them");
         return words["name"].Captures.Select(name => new Part(line.Number, words["type"].Value, name.Value, words["start"].Value));
     }
 

@@ -6,7 +6,8 @@ namespace Codegen;
 /// scene 1 stage 10 about shoe
 /// title ...
 /// Sigrun surprised ...
-/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories, and what their pictures show to the code.
+/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories,
+/// and what their pictures show to the code.
 static class Tales
 {
     const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
@@ -76,7 +77,8 @@ static class Tales
         ListError Wrong(string what) => new(new(path, []), number, what);
     }
 
-    static int StageOf(int chapter) => chapter < s_firstChapters.Length ? s_firstChapters[chapter] : (chapter - s_firstChapters.Length + 1) * StagesPerChapter;
+    static int StageOf(int chapter) =>
+        chapter < s_firstChapters.Length ? s_firstChapters[chapter] : (chapter - s_firstChapters.Length + 1) * StagesPerChapter;
 
     /// Who speaks first in each of them, and what it is about; and how many are listed.
     internal static void WritePictures(ListFile list, Scoup code)
@@ -102,6 +104,7 @@ static class Tales
 
     static object Film(int type, int title, int scene, int stage, (int Type, int Index)[] cast, Line[] lines) => new
     {
-        BgType = 0, BgIndex = scene, Type = type, TitleId = title, Characters = cast.Select(c => new { UnitType = c.Type, UnitIndex = c.Index }), Scripts = lines, LimitStage = stage,
+        BgType = 0, BgIndex = scene, Type = type, TitleId = title, Characters = cast.Select(c =>
+            new { UnitType = c.Type, UnitIndex = c.Index }), Scripts = lines, LimitStage = stage,
     };
 }

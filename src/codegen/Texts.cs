@@ -3,7 +3,8 @@ using T.Option;
 
 namespace Codegen;
 
-/// The game's words, a file for each group of tables: "[Name]" begins a table, then comes a line a text: its name or its number, and the text in all languages
+/// The game's words, a file for each group of tables: "[Name]" begins a table, then comes a line a text:
+/// its name or its number, and the text in all languages
 /// with tabs between. A language that is missing shows the English text. Out of them comes a file for each language.
 static class Texts
 {
@@ -58,7 +59,8 @@ static class Texts
             }
             if (tables.Count == 0) throw new ListError(new(path, []), number, "a text needs a table above it");
             var row = line.TrimEnd().Split('\t').Select(cell => cell.Trim()).ToArray();
-            if (row.Length > Language.All.Length + 1) throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
+            if (row.Length > Language.All.Length + 1)
+                throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
             // A number says where the text belongs; what is left out between is empty.
             if (int.TryParse(row[0], out var place))

@@ -24,7 +24,9 @@ public static class Desktop
             var why = OwnServer.Other is { } place ? GoApart(place) : null;
             // Whoever plays for hours wants to find them again.
             if (!options.Offscreen) why ??= Preferences.Trouble;
-            if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
+            if (why is not null)
+                return Fail(
+                    $"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;
@@ -54,7 +56,8 @@ public static class Desktop
                 // There was one for both once, and only that one knows who has played there.
                 var next = Directory.CreateDirectory($"{apart}~").FullName;
                 foreach (var name in (string[])["device", "key", "preferences"])
-                    if (Path.Combine(Folders.Data, name) is var file && File.Exists(file)) File.Copy(file, Path.Combine(next, name), overwrite: true);
+                    if (Path.Combine(Folders.Data, name) is var file && File.Exists(file))
+                        File.Copy(file, Path.Combine(next, name), overwrite: true);
                 Directory.Move(next, apart);
             }
             Folders.Data = apart;

@@ -43,7 +43,8 @@ public sealed record Options
             {
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
                 "--speed" when value == "max" => options with { Speed = double.PositiveInfinity },
-                "--speed" when double.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed is > 0 and <= 1000 => options with { Speed = speed },
+                "--speed" when double.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed is > 0 and <= 1000 =>
+                    options with { Speed = speed },
                 "--shot" when value != "" => options with { Shot = value },
                 "--data" when value != "" => options with { Data = value },
                 _ => throw new WrongOptionException($"{value} is no value for {name}."),

@@ -3,13 +3,15 @@ using LocalServer;
 
 namespace Wandlight;
 
-/// The game server that comes with the game, in its process and on threads of its own. The tables are read there, too, while the logo shows.
+/// The game server that comes with the game, in its process and on threads of its own.
+/// The tables are read there, too, while the logo shows.
 public sealed class OwnServer : IDisposable
 {
     /// Names another server; then none is started here.
     const string Variable = "WANDLIGHT_SERVER";
 
-    internal static Uri? Other => Uri.TryCreate(Environment.GetEnvironmentVariable(Variable), UriKind.Absolute, out var place) ? place : null;
+    internal static Uri? Other =>
+        Uri.TryCreate(Environment.GetEnvironmentVariable(Variable), UriKind.Absolute, out var place) ? place : null;
 
     readonly Task<Host?> _start;
 
@@ -19,7 +21,9 @@ public sealed class OwnServer : IDisposable
         var (save, token) = (Array.ConvertAll(Account.Keys, static key => Preferences.Get(key)), Preferences.Get(C.Disk.LogInToken));
         _start = Task.Run(() => Start(save, token));
         var usual = Device.Store.Sign;
-        Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host ? host.Sign(order, product) : usual(order, product);
+        Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host
+            ? host.Sign(order, product)
+            : usual(order, product);
     }
 
     static Host? Start(string[] save, string token)
@@ -27,7 +31,9 @@ public sealed class OwnServer : IDisposable
         try
         {
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
-            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other ? Follow(other) : new Host(Folders.Data, Settings.Read(Folders.Data));
+            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other
+                ? Follow(other)
+                : new Host(Folders.Data, Settings.Read(Folders.Data));
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
             C.DQServer.LastGuest = host.Meet(save, token);

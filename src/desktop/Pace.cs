@@ -3,7 +3,8 @@ using Engine;
 
 namespace Wandlight;
 
-/// When frames begin, and how much time each of them gets. A faster game has more frames, not longer ones: the battle counts on short steps.
+/// When frames begin, and how much time each of them gets. A faster game has more frames, not longer ones:
+/// the battle counts on short steps.
 sealed class Pace(double speed)
 {
     const double FastStep = 1 / 45d, LongestFastStep = .04, PictureStep = 1 / 60d;
@@ -21,7 +22,8 @@ sealed class Pace(double speed)
         return speed > 1 && step.TotalSeconds > LongestFastStep ? TimeSpan.FromSeconds(LongestFastStep) : step;
     }
 
-    /// Where frames come as fast as they can, as while the game starts, bringing each of them to the screen would take longer than all the rest.
+    /// Where frames come as fast as they can, as while the game starts, bringing each of them to the screen would take longer than all the
+    /// rest.
     internal void Show(Action show)
     {
         if (Clock.TargetFrameRate <= 0 && (_watch.Elapsed - _shown).TotalSeconds < PictureStep) return;

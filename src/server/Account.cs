@@ -43,7 +43,8 @@ public sealed class Account
     /// The report of the last small game, by its number.
     public int LastGame = -1;
 
-    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it. By names, as another version may know more kinds.
+    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it.
+    /// By names, as another version may know more kinds.
     public Dictionary<string, Due> Unheard = [];
 
     /// By the number of the question: gold that comes or goes, deeds that count, and the price of what acts in battle.

@@ -19,7 +19,8 @@ sealed class Boards(Database database)
     static string Alias(string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..32];
 
     /// Who is called so. Whoever knows the id itself may use it, too.
-    internal string? Find(string alias) => database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
+    internal string? Find(string alias) =>
+        database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
 
     /// Only who has become better moves.
     internal void Enter(string id, UserDetail detail)
@@ -31,7 +32,10 @@ sealed class Boards(Database database)
     }
 
     internal UserDetail? Find(RankingType board, string id) =>
-        database.Read("SELECT text FROM board WHERE board = $1 AND id = $2", row => Row(board, id, row.GetString(0)), (int)board, id) is [var detail] ? detail : null;
+        database.Read(
+            "SELECT text FROM board WHERE board = $1 AND id = $2", row => Row(board, id, row.GetString(0)), (int)board, id) is [var detail]
+            ? detail
+            : null;
 
     /// 1 for the best, 0 for who is not there.
     internal int Place(RankingType board, string id) =>
@@ -41,7 +45,9 @@ sealed class Boards(Database database)
     /// From a place on.
     internal List<(string Id, UserDetail Detail)> List(RankingType board, int first, int count)
     {
-        var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3", row => (row.GetString(0), Detail: Row(board, row.GetString(0), row.GetString(1))), (int)board, count, first - 1);
+        var rows = database.Read(
+            "SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3",
+            row => (row.GetString(0), Detail: Row(board, row.GetString(0), row.GetString(1))), (int)board, count, first - 1);
         for (var i = 0; i < rows.Count; i++) rows[i].Detail.Ranking = first + i;
         return rows;
     }
@@ -49,7 +55,8 @@ sealed class Boards(Database database)
     /// What others see of a player has changed, not how good he is.
     internal void Renew(string id, Action<UserDetail> change)
     {
-        foreach (var (board, text) in database.Read("SELECT board, text FROM board WHERE id = $1", static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id))
+        foreach (var (board, text) in database.Read(
+            "SELECT board, text FROM board WHERE id = $1", static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id))
         {
             var detail = Row(board, id, text);
             change(detail);

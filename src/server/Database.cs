@@ -44,7 +44,8 @@ sealed class Database : IDisposable
             }
             catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
             {
-                throw new IOException($"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
+                throw new IOException(
+                    $"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
             }
             catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
             {
@@ -62,19 +63,25 @@ sealed class Database : IDisposable
     static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
     /// The newest comes first.
-    static string[] Copies(string folder) => [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
+    static string[] Copies(string folder) =>
+        [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
 
     static SqliteConnection Connect(string path)
     {
         // SQLite gives its other files the same rights.
         if (!File.Exists(path) && !OperatingSystem.IsWindows())
-            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+            new FileStream(
+                path,
+                new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write,
+                    UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false,
+            DefaultTimeout = 1 }.ToString());
         try
         {
             file.Open();
             Run(file, "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; BEGIN IMMEDIATE; COMMIT");
-            if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The accounts are damaged", 11);
+            if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"])
+                throw new SqliteException("The accounts are damaged", 11);
             Run(file, Tables);
             return file;
         }
@@ -103,14 +110,16 @@ sealed class Database : IDisposable
     /// $1, $2 ... stand for the values.
     internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
 
-    internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) => Read(_file, question, row, values);
+    internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) =>
+        Read(_file, question, row, values);
 
     /// What the copies say, the newest first.
     internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value) => Copies(_folder).SelectMany(copy =>
     {
         try
         {
-            using var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
+            using var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false,
+                Mode = SqliteOpenMode.ReadOnly }.ToString());
             file.Open();
             return Read(file, question, row, value);
         }
@@ -132,7 +141,8 @@ sealed class Database : IDisposable
         return command.ExecuteNonQuery();
     }
 
-    static List<TRow> Read<TRow>(SqliteConnection file, string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values)
+    static List<TRow> Read<TRow>(SqliteConnection file, string question, Func<SqliteDataReader, TRow> row,
+        params ReadOnlySpan<object> values)
     {
         using var command = Command(file, question, values);
         using var reader = command.ExecuteReader();

@@ -54,7 +54,8 @@ public sealed class GameServer : IDisposable
     internal Database Database { get; }
     internal Boards Boards { get; }
 
-    internal static bool IsId(string? id) => id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+    internal static bool IsId(string? id) =>
+        id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     /// Throws at what is no question.
     public string Answer(P.Packet kind, string text)
@@ -62,7 +63,8 @@ public sealed class GameServer : IDisposable
         var (read, refuse, _) = s_kinds[(int)kind];
         var ask = read(text);
         ask.Packet = kind;
-        if (ask is P.VersionCheck.Req check) return Json.ToJson(new P.VersionCheck.Res { Result = check.ApkVersion == C.ApkVersion ? Err.Success : Err.NotMatchAPKVersion });
+        if (ask is P.VersionCheck.Req check)
+            return Json.ToJson(new P.VersionCheck.Res { Result = check.ApkVersion == C.ApkVersion ? Err.Success : Err.NotMatchAPKVersion });
 
         Utl.DqData.LoadTablesOnce();
         lock (_turn)
@@ -96,7 +98,8 @@ public sealed class GameServer : IDisposable
         if (ask is P.Login.Req login)
         {
             // Who did not hear that he has moved must not begin anew: he signs in again, by his new way.
-            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindMoved(id) is not null) throw new Refusal(Err.InvalidGoogleAccessToken);
+            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindMoved(id) is not null)
+                throw new Refusal(Err.InvalidGoogleAccessToken);
         }
         else
         {
@@ -116,12 +119,15 @@ public sealed class GameServer : IDisposable
             HasTried(Newcomers);
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
-        var answer = new Answers(this, account) { IsNew = isNew }.To(ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
+        var answer = new Answers(this, account) { IsNew = isNew }.To(
+            ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
         var reply = Json.ToJson(answer);
         if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
         // To take a backup twice does no harm.
         if (ask is not P.GameBackUp.Req)
-            Database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)", account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
+            Database.Run(
+                "REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)", account.Id, (int)ask.Packet, ask.PacketOrder, hash,
+                DateTime.UtcNow.Ticks, reply);
         Save(account);
         return reply;
     }
@@ -136,7 +142,9 @@ public sealed class GameServer : IDisposable
         {
             // It gives way to its newest copy, but nothing is thrown away.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
-            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id).Select(Account.Read).FirstOrDefault(static copy => copy is not null);
+            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id)
+                .Select(Account.Read)
+                .FirstOrDefault(static copy => copy is not null);
             if (account is null) return null;
             Save(account);
         }
@@ -144,7 +152,8 @@ public sealed class GameServer : IDisposable
         return _accounts[id] = account;
     }
 
-    /// The game's own save holds the same account, and a newer one if the file here was lost, damaged or put back. Only the server of this very game may believe it.
+    /// The game's own save holds the same account, and a newer one if the file here was lost, damaged or put back.
+    /// Only the server of this very game may believe it.
     public void Meet(string[] save, string token)
     {
         var told = new Account();
@@ -168,7 +177,11 @@ public sealed class GameServer : IDisposable
     {
         get
         {
-            lock (_turn) return Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0)) is [var id] && Casting.GetCAFromUserId(id) == CA.Guest ? id : null;
+            lock (_turn)
+                return Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0)) is [var id]
+                    && Casting.GetCAFromUserId(id) == CA.Guest
+                    ? id
+                    : null;
         }
     }
 
@@ -199,7 +212,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// A client that has not heard of its move asks with its old name once more.
-    Account? FindMoved(string id) => Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
+    Account? FindMoved(string id) =>
+        Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
 
     const string Key = "key";
 
@@ -234,7 +248,8 @@ public sealed class GameServer : IDisposable
     const string Newcomers = "";
 
     /// So often in a minute and no more: nobody finds a coupon by trying them all, and no flood of invented guests fills the disk.
-    internal bool MayTry(string id, int most = MostTries) => !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+    internal bool MayTry(string id, int most = MostTries) =>
+        !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
 
     internal void HasTried(string id)
     {

@@ -19,7 +19,8 @@ public sealed class Host : IDisposable
     readonly GameServer _server;
     readonly WebApplication _web;
 
-    /// With port 0 the system chooses a free one. Without any, only whoever is told the address finds the server: others who use this machine could fill the player's disk.
+    /// With port 0 the system chooses a free one. Without any, only whoever is told the address finds the server:
+    /// others who use this machine could fill the player's disk.
     public Host(string folder, Settings settings, int? port = null)
     {
         _path = port is null ? $"/{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}/" : "/game/";
@@ -68,7 +69,10 @@ public sealed class Host : IDisposable
     {
         // Browsers name the page that asks, and any page could fill the player's disk.
         var isGame = HttpMethods.IsPost(call.Request.Method) && call.Request.Headers.Origin.Count == 0;
-        if (!isGame || call.Request.Path.Value is not { } path || !path.StartsWith(_path, StringComparison.Ordinal) || !Names.TryGetValue(path[_path.Length..], out var kind))
+        if (!isGame
+            || call.Request.Path.Value is not { } path
+            || !path.StartsWith(_path, StringComparison.Ordinal)
+            || !Names.TryGetValue(path[_path.Length..], out var kind))
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
@@ -79,7 +83,8 @@ public sealed class Host : IDisposable
             using var body = new MemoryStream();
             await call.Request.Body.CopyToAsync(body);
             var isWrapped = kind != P.Packet.VersionCheck;
-            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray())));
+            var answer = Encoding.UTF8.GetBytes(_server.Answer(
+                kind, isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray())));
             // A game that is about to sleep names no character set and reads plain text.
             if (isWrapped && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
                 answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
@@ -96,7 +101,9 @@ public sealed class Host : IDisposable
         await call.Response.Body.WriteAsync(reply);
     }
 
-    static readonly Dictionary<string, P.Packet> Names = Enumerable.Range(0, (int)P.Packet.End).ToDictionary(static number => $"{(P.Packet)number}", static number => (P.Packet)number);
+    static readonly Dictionary<string, P.Packet> Names = Enumerable.Range(
+        0, (int)P.Packet.End).ToDictionary(static number => $"{(P.Packet)number}", static number =>
+        (P.Packet)number);
 
     static string Unpack(byte[] body)
     {

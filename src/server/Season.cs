@@ -22,7 +22,9 @@ static class Season
     static int Number(DateTime now)
     {
         var starts = C.Rank.RaidRegularTimes;
-        return now < starts[^1] ? Array.FindLastIndex(starts, start => start <= now) : starts.Length - 1 + (now - starts[^1]).Days / C.Rank.SeasonPeriod;
+        return now < starts[^1]
+            ? Array.FindLastIndex(starts, start => start <= now)
+            : starts.Length - 1 + (now - starts[^1]).Days / C.Rank.SeasonPeriod;
     }
 
     internal static void Turn(GameServer server)
@@ -42,7 +44,10 @@ static class Season
         if (known >= now && known <= now + 1) return;
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
         if (known is null || known > now) return;
-        var strongest = server.Boards.List(RankingType.Raid, 1, int.MaxValue).Select(static row => InAWholeRaid(row.Detail)).DefaultIfEmpty().Max();
+        var strongest = server.Boards.List(RankingType.Raid, 1, int.MaxValue)
+            .Select(static row => InAWholeRaid(row.Detail))
+            .DefaultIfEmpty()
+            .Max();
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Champion, Math.Max(DataBase.Common().RaidBossHP, Growth * strongest));
         foreach (var board in s_boards)
         {

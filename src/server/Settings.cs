@@ -3,7 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// What may run for a while. The records have room for one at a time. Its button and its banner come with it, and with the shop the packages that its tasks need.
+/// What may run for a while. The records have room for one at a time.
+/// Its button and its banner come with it, and with the shop the packages that its tasks need.
 public enum GameEvents { None, Shop, Bingo }
 
 /// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
@@ -36,7 +37,14 @@ public sealed class Settings
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
-    public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
+    public bool RubyPackage,
+        PackagePopup,
+        EventPackagePopup,
+        EventInfoPopup,
+        EventAttend,
+        LimitPackagePopup,
+        ReturnCostumeGacha,
+        EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
     public int[] MiniGameArray = [.. SmallGame.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
@@ -45,7 +53,10 @@ public sealed class Settings
     public int[]? LobbyBannerSpriteIds;
 
     internal IEnumerable<int> Banners =>
-        LobbyBannerSpriteIds ?? new[] { true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha }.Index().Where(static draw => draw.Item).Select(static draw => Banner(41 + draw.Index));
+        LobbyBannerSpriteIds
+            ?? new[] { true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha }.Index()
+                .Where(static draw => draw.Item)
+                .Select(static draw => Banner(41 + draw.Index));
 
     /// Another one makes all games load their banners again.
     public string ImageCDNId = "1";

@@ -4,7 +4,8 @@ using Gallery;
 
 namespace Bench;
 
-/// What the game asks of the main thread while forty guardians fight, numbers fly and their list moves under a finger; and how long the player waits for a window.
+/// What the game asks of the main thread while forty guardians fight, numbers fly and their list moves under a finger;
+/// and how long the player waits for a window.
 /// The only bytes are those of pictures: some enemies come for the first time.
 static class BattleFigures
 {

@@ -27,7 +27,8 @@ static class BundleFigures
         manager.Start(Load());
         for (var frame = 1; !done; frame++)
         {
-            if (TimeSpan.FromSeconds(frame * Frame) - Stopwatch.GetElapsedTime(start) is var rest && rest > TimeSpan.Zero) Thread.Sleep(rest);
+            if (TimeSpan.FromSeconds(frame * Frame) - Stopwatch.GetElapsedTime(start) is var rest && rest > TimeSpan.Zero)
+                Thread.Sleep(rest);
             Loop.RunFrame(TimeSpan.FromSeconds(Frame));
         }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -20,7 +20,9 @@ static class EventFigures
         {
             // As in the game, most of them wait for something else.
             var listener = new GameObjectEvents(SceneObject.Create("listener").Add<Listener>(), 0);
-            (i % 10 == 0 ? listener.Registe((E.EnemyDamagedEvent _) => heard++) : listener.Registe((E.ChangeLanguage _) => heard++)).EndRegiste();
+            (i % 10 == 0
+                ? listener.Registe((E.EnemyDamagedEvent _) => heard++)
+                : listener.Registe((E.ChangeLanguage _) => heard++)).EndRegiste();
         }
 
         var (best, bytes) = (double.MaxValue, 0L);
@@ -31,7 +33,8 @@ static class EventFigures
             for (var frame = 0; frame < Frames; frame++)
             {
                 for (var i = 0; i < EventsPerFrame; i++)
-                    Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(i, E.EnemyDamageKind.Tap, default, isCritical: false, E.EnemyDamagedEvent.Type.Request));
+                    Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+                        i, E.EnemyDamageKind.Tap, default, isCritical: false, E.EnemyDamagedEvent.Type.Request));
                 Loop.RunFrame(TimeSpan.FromMilliseconds(20));
                 Api.Events.UpdateAtLastFrame();
             }

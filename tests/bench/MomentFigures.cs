@@ -7,12 +7,15 @@ using Playthrough;
 
 namespace Bench;
 
-/// Moments that must not stutter: ten prizes come out of a box, a hundred stones are sorted and scrolled past, a round of each small game is played.
+/// Moments that must not stutter: ten prizes come out of a box, a hundred stones are sorted and scrolled past, a round of each small game
+/// is played.
 static class MomentFigures
 {
     const int Prizes = 60 * 9, Scrolling = 400, Round = 60 * 70;
 
-    static readonly E.WindowType[] s_games = [E.WindowType.MineGameWindow, E.WindowType.CatchGameWindow, E.WindowType.RunnerGameWindow, E.WindowType.AvoidGameWindow];
+    static readonly E.WindowType[] s_games = [
+        E.WindowType.MineGameWindow, E.WindowType.CatchGameWindow, E.WindowType.RunnerGameWindow, E.WindowType.AvoidGameWindow,
+    ];
 
     internal static void Print()
     {
@@ -51,7 +54,8 @@ static class MomentFigures
     {
         var bag = UserData.StorageValue;
         Dq.Ask.Storage.SetCurrentInventorySize(bag, C.Storage.FinalInventorySize);
-        for (var i = 0; i < C.Storage.FinalInventorySize; i++) bag.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(1 + i % 3), 40 + 37 * i % 900, false, 0));
+        for (var i = 0; i < C.Storage.FinalInventorySize; i++)
+            bag.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(1 + i % 3), 40 + 37 * i % 900, false, 0));
     }
 
     /// The slowest frame of a round, in milliseconds.

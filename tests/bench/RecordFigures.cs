@@ -4,7 +4,8 @@ using Checks;
 
 namespace Bench;
 
-/// What it costs to save, load and compare everything that a player owns, next to a plain serializer that looks the same classes up by reflection.
+/// What it costs to save, load and compare everything that a player owns, next to a plain serializer that looks the same classes up by
+/// reflection.
 static class RecordFigures
 {
     const int Turns = 100, Rounds = 40;
@@ -17,7 +18,9 @@ static class RecordFigures
         var make = account.Select(record => T.DqData.GetInfo(record)!.MakeJsonDataByJson).ToArray();
         var plain = new JsonSerializerOptions { IncludeFields = true };
 
-        Figure save = new(i => Dq.Json.ToSavedJson(account[i])), load = new(i => make[i](texts[i])), delta = new(i => account[i].GetChangeDatas(fresh[i]));
+        Figure save = new(i => Dq.Json.ToSavedJson(account[i])),
+            load = new(i => make[i](texts[i])),
+            delta = new(i => account[i].GetChangeDatas(fresh[i]));
         Figure plainSave = new(i => JsonSerializer.Serialize(account[i], account[i].GetType(), plain));
         Figure plainLoad = new(i => JsonSerializer.Deserialize(texts[i], account[i].GetType(), plain));
         // Taking turns, all of them meet the same disturbances and the same state of the compiler.

@@ -33,7 +33,8 @@ static class ServerFigures
         Directory.Delete(folder, recursive: true);
     }
 
-    static byte[] Ask(Host host, P.IReq req) => Post($"{host.Address}{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck));
+    static byte[] Ask(Host host, P.IReq req) =>
+        Post($"{host.Address}{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck));
 
     static byte[] Post(string address, byte[] body)
     {
@@ -48,7 +49,8 @@ static class ServerFigures
     {
         var bodies = Enumerable.Range(0, Connections * Questions).Select(i =>
         {
-            var req = P.UpdateRelic.Req.GetFromPool(i % 2 == 0 ? P.UpdateRelic.UpdateKind.Lock : P.UpdateRelic.UpdateKind.UnLock, 1 + i % 40);
+            var req = P.UpdateRelic.Req.GetFromPool(
+                i % 2 == 0 ? P.UpdateRelic.UpdateKind.Lock : P.UpdateRelic.UpdateKind.UnLock, 1 + i % 40);
             (req.UserId, req.Token, req.PacketOrder) = (me.Id, me.Profile.AccessToken, i);
             return Server.MakeData(req, true);
         }).ToArray();
@@ -74,7 +76,8 @@ static class ServerFigures
     /// All of a full save, from the wire to the records of the game: this happens within one frame.
     static void PrintLogin(Host host, Account me)
     {
-        var req = P.Login.Req.GetFromPool(me.Profile.AccessToken!, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "", T.Server.LoginPlatform.Android, "");
+        var req = P.Login.Req.GetFromPool(
+            me.Profile.AccessToken!, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "", T.Server.LoginPlatform.Android, "");
         (req.UserId, req.PacketOrder) = (me.Id, 1_000_000);
         var answer = Ask(host, req);
         Console.WriteLine($"login_kilobytes={answer.Length / 1e3:0.0}");

@@ -3,7 +3,8 @@ using LocalServer;
 
 namespace Bench;
 
-/// How long somebody who has played before waits for the first picture, and until he may touch the screen. The program is the one that ./play starts.
+/// How long somebody who has played before waits for the first picture, and until he may touch the screen.
+/// The program is the one that ./play starts.
 static class StartFigures
 {
     const int Starts = 5;
@@ -43,7 +44,10 @@ static class StartFigures
         game.WaitForExit();
         return (picture, touch);
 
-        double WaitFor(string moment) => game.StandardOutput.ReadLine() == moment ? Stopwatch.GetElapsedTime(begin).TotalMilliseconds : throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
+        double WaitFor(string moment) =>
+            game.StandardOutput.ReadLine() == moment
+                ? Stopwatch.GetElapsedTime(begin).TotalMilliseconds
+                : throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
     }
 
     static double Median(IEnumerable<double> times) => times.Order().ElementAt(Starts / 2);

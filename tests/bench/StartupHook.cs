@@ -1,6 +1,7 @@
 using Engine;
 
-/// Looks on inside the real program, if that is told to take it along, and says when the player sees the first picture and when he may begin.
+/// Looks on inside the real program, if that is told to take it along, and says when the player sees the first picture and when he may
+/// begin.
 static class StartupHook
 {
     public static void Initialize() => new Thread(Watch) { IsBackground = true }.Start();

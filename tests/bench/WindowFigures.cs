@@ -5,7 +5,8 @@ using MainUI;
 
 namespace Bench;
 
-/// The slowest frame from the wish for a window until it has stood there for a moment, the worst of all windows: the first time, when nothing of it has been drawn yet, and later.
+/// The slowest frame from the wish for a window until it has stood there for a moment, the worst of all windows:
+/// the first time, when nothing of it has been drawn yet, and later.
 static class WindowFigures
 {
     const int Settle = 40, Patience = 60, Moment = 30, Rounds = 3;
@@ -21,7 +22,10 @@ static class WindowFigures
         var times = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf).Where(static window => window.Key is not null)
             .Select(static window => Measure(window.Contains(window.Key) ? window.Key! : window.Last())).ToArray();
         Foreground.Waits = false;
-        var lists = Enum.GetValues<MenuType>().Select(static list => (List: list, Time: Open(list))).OrderByDescending(static of => of.Time).ToArray();
+        var lists = Enum.GetValues<MenuType>()
+            .Select(static list => (List: list, Time: Open(list)))
+            .OrderByDescending(static of => of.Time)
+            .ToArray();
         Console.WriteLine($"list_first_ms={lists[0].Time:0.0}");
         Console.Error.WriteLine($"lists: {string.Join(", ", lists.Select(static of => $"{of.List} {of.Time:0.0}"))}");
         Print("first", static times => times.First);

@@ -10,11 +10,15 @@ public static class TestScenes
     /// What a name ends with that shows its scene in Korean.
     const string Korean = "-kr";
 
-    static readonly SupportLanguge[] Languages = [.. Language.All.Select(static language => language.Kind)], Others = [.. Languages.Except([SupportLanguge.US, SupportLanguge.KR])];
+    static readonly SupportLanguge[] Languages = [.. Language.All.Select(static language => language.Kind)],
+        Others = [.. Languages.Except([SupportLanguge.US, SupportLanguge.KR])];
     static readonly Edition[] Editions = [Edition.Venko, Edition.Sarvo];
 
     /// What another edition shows differently, or takes from other bundles. The tests take pictures of these, too.
-    static readonly string[] Special = ["AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo", "OptionWindow-sarvo", "RaidWindow-sarvo", "ReprintWindow-new-venko"];
+    static readonly string[] Special = [
+        "AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo", "OptionWindow-sarvo", "RaidWindow-sarvo",
+        "ReprintWindow-new-venko",
+    ];
 
     static readonly SortedDictionary<string, TestScene> All = [];
     static readonly HashSet<string> Silent = [];
@@ -32,16 +36,20 @@ public static class TestScenes
         }
     }
 
-    public static IEnumerable<string> Names => All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
+    public static IEnumerable<string> Names =>
+        All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
     /// A line for all scenes of one screen: "RelicWindow -enchanted -locked".
     public static IEnumerable<string> Families =>
-        All.Keys.GroupBy(static name => name.Split('-')[0]).Select(static names => names.Key + string.Concat(names.Where(name => name != names.Key).Select(name => $" {name[names.Key.Length..]}")));
+        All.Keys.GroupBy(static name => name.Split('-')[0])
+            .Select(static names => names.Key + string.Concat(names.Where(name => name != names.Key)
+                .Select(name => $" {name[names.Key.Length..]}")));
 
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
 
-    /// The tests take pictures in two languages; by hand every language and edition can be looked at: "RelicWindow-de", "RaidWindow-venko-de".
+    /// The tests take pictures in two languages; by hand every language and edition can be looked at:
+    /// "RelicWindow-de", "RaidWindow-venko-de".
     public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
 
     public static void Load(string name)
@@ -107,5 +115,8 @@ public static class TestScenes
 
     /// The window after which a scene is called, if it is one.
     public static string? WindowOf(string name) =>
-        name.Split('-')[0] is var type && typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) == true ? type : null;
+        name.Split('-')[0] is var type
+            && typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) == true
+            ? type
+            : null;
 }

@@ -31,6 +31,7 @@ public sealed class Stock : Behaviour
         ShowTables();
         // Those of other editions are not there.
         foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas)
-            (bundle.State, bundle.AssetBundle) = bundle.IsForThisEdition ? (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All) : (KZ.K.AssetBundleState.E.None, null);
+            (bundle.State, bundle.AssetBundle) =
+                bundle.IsForThisEdition ? (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All) : (KZ.K.AssetBundleState.E.None, null);
     }
 }

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Something to look at: trees, the last one on top; windows get a canvas, as they have one in the game. Its picture is taken after so many frames.
+/// Something to look at: trees, the last one on top; windows get a canvas, as they have one in the game.
+/// Its picture is taken after so many frames.
 public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
@@ -22,7 +23,13 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)
     {
         (KZ.App.Act.Publisher, Links.Store) = (edition, Store);
-        Scenes.Define("Gallery", () => [Bus.Make(), Stock.Make(), .. trees.Select(build => OnCanvas(build()).Object), new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn))]);
+        Scenes.Define("Gallery", () =>
+            [
+                Bus.Make(),
+                Stock.Make(),
+                .. trees.Select(build => OnCanvas(build()).Object),
+                new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn)),
+            ]);
         Scenes.Load("Gallery");
     }
 

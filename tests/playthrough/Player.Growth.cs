@@ -23,7 +23,8 @@ sealed partial class Player
         yield return Do(Claim());
         yield return Do(Use(MenuType.MagicStick, 12, static () => Row<MagicStickLevelItem>()));
         for (var form = 0; form < C.MagicStick.MaxStep; form++)
-            if (Row<MagicStickSkillItem>(form) is { } skill && !OfRow(skill)!.Dimmed) yield return Do(Use(MenuType.MagicStick, 1, () => skill));
+            if (Row<MagicStickSkillItem>(form) is { } skill && !OfRow(skill)!.Dimmed)
+                yield return Do(Use(MenuType.MagicStick, 1, () => skill));
         yield return Do(Use(MenuType.Servant, 3, static () => Row<ServantMenuItem>()));
         yield return Do(FillCrew());
         yield return Do(Teach());
@@ -41,12 +42,14 @@ sealed partial class Player
     /// Rubies wake friends, whoever they may be.
     IEnumerable<Step> Awaken()
     {
-        for (var woken = 0; woken < MostWoken && Purse.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success; woken++) yield return Do(BuyGoods(StoreItemType.각성_랜덤_뽑기권));
+        for (var woken = 0; woken < MostWoken && Purse.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success; woken++)
+            yield return Do(BuyGoods(StoreItemType.각성_랜덤_뽑기권));
     }
 
     IEnumerable<Step> BuyGoods(StoreItemType goods)
     {
-        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && row.Type == goods, -1);
+        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
+            place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && row.Type == goods, -1);
         if (place < 0) yield break;
         yield return Do(Open(MenuType.Shop));
         yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
@@ -58,7 +61,8 @@ sealed partial class Player
     {
         for (var uses = 0; uses < MostUses; uses++)
         {
-            var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(static place => Purse.GetStoreItemsByDisplayIndex(place) is { IsHasItem: true, CanDisplay: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 }, -1);
+            var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
+                static place => Purse.GetStoreItemsByDisplayIndex(place) is { IsHasItem: true, CanDisplay: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 }, -1);
             if (place < 0) yield break;
             yield return Do(Open(MenuType.Shop));
             yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 2));
@@ -84,7 +88,8 @@ sealed partial class Player
         {
             See(window.Object.Name);
             // As much as can be paid.
-            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
+            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker]
+                && picker.Object.GetAll<Slider>() is [var slider])
             {
                 Tap(slider.Middle with { X = slider.Middle.X + slider.Size.X / 2 - 2 });
                 yield return 1;
@@ -107,7 +112,8 @@ sealed partial class Player
         foreach (var tab in missions.Object.GetAll<Tab>())
         {
             yield return Do(Press(tab, 1));
-            for (var claimed = 0; claimed < 10 && Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is { } row; claimed++)
+            for (var claimed = 0; claimed < 10
+                && Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is { } row; claimed++)
             {
                 yield return Do(Press(row.Object.GetAll<Button>()[^1], 1));
                 yield return Do(Agree(missions));
@@ -117,12 +123,15 @@ sealed partial class Player
     }
 
     static bool CanClaim(Behaviour row) =>
-        row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button && CanTouch(button) && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
+        row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button
+            && CanTouch(button)
+            && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
 
     /// Only the crew learns from a new morning: those who know least.
     IEnumerable<Step> FillCrew()
     {
-        if (Enumerable.Range(0, C.Master.MaxGuardianCrew).All(static place => Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함)) yield break;
+        if (Enumerable.Range(0, C.Master.MaxGuardianCrew).All(static place => Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함))
+            yield break;
         Api.Popup.Open(E.WindowType.MyInfoWindow);
         yield return 2;
         yield return Do(Read());
@@ -130,7 +139,8 @@ sealed partial class Player
         {
             if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) continue;
             yield return Do(Press(OfRow(Row<GuardianCrewItem>(place)), 1));
-            if (Array.Find(Scenes.GetAll<SelectCrewItem>(), static row => row.Object.Active) is { } friend) yield return Do(Press(OfRow(friend), 1));
+            if (Array.Find(Scenes.GetAll<SelectCrewItem>(), static row => row.Object.Active) is { } friend)
+                yield return Do(Press(OfRow(friend), 1));
         }
         See("crew");
         yield return Do(Agree(Scenes.GetAll<MyInfoWindow>() is [var profile] ? profile : null));
@@ -140,7 +150,8 @@ sealed partial class Player
     /// The next of them: fruit, a better stone, clothes.
     IEnumerable<Step> Teach()
     {
-        var friends = S.GameSystem.Guardian.SortList!.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true }).ToArray();
+        var friends = S.GameSystem.Guardian.SortList!.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true })
+            .ToArray();
         if (friends.Length == 0) yield break;
         var row = Row<GuardianMenuItem>(S.GameSystem.Guardian.SortList!.IndexOf(friends[_pupil++ % friends.Length]));
         yield return Do(Open(MenuType.Guardian));
@@ -152,7 +163,10 @@ sealed partial class Player
             (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(alsoOff: false)[^1]),
             (1, () => window.Object.GetAll<GuardianEquipItem>()[0].Object.GetAll<Button>()[^2]),
             (2, () => window.Object.GetAll<GuardianEquipItem>()[^1].Object.GetAll<Button>()[^2]),
-            (3, () => Array.Find(window.Object.GetAll<CostumeListItem>(), static clothes => clothes.Object.Active && clothes.Object.GetAll<Button>(alsoOff: false).Length > 1)?.Object.GetAll<Button>(alsoOff: false)[^1]),
+            (3,
+                () => Array.Find(window.Object.GetAll<CostumeListItem>(), static clothes =>
+                    clothes.Object.Active
+                        && clothes.Object.GetAll<Button>(alsoOff: false).Length > 1)?.Object.GetAll<Button>(alsoOff: false)[^1]),
         })
         {
             yield return Do(Press(tabs[tab], 1));
@@ -164,7 +178,8 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    /// The first row of each shelf that he can pay. What is in the awakening gauge is for the guardians of the lands, unless there is plenty.
+    /// The first row of each shelf that he can pay. What is in the awakening gauge is for the guardians of the lands, unless there is
+    /// plenty.
     IEnumerable<Step> Brew()
     {
         yield return Do(Enter(Guide(23)));
@@ -174,13 +189,18 @@ sealed partial class Player
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
-            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row => !kept.Contains(row) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe) continue;
+            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row =>
+                !kept.Contains(row) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe)
+                continue;
             yield return Do(Press(OfRow(recipe), 1));
             yield return Do(Agree(laboratory));
         }
         yield return Do(PressIn<AlchemyWindow>(0, 1));
         // Half a gauge wakes the guardian of the land.
-        if (Window is SubContentsWindow board && Array.Find(board.Object.GetAll<Button>(), static button => button.Object.GetAll<Label>() is [{ Text: var word }] && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken))) is { Dimmed: false } awaken)
+        if (Window is SubContentsWindow board
+            && Array.Find(board.Object.GetAll<Button>(), static button =>
+                button.Object.GetAll<Label>() is [{ Text: var word }]
+                    && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken))) is { Dimmed: false } awaken)
         {
             yield return Do(Press(awaken, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 2));

@@ -52,7 +52,9 @@ sealed partial class Player
     IEnumerable<Step> Dress()
     {
         var order = S.GameSystem.Guardian.SortList!;
-        if (order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend && HasChoice(friend)) is not (>= 0 and var place)) yield break;
+        if (order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend
+            && HasChoice(friend)) is not (>= 0 and var place))
+            yield break;
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 2));
         if (Window is not GuardianInfoWindow window) yield break;
@@ -66,10 +68,14 @@ sealed partial class Player
     }
 
     static bool HasChoice(Gd.Guardian.Guardian friend) =>
-        Enumerable.Range(friend.Rank > Grade.Normal ? 1 : C.CostumeState.StartCostumeIndex, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex).Any(friend.HasCostume);
+        Enumerable.Range(
+            friend.Rank > Grade.Normal ? 1 : C.CostumeState.StartCostumeIndex, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex)
+            .Any(friend.HasCostume);
 
     /// The button with this picture that can be pressed.
-    static Button? Sign(Behaviour place, Picture sign) => Array.Find(Buttons(place), button => button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
+    static Button? Sign(Behaviour place, Picture sign) =>
+        Array.Find(Buttons(place), button =>
+            button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
 
     /// One of the round ways out. A raid slides them aside.
     static IEnumerable<Step> PressWay(Picture sign)

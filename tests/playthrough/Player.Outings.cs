@@ -27,7 +27,8 @@ sealed partial class Player
         yield return Do(Read(E.WindowType.SubStoryWindow));
         if (IsFree(RaidType.SeasonRaid)) yield return Do(Fight(RaidType.SeasonRaid));
         if (IsFree(RaidType.ServantRaid) && UI.G.PakageType == T.Map.RegularType.Free) yield return Do(Fight(RaidType.ServantRaid));
-        if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1]) yield return Do(Return());
+        if (IsFree(RaidType.ReprintDungeon) && UserData.ServerValue.HighestClearStage > C.ReprintDungeon.BossHpStage[1])
+            yield return Do(Return());
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
         yield return Do(PlayGames());
         yield return Do(LookAround());
@@ -49,7 +50,10 @@ sealed partial class Player
     static IEnumerable<Step> Pass(Text door)
     {
         var words = door.ToString();
-        if (Scenes.GetAll<SubContentsWindow>() is not [var board] || Array.Find(board.Object.GetAll<Label>(), label => label.Text.ToString() == words)?.Object.GetAbove<Button>() is not { } button) yield break;
+        if (Scenes.GetAll<SubContentsWindow>() is not [var board]
+            || Array.Find(board.Object.GetAll<Label>(), label =>
+                label.Text.ToString() == words)?.Object.GetAbove<Button>() is not { } button)
+            yield break;
         if (!CanTouch(button) && button.Object.GetAbove<Scroll>() is { } list)
         {
             Input.Press(list.Middle, Buying);
@@ -74,7 +78,8 @@ sealed partial class Player
     IEnumerable<Step> LookAround()
     {
         yield return Do(Enter(Texts.Say(T.Lang.UI.Common.메인스토리)));
-        foreach (var (door, name) in new[] { (default, "tale"), (Texts.Say(T.Lang.UI.Common.SideStories), "side-stories"), (Guide(23), "alchemists") })
+        foreach (var (door, name) in new[] { (default, "tale"), (Texts.Say(T.Lang.UI.Common.SideStories), "side-stories"),
+            (Guide(23), "alchemists") })
         {
             if (name != "tale") yield return Do(Pass(door));
             See(name);
@@ -125,7 +130,9 @@ sealed partial class Player
         }
         yield return Do(Press(Sign(window, Wandlight.Layout.Art.Shop), 1));
         See(shop);
-        if (Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!)) is not { } first || OfRow(first) is not { Dimmed: false } buy) yield break;
+        if (Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!)) is not { } first
+            || OfRow(first) is not { Dimmed: false } buy)
+            yield break;
         yield return Do(Press(buy, 1));
         yield return Do(Agree(window));
         See($"{shop}-bought");
@@ -154,7 +161,8 @@ sealed partial class Player
         yield return 2;
         yield return Do(Read());
         See("board-0");
-        yield return Do(Press(Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
+        yield return Do(Press(
+            Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
         See("profile");
         yield return Do(PressIn<UserDetailWindow>(0, 1));
         for (var board = 1; board < T.Ranking.Board.All.Length; board++)
@@ -173,7 +181,9 @@ sealed partial class Player
         Api.Popup.Open(list);
         yield return 2;
         See($"{list}");
-        if (Scenes.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>()).FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
+        if (Scenes.GetAll<StoryMenuItem>()
+            .Select(static row => row.Object.GetAll<Button>())
+            .FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
         {
             yield return Do(Press(read, 3));
             See($"{list}-chapter");
@@ -200,7 +210,8 @@ sealed partial class Player
         for (var waited = 0; waited < 600 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
         yield return 4;
         See("season-home");
-        if (Array.Find(Scenes.GetAll<ReprintMissionItem>(), static row => row.CanClaim) is { } reward) yield return Do(Press(OfRow(reward), 2));
+        if (Array.Find(Scenes.GetAll<ReprintMissionItem>(), static row => row.CanClaim) is { } reward)
+            yield return Do(Press(OfRow(reward), 2));
         See("season-reward");
         yield return Do(PressIn<ReprintWindow>(0, 1));
         yield return Do(PressIn<ReprintListWindow>(0, 1));
@@ -212,7 +223,9 @@ sealed partial class Player
     {
         yield return Do(Enter(Guide(29)));
         See("games");
-        while (Scenes.GetAll<MiniGameWindow>() is [var hub] && Array.Find(Buttons(hub), static button => !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0))) is { } free)
+        while (Scenes.GetAll<MiniGameWindow>() is [var hub]
+            && Array.Find(Buttons(hub), static button =>
+                !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0))) is { } free)
         {
             yield return Do(Press(free, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 1));
@@ -255,7 +268,8 @@ sealed partial class Player
             for (var place = 0; place < C.Adventure.MaxValidServant && Api.Query.Guardian.SelectServantCount > 0; place++)
             {
                 yield return Do(Press(OfRow(Row<ExplorationItem>(place)), 1));
-                if (Array.Find(Scenes.GetAll<SelectServantItem>(), static row => row.Object.Active) is { } servant) yield return Do(Press(OfRow(servant), 1));
+                if (Array.Find(Scenes.GetAll<SelectServantItem>(), static row => row.Object.Active) is { } servant)
+                    yield return Do(Press(OfRow(servant), 1));
             }
             See("exploration-party");
             yield return Do(PressIn<ExplorationWindow>(^1, 1));

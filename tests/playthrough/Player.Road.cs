@@ -34,7 +34,9 @@ sealed partial class Player
         if (WantsToGrow) return Grow();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
-        return IsTired ? StartAnew() : IsBossTooStrong ? null : Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
+        return IsTired ? StartAnew()
+            : IsBossTooStrong ? null
+            : Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
     }
 
     void Follow()
@@ -49,7 +51,8 @@ sealed partial class Player
         if (_stage == UserData.MapValue.CurrentStage) return;
         _stage = UserData.MapValue.CurrentStage;
         Pass();
-        if (_stage == UserData.ServerValue.HighestClearStage + 1 && _stage > 1 && (_stage is 11 or 51 || _stage % 100 == 1)) Road.Add((_stage - 1, Played / 60));
+        if (_stage == UserData.ServerValue.HighestClearStage + 1 && _stage > 1 && (_stage is 11 or 51 || _stage % 100 == 1))
+            Road.Add((_stage - 1, Played / 60));
     }
 
     /// What he did beside the road since then has not tired him of it.
@@ -106,12 +109,18 @@ sealed partial class Player
         {
             before = UserData.StorageValue.Venus;
             var open = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
-            var (price, buy) = open < Dq.Game.F.GetMaxRelicCount() ? (DataBase.Relic.SummonPrice(open + 1), Summon()) : (int.MaxValue, null);
+            var (price, buy) = open < Dq.Game.F.GetMaxRelicCount()
+                ? (DataBase.Relic.SummonPrice(open + 1), Summon())
+                : (int.MaxValue, null);
             for (var type = RelicType.End - 1; type > 0; type--)
-                if (Api.Query.Relic.GetRelic(type) is { IsOpen: true } relic && !relic.IsMaxLevel(relic.Level) && Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)type) is > 0 and var cost && cost < price)
+                if (Api.Query.Relic.GetRelic(type) is { IsOpen: true } relic
+                    && !relic.IsMaxLevel(relic.Level)
+                    && Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)type) is > 0 and var cost
+                    && cost < price)
                     (price, buy) = (cost, Raise(MenuType.Relic, Row<RelicMenuItem>, Array.IndexOf(C.Relic.AlignRelics, type)));
             for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
-                if (Dq.Ask.Blessing.UpgradePrice(UserData.MasterValue, kind) is > 0 and var cost && cost < price) (price, buy) = (cost, Raise(MenuType.Blessing, Row<BlessingMenuItem>, (int)kind - 1));
+                if (Dq.Ask.Blessing.UpgradePrice(UserData.MasterValue, kind) is > 0 and var cost && cost < price)
+                    (price, buy) = (cost, Raise(MenuType.Blessing, Row<BlessingMenuItem>, (int)kind - 1));
             if (buy is null || price > before) yield break;
             yield return Do(buy);
         }

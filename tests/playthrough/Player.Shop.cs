@@ -21,7 +21,8 @@ sealed partial class Player
     static Gd.Storage.Storage Purse => Api.Query.Storage.GetGameData()!;
     static long MostGold => Purse.MaxStorageGold(UserData.StorageValue.GoldStorageLevel);
 
-    static long HeroPrice(int levels) => DataBase.Master.Damage.Price(UserData.MasterValue.Level, levels, (int)Api.Query.Relic.GetRelicValue(RelicType.MasterPriceDown));
+    static long HeroPrice(int levels) =>
+        DataBase.Master.Damage.Price(UserData.MasterValue.Level, levels, (int)Api.Query.Relic.GetRelicValue(RelicType.MasterPriceDown));
 
     /// Whether it is among the cheapest.
     bool IsWorth(long price)
@@ -60,12 +61,14 @@ sealed partial class Player
         foreach (var gift in Scenes.GetAll<RewardBtn>())
         {
             yield return Do(Press(gift.Object.Element, 1));
-            if (Scenes.GetAll<PostMenuItem>().Length > 0 && Scenes.GetAll<MenuPanel>() is [var letters]) yield return Do(Press(letters.Object.GetAll<Button>()[0], 2));
+            if (Scenes.GetAll<PostMenuItem>().Length > 0 && Scenes.GetAll<MenuPanel>() is [var letters])
+                yield return Do(Press(letters.Object.GetAll<Button>()[0], 2));
             yield return Do(Finish());
         }
         for (var kind = BuffKind.NewbiTotalDPSplus; kind <= BuffKind.NewbiTAPplus; kind++)
         {
-            if (_stage < FreeStage || UserData.StorageValue.Ruby < RubiesForBuff || Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) continue;
+            if (_stage < FreeStage || UserData.StorageValue.Ruby < RubiesForBuff || Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind))
+                continue;
             yield return Do(Open(MenuType.Buff));
             yield return Do(Press(OfRow(Row<BuffMenuItem>(kind - BuffKind.NewbiTotalDPSplus)), Glance));
             yield return Do(PressIn<ActiveBuffWindow>(^1, 1));
@@ -89,7 +92,8 @@ sealed partial class Player
     {
         var place = S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type);
         if (IsWorth(guardian.Price(guardian.Level, 1)))
-            yield return Do(Buy<GuardianMenuItem>(MenuType.Guardian, place, () => guardian.Level * 100 + guardian.OpenSkillCount, count => guardian.Price(guardian.Level, count)));
+            yield return Do(Buy<GuardianMenuItem>(MenuType.Guardian, place, () => guardian.Level * 100 + guardian.OpenSkillCount, count =>
+                guardian.Price(guardian.Level, count)));
         if (!IsWorthAnySkill(guardian)) yield break;
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 1));

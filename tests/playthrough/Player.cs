@@ -4,7 +4,8 @@ using Start = Dq.StartStep;
 
 namespace Playthrough;
 
-/// Plays by touches, as the simulated players of tools/balance do: one hand hits the enemy, the other one buys, and answers what the game asks.
+/// Plays by touches, as the simulated players of tools/balance do:
+/// one hand hits the enemy, the other one buys, and answers what the game asks.
 /// What the second one does is a routine that says how long each touch takes, or what comes first.
 sealed partial class Player(Action<string> shoot, double careless)
 {
@@ -66,11 +67,13 @@ sealed partial class Player(Action<string> shoot, double careless)
     /// In a lesson he reads, and presses what the hand points at.
     bool Learn()
     {
-        if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson]) return false;
+        if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson])
+            return false;
         See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
         if (IsCareless) Tap(Anywhere);
         else if (lesson.IsReadingText) Tap(s_enemy);
-        else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame }) Tap(frame.Middle);
+        else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame })
+            Tap(frame.Middle);
         // Over a window he has looked at what was framed; on the field he fights on.
         else if (UI.G.TopWindow != E.WindowType.None) Tap(s_enemy);
         else return false;
@@ -101,7 +104,9 @@ sealed partial class Player(Action<string> shoot, double careless)
 
     /// What lies over the battle.
     static PopupWindow? Window =>
-        View.TouchedAt(s_enemy)?.Object.Get<TouchPanel>() is null ? Scenes.GetAll<PopupWindow>().LastOrDefault(static window => CanTouch(window.Object.Element!)) : null;
+        View.TouchedAt(s_enemy)?.Object.Get<TouchPanel>() is null
+            ? Scenes.GetAll<PopupWindow>().LastOrDefault(static window => CanTouch(window.Object.Element!))
+            : null;
 
     /// It was asked for, and its pictures are not drawn yet. That takes real time, and his runs faster.
     internal static bool IsWindowComing => UI.G.TopWindow != E.WindowType.None && Window is null;
@@ -114,18 +119,24 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
-        else Tap(buttons[_asked.Times > 3 ? Dq.Luck.Source.Next(buttons.Length) : window is ConfirmWindow or InputNickNameWindow ? ^1 : 0].Middle);
+        else
+            Tap(buttons[_asked.Times > 3 ? Dq.Luck.Source.Next(buttons.Length)
+                : window is ConfirmWindow or InputNickNameWindow ? ^1
+                : 0].Middle);
     }
 
     /// By the large button below.
     void LeaveLobby()
     {
         See("lobby");
-        if (Scenes.GetAll<GameLobby.GameLobbyScene>() is [var lobby] && Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2).MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
+        if (Scenes.GetAll<GameLobby.GameLobbyScene>() is [var lobby]
+            && Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2).MaxBy(static button => button.Size.X) is { } way)
+            Tap(way.Middle);
     }
 
     /// Those that he can press, in their order.
-    static Button[] Buttons(Behaviour place) => [.. place.Object.GetAll<Button>(alsoOff: false).Where(static button => button.Interactable && CanTouch(button))];
+    static Button[] Buttons(Behaviour place) =>
+        [.. place.Object.GetAll<Button>(alsoOff: false).Where(static button => button.Interactable && CanTouch(button))];
 
     static bool CanTouch(Element element)
     {

@@ -14,7 +14,9 @@ foreach (var pair in args.Chunk(2))
         case ["--shots", var value]: shots = value; break;
         // How much of what lessons tell he does not listen to: he taps anywhere instead.
         case ["--careless", var value]: careless = double.Parse(value); break;
-        default: Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--day D] [--data DIR] [--shots DIR] [--careless SHARE]"); return 2;
+        default:
+            Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--day D] [--data DIR] [--shots DIR] [--careless SHARE]");
+                return 2;
     }
 using var session = new Session(seed, day, data, shots, careless);
 session.Play(TimeSpan.FromHours(hours));

@@ -60,7 +60,9 @@ sealed class Session : IDisposable
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
             if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
             // An answer takes a moment of the real time; the game would wait for minutes of its own.
-            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing)) Thread.Sleep(1);
+            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
+                && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing))
+                Thread.Sleep(1);
             _player.Act();
             var isDead = S.Map.OrNull is { Enemy.IsDead: true };
             if (isDead && !_wasDead) _kills++;
@@ -93,7 +95,8 @@ sealed class Session : IDisposable
         yield return ("hero", UserData.MasterValue.Level);
         yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
         yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
-        yield return ("first_lessons", s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
+        yield return ("first_lessons",
+            s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);
@@ -105,11 +108,17 @@ sealed class Session : IDisposable
         foreach (var (stage, hours) in _player.Mornings) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
-        yield return ("stones_worn", Enumerable.Range(1, 40).Count(static guardian => UserData.GuardiansValue.GetIsOpen(guardian) && Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
-        yield return ("awakenings", Enumerable.Range(1, 40).Sum(static guardian => Math.Max(0, UserData.GuardiansValue.GetRank(guardian) - T.Guardian.Grade.Normal)));
+        yield return ("stones_worn",
+            Enumerable.Range(1, 40)
+                .Count(static guardian => UserData.GuardiansValue.GetIsOpen(guardian)
+                    && Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
+        yield return ("awakenings",
+            Enumerable.Range(1, 40)
+                .Sum(static guardian => Math.Max(0, UserData.GuardiansValue.GetRank(guardian) - T.Guardian.Grade.Normal)));
         yield return ("wand", Dq.Ask.MagicStick.GetMagicStickLevel(UserData.MasterValue));
         yield return ("relics", Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
-        yield return ("levels_of_relics", Enumerable.Range(1, 42).Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
+        yield return ("levels_of_relics",
+            Enumerable.Range(1, 42).Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
     }
 
     public void Dispose()

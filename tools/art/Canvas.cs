@@ -39,7 +39,8 @@ static class Canvas
         return new SKPoint(middle.X + radius(i) * MathF.Cos(angle), middle.Y + radius(i) * MathF.Sin(angle));
     })];
 
-    public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) => Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);
+    public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) =>
+        Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);
 
     /// The part of an image that can be seen.
     public static SKRectI Bounds(this SKImage image)
@@ -61,7 +62,8 @@ static class Canvas
     {
         using var pixels = image.PeekPixels();
         var way = quality == 100 ? SKWebpEncoderCompression.Lossless : SKWebpEncoderCompression.Lossy;
-        using var data = pixels.Encode(new SKWebpEncoderOptions(way, quality)) ?? throw new InvalidDataException("the picture cannot be encoded");
+        using var data = pixels.Encode(new SKWebpEncoderOptions(way, quality))
+            ?? throw new InvalidDataException("the picture cannot be encoded");
         return data.ToArray();
     }
 }

@@ -19,6 +19,8 @@ static class Emoji
         // Whole pixels: a picture that is only moved stays sharp.
         int left = (int)(size - seen.Width * scale) / 2, top = (int)(size - seen.Height * scale) / 2;
         return Canvas.Paint(size, size, canvas =>
-            canvas.DrawImage(raster, seen, SKRect.Create(left, top, seen.Width * scale, seen.Height * scale), scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default));
+            canvas.DrawImage(
+                raster, seen, SKRect.Create(left, top, seen.Width * scale, seen.Height * scale),
+                scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default));
     }
 }

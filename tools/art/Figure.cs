@@ -12,14 +12,17 @@ static class Figure
 
     static readonly string[] Tones = ["1f3fb", "1f3fc", "1f3fd", "1f3fe", "1f3ff"];
 
-    /// "head" and "body" put one emoji on the trunk of another; "spare" keeps the colours of what somebody holds; "like" says how far the shades of one cloth may lie apart, and "join" that all cloth has one colour.
+    /// "head" and "body" put one emoji on the trunk of another; "spare" keeps the colours of what somebody holds;
+    /// "like" says how far the shades of one cloth may lie apart, and "join" that all cloth has one colour.
     public static SKImage Draw(Row row)
     {
         var code = row.Source;
         bool swap = row.Number("swap", 0) > 0, young = row.Number("young", 0) > 0, join = row.Number("join", 0) > 0;
         float like = row.Number("like", 46);
         float[] spared = row.Places("spare"), above = row.Places("at");
-        using var read = row.Word("head") is { } head ? Join(code, row.Places("body"), row.Colour("fur", SKColors.White), head, above) : Read(code);
+        using var read = row.Word("head") is { } head
+            ? Join(code, row.Places("body"), row.Colour("fur", SKColors.White), head, above)
+            : Read(code);
         var skin = new bool[Side * Side];
         var tone = Tones.FirstOrDefault(code.Contains);
         if (tone is not null)
@@ -31,7 +34,13 @@ static class Figure
         using var plain = young && tone is not null ? Rejuvenate(read, tone, skin) : read.Subset(read.Info.Rect);
         skin = Grow(skin, row.Number("eyes", 420));
         // Fur is dyed as cloth is; a face with clothes below stays as it is.
-        if (above.Length == 3) spared = [above[0] - above[2] / 2, above[1] - above[2] / 2, above[0] + above[2] / 2, above[1] + above[2] * row.Number("chin", 50) / 100f];
+        if (above.Length == 3)
+            spared = [
+                above[0] - above[2] / 2,
+                above[1] - above[2] / 2,
+                above[0] + above[2] / 2,
+                above[1] + above[2] * row.Number("chin", 50) / 100f,
+            ];
         if (spared is [var left, var top, var right, var bottom])
             for (var i = 0; i < skin.Length; i++) skin[i] |= i % Side >= left && i % Side < right && i / Side >= top && i / Side < bottom;
         var (clothes, second) = Split(plain, skin, like, join);
@@ -65,7 +74,10 @@ static class Figure
             canvas.DrawImage(face, place, Canvas.Smooth);
             if (above is [_, _, _, var neck])
             {
-                using var fading = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(place.Right - neck, 0), new(place.Right - neck / 4, 0), [SKColors.White, SKColors.Transparent], SKShaderTileMode.Clamp) };
+                using var fading = new SKPaint { BlendMode = SKBlendMode.DstIn,
+                    Shader = SKShader.CreateLinearGradient(
+                        new(place.Right - neck, 0), new(place.Right - neck / 4, 0), [SKColors.White, SKColors.Transparent],
+                        SKShaderTileMode.Clamp) };
                 canvas.DrawRect(place, fading);
             }
             canvas.Restore();
@@ -208,7 +220,9 @@ static class Figure
         {
             var free = Enumerable.Range(0, Groups).Where(i => kinds[i] < 0).ToArray();
             if (free.Length == 0) break;
-            float Weight(int of) => free.Where(i => Vector3.Distance(middles[i], middles[of]) < like).Sum(i => counts[i] * (1 + new Vector2(middles[i].Y, middles[i].Z).Length() / 60));
+            float Weight(int of) =>
+                free.Where(i => Vector3.Distance(middles[i], middles[of]) < like)
+                    .Sum(i => counts[i] * (1 + new Vector2(middles[i].Y, middles[i].Z).Length() / 60));
             var largest = free.MaxBy(Weight);
             if (Weight(largest) < 300) break;
             foreach (var i in free.Where(i => Vector3.Distance(middles[i], middles[largest]) < like)) kinds[i] = kind;

@@ -19,8 +19,12 @@ static class Floors
         for (var i = 0; i < 5; i++)
         {
             var y = 500 + i * 130f;
-            DrawPatch(canvas, paint, i % 2 == 0 ? Between(20, 160) : Between(470, 610), y, Between(220, 330), .28f, light.WithAlpha(120), light.WithAlpha(0));
-            DrawPatch(canvas, paint, i % 2 == 0 ? Between(400, 600) : Between(40, 240), y + 60, Between(180, 260), .24f, deep.WithAlpha(70), deep.WithAlpha(0));
+            DrawPatch(
+                canvas, paint, i % 2 == 0 ? Between(20, 160) : Between(470, 610), y, Between(220, 330), .28f, light.WithAlpha(120),
+                light.WithAlpha(0));
+            DrawPatch(
+                canvas, paint, i % 2 == 0 ? Between(400, 600) : Between(40, 240), y + 60, Between(180, 260), .24f, deep.WithAlpha(70),
+                deep.WithAlpha(0));
         }
         void Each(float dense, Action<float, float, float> draw)
         {
@@ -38,7 +42,10 @@ static class Floors
             case "grass":
                 Path(canvas, paint, Mix(Mix(ground, Hex("#F6E3B0"), .7f), accent, .08f), ground);
                 Each(1.1f, (x, y, size) => { if (!IsPath(x, y)) Tuft(canvas, paint, x, y, size, deep); });
-                Each(9, (x, y, size) => { if (!IsPath(x, y)) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent); });
+                Each(9, (x, y, size) =>
+                {
+                    if (!IsPath(x, y)) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent);
+                });
                 break;
             case "tulips":
                 for (var y = Far + 8; y < Height; y += 9 * SizeAt(y))
@@ -46,7 +53,8 @@ static class Floors
                     var colour = SKColor.FromHsv(Between(320, 410) % 360, Between(45, 75), 100);
                     float size = SizeAt(y);
                     for (var x = Between(-9, 0) * size; x < Width + 10; x += 11 * size)
-                        if (y > 520 || MathF.Abs(x - 315) > 150 * size) Tulip(canvas, paint, x + Between(-1, 1) * size, y + Between(-1, 1) * size, size, colour);
+                        if (y > 520 || MathF.Abs(x - 315) > 150 * size)
+                            Tulip(canvas, paint, x + Between(-1, 1) * size, y + Between(-1, 1) * size, size, colour);
                 }
                 break;
             case "snow":
@@ -55,7 +63,8 @@ static class Floors
                 Each(9, (x, y, size) => DrawPatch(canvas, paint, x, y, 40 * size, .3f, White.WithAlpha(230), White.WithAlpha(0)));
                 break;
             case "sand":
-                Each(2.2f, (x, y, size) => Ripple(canvas, paint, x, y, size * Between(14, 34), size, deep.WithAlpha(70), light.WithAlpha(170)));
+                Each(2.2f, (x, y, size) =>
+                    Ripple(canvas, paint, x, y, size * Between(14, 34), size, deep.WithAlpha(70), light.WithAlpha(170)));
                 Stones(26, Mix(ground, accent, .25f));
                 break;
             case "dust":
@@ -70,7 +79,8 @@ static class Floors
                 Stones(12, ground);
                 break;
             case "water":
-                Each(1.2f, (x, y, size) => Ripple(canvas, paint, x, y, size * Between(12, 46), size, deep.WithAlpha(60), White.WithAlpha((byte)Between(50, 150))));
+                Each(1.2f, (x, y, size) =>
+                    Ripple(canvas, paint, x, y, size * Between(12, 46), size, deep.WithAlpha(60), White.WithAlpha((byte)Between(50, 150))));
                 Each(16, (x, y, size) => Pad(canvas, paint, x, y, size, accent));
                 break;
             case "bog":
@@ -80,7 +90,8 @@ static class Floors
                     canvas.DrawOval(x, y, 26 * size, 7 * size, paint);
                     paint.Use(White.WithAlpha(110));
                     canvas.DrawOval(x - 7 * size, y - 2 * size, 6 * size, 1.6f * size, paint);
-                    for (var bubble = 0; bubble < 3; bubble++) canvas.DrawCircle(x + Between(-18, 18) * size, y + Between(-4, 3) * size, Between(1.4f, 3.4f) * size, paint);
+                    for (var bubble = 0; bubble < 3; bubble++)
+                        canvas.DrawCircle(x + Between(-18, 18) * size, y + Between(-4, 3) * size, Between(1.4f, 3.4f) * size, paint);
                 });
                 Each(1.5f, (x, y, size) => Tuft(canvas, paint, x, y, size * 1.25f, deep));
                 break;
@@ -97,7 +108,8 @@ static class Floors
                 Stones(9, ground);
                 break;
             case "clouds":
-                Each(3.4f, (x, y, size) => Lights.DrawCloud(canvas, paint, x, y, .34f * size, Mix(ground, White, .72f), Mix(ground, accent, .16f)));
+                Each(3.4f, (x, y, size) =>
+                    Lights.DrawCloud(canvas, paint, x, y, .34f * size, Mix(ground, White, .72f), Mix(ground, accent, .16f)));
                 break;
             case "tiles": Tiles(canvas, paint, random, ground, accent, dark); break;
             default: throw new InvalidDataException($"there is no ground \"{kind}\"");
@@ -117,7 +129,9 @@ static class Floors
     {
         paint.Use(colour.WithAlpha(120));
         for (var blade = -1; blade <= 1; blade++)
-            canvas.DrawShape(paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size), new(x + (blade * 3 + 1.5f) * size, y));
+            canvas.DrawShape(
+                paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size),
+                new(x + (blade * 3 + 1.5f) * size, y));
     }
 
     static void Tulip(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
@@ -128,7 +142,10 @@ static class Floors
         paint.Use(Mix(colour, Violet, .22f));
         canvas.DrawOval(x, y - 10 * size, 3.4f * size, 4.2f * size, paint);
         paint.Use(colour);
-        canvas.DrawShape(paint, new(x - 3.4f * size, y - 14.6f * size), new(x - 1.4f * size, y - 12 * size), new(x, y - 15 * size), new(x + 1.4f * size, y - 12 * size), new(x + 3.4f * size, y - 14.6f * size), new(x + 3.2f * size, y - 9 * size), new(x - 3.2f * size, y - 9 * size));
+        canvas.DrawShape(
+            paint, new(x - 3.4f * size, y - 14.6f * size), new(x - 1.4f * size, y - 12 * size), new(x, y - 15 * size),
+            new(x + 1.4f * size, y - 12 * size), new(x + 3.4f * size, y - 14.6f * size), new(x + 3.2f * size, y - 9 * size),
+            new(x - 3.2f * size, y - 9 * size));
     }
 
     static void Ripple(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float size, SKColor dark, SKColor light)
@@ -163,7 +180,8 @@ static class Floors
         void Strip(float share, SKColor top, SKColor bottom)
         {
             var heights = Enumerable.Range(0, 96).Select(i => 366 + i * 8f).ToArray();
-            SKPoint Side(float y, int side) => new(Middle(y) + side * Half(y) * share * (1 + .05f * MathF.Sin(y / 17 + side) + .03f * MathF.Sin(y / 7)), y);
+            SKPoint Side(float y, int side) =>
+                new(Middle(y) + side * Half(y) * share * (1 + .05f * MathF.Sin(y / 17 + side) + .03f * MathF.Sin(y / 7)), y);
             paint.Use(Down(366, Height, top, bottom));
             canvas.DrawShape(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
         }
@@ -181,10 +199,17 @@ static class Floors
             for (var column = -9; column <= 9; column++)
             {
                 float scale = (bottom - 200) / (top - 200), left = (column + shift) * wide, right = left + wide;
-                var colour = Mix(random.Next(7) == 0 ? Mix(ground, accent, .3f) : ground, random.Next(2) == 0 ? White : Night, random.NextSingle() * .12f);
+                var colour = Mix(
+                    random.Next(7) == 0 ? Mix(ground, accent, .3f) : ground, random.Next(2) == 0 ? White : Night,
+                    random.NextSingle() * .12f);
                 colour = Mix(colour, Night, Math.Clamp((top - 500) / 1500, 0, .4f));
                 var gap = 1.2f + (top - 366) * .004f;
-                SKPoint[] stone = [new(315 + left + gap, top + gap), new(315 + right - gap, top + gap), new(315 + right * scale - gap, bottom - gap), new(315 + left * scale + gap, bottom - gap)];
+                SKPoint[] stone = [
+                    new(315 + left + gap, top + gap),
+                    new(315 + right - gap, top + gap),
+                    new(315 + right * scale - gap, bottom - gap),
+                    new(315 + left * scale + gap, bottom - gap),
+                ];
                 paint.Use(Mix(colour, Night, .24f));
                 canvas.DrawShape(paint, stone);
                 paint.Use(Down(top, bottom, Mix(colour, White, dark ? .16f : .34f), colour));

@@ -20,7 +20,8 @@ sealed class Land
 
     public Land(string[] cells)
     {
-        if (cells.Length != 8 || cells[1].Split(' ') is not [var sky, var distance, var ground, var accent]) throw new InvalidDataException("a land has a name, four colours, light, ridge, ground and three lists of things");
+        if (cells.Length != 8 || cells[1].Split(' ') is not [var sky, var distance, var ground, var accent])
+            throw new InvalidDataException("a land has a name, four colours, light, ridge, ground and three lists of things");
         (Name, _light, _ridge, _floor) = (cells[0], cells[2], cells[3], cells[4]);
         (_sky, _distance, _ground, _accent) = (Hex(sky), Hex(distance), Hex(ground), Hex(accent));
         (_far, _middle, _near) = (cells[5].Split(' '), cells[6].Split(' '), cells[7].Split(' '));
@@ -51,7 +52,9 @@ sealed class Land
     public SKImage DrawBack() => Canvas.Paint(Width, Height, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Use(Down(0, Horizon + 30, _dark ? Deep(_sky, .35f) : Rich(_sky, 2.4f, .88f), Rich(_sky, 1.35f, 1), Mix(_sky, _distance, .45f), Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f)));
+        paint.Use(Down(
+            0, Horizon + 30, _dark ? Deep(_sky, .35f) : Rich(_sky, 2.4f, .88f), Rich(_sky, 1.35f, 1), Mix(_sky, _distance, .45f),
+            Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f)));
         canvas.DrawRect(0, 0, Width, Height, paint);
         Lights.Draw(_light, canvas, paint, _random, _accent, _sky, _dark);
         var haze = Mix(Mix(_sky, _distance, .35f), White, _dark ? .08f : .35f);
@@ -64,7 +67,8 @@ sealed class Land
         paint.Use(Down(Horizon - 10, Horizon + 64, haze.WithAlpha(0), haze.WithAlpha(170)));
         canvas.DrawRect(0, Horizon - 10, Width, 74, paint);
         var green = Mix(_ground, haze, .34f);
-        Ridges.DrawHill(canvas, paint, Horizon + 40, 12, 104, Between(0, 6), Mix(green, White, _dark ? .05f : .2f), Mix(_ground, haze, .1f));
+        Ridges.DrawHill(
+            canvas, paint, Horizon + 40, 12, 104, Between(0, 6), Mix(green, White, _dark ? .05f : .2f), Mix(_ground, haze, .1f));
         paint.Use(Mix(_ground, haze, .1f));
         canvas.DrawRect(0, Horizon + 128, Width, Height, paint);
         Shade(canvas, paint);
@@ -84,12 +88,18 @@ sealed class Land
         using var paint = new SKPaint { IsAntialias = true };
         SKColor light = Mix(_ground, White, _dark ? .1f : .22f), deep = Deep(_ground, .62f);
         var phase = Between(0, 6);
-        SKPoint[] edge = [new(0, Height), .. Enumerable.Range(0, Width / 6 + 2).Select(i => new SKPoint(i * 6, Ground + 8 * MathF.Sin(i * 6 / 90f + phase) + 4 * MathF.Sin(i * 6 / 37f))), new(Width, Height)];
+        SKPoint[] edge = [
+            new(0, Height),
+            .. Enumerable.Range(0, Width / 6 + 2)
+                .Select(i => new SKPoint(i * 6, Ground + 8 * MathF.Sin(i * 6 / 90f + phase) + 4 * MathF.Sin(i * 6 / 37f))),
+            new(Width, Height),
+        ];
         paint.Use(Mix(light, White, .45f));
         canvas.DrawShape(paint, edge);
         canvas.Save();
         canvas.Translate(0, 3);
-        paint.Use(SKShader.CreateLinearGradient(new(0, Ground), new(0, Height), [light, _ground, Mix(_ground, deep, .5f), deep], [0, .2f, .6f, 1], SKShaderTileMode.Clamp));
+        paint.Use(SKShader.CreateLinearGradient(
+            new(0, Ground), new(0, Height), [light, _ground, Mix(_ground, deep, .5f), deep], [0, .2f, .6f, 1], SKShaderTileMode.Clamp));
         canvas.DrawShape(paint, edge);
         canvas.ClipPath(Canvas.Shape(edge), antialias: true);
         Floors.Draw(_floor, canvas, paint, _random, _ground, _accent, _dark);
@@ -97,7 +107,9 @@ sealed class Land
         canvas.DrawRect(0, Height - 300, Width, 300, paint);
         // The light in which the enemy stands.
         var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, Hex("#FFF8D8"), .8f), .62f);
-        Floors.DrawPatch(canvas, paint, Width / 2f, Arena, 240, .3f, glow.WithAlpha((byte)(_dark ? 120 : 210)), glow.WithAlpha((byte)(_dark ? 60 : 110)), glow.WithAlpha(0));
+        Floors.DrawPatch(
+            canvas, paint, Width / 2f, Arena, 240, .3f, glow.WithAlpha((byte)(_dark ? 120 : 210)),
+            glow.WithAlpha((byte)(_dark ? 60 : 110)), glow.WithAlpha(0));
         canvas.Restore();
         Place(canvas, _middle, [70, 566], Ground + 36, 138, .1f, Mix(_distance, _sky, .5f));
         DrawNear(canvas);
@@ -105,7 +117,9 @@ sealed class Land
 
     void DrawNear(SKCanvas canvas)
     {
-        (float X, float Y, float Size)[] places = [(34, 486, 84), (598, 500, 92), (70, 640, 118), (566, 700, 130), (66, 852, 150), (556, 936, 160)];
+        (float X, float Y, float Size)[] places = [
+            (34, 486, 84), (598, 500, 92), (70, 640, 118), (566, 700, 130), (66, 852, 150), (556, 936, 160),
+        ];
         for (var i = 0; i < places.Length; i++)
         {
             var (x, y, size) = places[i];
@@ -116,6 +130,8 @@ sealed class Land
     void Place(SKCanvas canvas, string[] things, float[] spots, float foot, float size, float haze, SKColor colour)
     {
         for (var i = 0; i < things.Length; i++)
-            Props.Draw(canvas, things[i], spots[i] + Between(-12, 12), foot + Between(-5, 5) - i / 2 * 7, size * (1 - i / 2 * .26f) * Between(.94f, 1.06f), haze + i / 2 * .12f, colour, spots[i] > Width / 2f, _accent);
+            Props.Draw(
+                canvas, things[i], spots[i] + Between(-12, 12), foot + Between(-5, 5) - i / 2 * 7,
+                size * (1 - i / 2 * .26f) * Between(.94f, 1.06f), haze + i / 2 * .12f, colour, spots[i] > Width / 2f, _accent);
     }
 }

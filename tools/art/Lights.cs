@@ -13,7 +13,9 @@ static class Lights
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         void Glow(float x, float y, float reach, SKColor colour, byte alpha)
         {
-            paint.Use(Around(new(x, y), reach, colour.WithAlpha(alpha), colour.WithAlpha((byte)(alpha * .45f)), colour.WithAlpha((byte)(alpha * .12f)), colour.WithAlpha(0)));
+            paint.Use(Around(
+                new(x, y), reach, colour.WithAlpha(alpha), colour.WithAlpha((byte)(alpha * .45f)), colour.WithAlpha((byte)(alpha * .12f)),
+                colour.WithAlpha(0)));
             canvas.DrawCircle(x, y, reach, paint);
         }
         void Scatter(string thing, int count, float least, float most, float turn = 20)
@@ -95,7 +97,8 @@ static class Lights
             case "seeds":
                 Glow(452, 236, 260, Hex("#FFFBE0"), 230);
                 DrawClouds(canvas, paint, random, White, sky);
-                for (var i = 0; i < 16; i++) Props.DrawSeed(canvas, paint, Between(10, 620), Between(206, 330), Between(9, 17), Between(-.5f, .5f));
+                for (var i = 0; i < 16; i++)
+                    Props.DrawSeed(canvas, paint, Between(10, 620), Between(206, 330), Between(9, 17), Between(-.5f, .5f));
                 break;
             case "fog":
                 Glow(430, 244, 240, Mix(accent, White, .5f), 150);
@@ -122,8 +125,10 @@ static class Lights
         void Draw(SKColor colour, float down, float shrink)
         {
             paint.Use(colour);
-            foreach (var puff in puffs) canvas.DrawCircle(x + puff.X * scale, y + (puff.Y + down) * scale, (puff.Radius - shrink) * scale, paint);
-            canvas.DrawRoundRect(SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale), 12 * scale, 12 * scale, paint);
+            foreach (var puff in puffs)
+                canvas.DrawCircle(x + puff.X * scale, y + (puff.Y + down) * scale, (puff.Radius - shrink) * scale, paint);
+            canvas.DrawRoundRect(
+                SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale), 12 * scale, 12 * scale, paint);
         }
         Draw(shade, 0, 0);
         Draw(light, -4, 4);

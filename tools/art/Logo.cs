@@ -75,7 +75,8 @@ static class Logo
         using var leaf = edge.Detach();
         using var star = Canvas.Shape(Canvas.Star(tip, 40, 5, .54f));
         using var sparks = new SKPathBuilder();
-        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) }) sparks.AddPoly(Canvas.Star(new(tip.X + x, tip.Y + y), reach, 4, .36f), true);
+        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) })
+            sparks.AddPoly(Canvas.Star(new(tip.X + x, tip.Y + y), reach, 4, .36f), true);
         using var flying = sparks.Detach();
 
         (SKPath Shape, SKShader Face)[] parts =

@@ -27,7 +27,9 @@ static class Plants
     {
         paint.Use(Hex("#1F8F52").WithAlpha(150));
         for (var blade = -1; blade <= 1; blade++)
-            canvas.DrawShape(paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size), new(x + (blade * 3 + 1.5f) * size, y));
+            canvas.DrawShape(
+                paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size),
+                new(x + (blade * 3 + 1.5f) * size, y));
     }
 
     public static void DrawFlower(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
@@ -36,12 +38,16 @@ static class Plants
         paint.Use(Hex("#1F8F52"));
         canvas.DrawRect(x - .45f * size, head, .9f * size, 9 * size, paint);
         foreach (var side in new[] { -1, 1 })
-            canvas.DrawShape(paint, new(x, y), new(x + side * 3.4f * size, y - 2.6f * size), new(x + side * 4.6f * size, y - 6 * size), new(x + side * 1.4f * size, y - 3.6f * size));
+            canvas.DrawShape(
+                paint, new(x, y), new(x + side * 3.4f * size, y - 2.6f * size), new(x + side * 4.6f * size, y - 6 * size),
+                new(x + side * 1.4f * size, y - 3.6f * size));
         foreach (var (petals, shrink) in new[] { (Mix(colour, Violet, .3f), 0f), (colour, .35f) })
         {
             paint.Use(petals);
             for (var petal = 0; petal < 5; petal++)
-                canvas.DrawCircle(x + 2.5f * size * MathF.Sin(petal * 1.257f), head - 2.5f * size * MathF.Cos(petal * 1.257f) - shrink * size * .5f, (2 - shrink) * size, paint);
+                canvas.DrawCircle(
+                    x + 2.5f * size * MathF.Sin(petal * 1.257f), head - 2.5f * size * MathF.Cos(petal * 1.257f) - shrink * size * .5f,
+                    (2 - shrink) * size, paint);
         }
         paint.Use(Hex("#FFB520"));
         canvas.DrawCircle(x, head, 1.4f * size, paint);
@@ -54,7 +60,8 @@ static class Plants
         void Crown(float shrink, float up, params SKColor[] colours)
         {
             paint.Use(Down(y - 30 * size, y, colours));
-            foreach (var leaf in leaves) canvas.DrawCircle(x + leaf.X * size, y - (leaf.Up + up) * size, (leaf.Radius - shrink) * size, paint);
+            foreach (var leaf in leaves)
+                canvas.DrawCircle(x + leaf.X * size, y - (leaf.Up + up) * size, (leaf.Radius - shrink) * size, paint);
         }
         Crown(0, 0, Hex("#2B9C5E"), Hex("#17704A"));
         Crown(1.6f, 1.4f, Hex("#74D47F"), Hex("#3DB368"), Hex("#228A55"));
@@ -80,7 +87,8 @@ static class Plants
         paint.Use(Hex("#F2506B"));
         canvas.DrawArc(SKRect.Create(x - 7 * size, y - 14 * size, 14 * size, 14 * size), 180, 180, true, paint);
         paint.Use(White);
-        foreach (var (left, up, radius) in new[] { (-3.4f, 9.2f, 1.2f), (.6f, 11.4f, 1.5f), (4, 8.8f, 1) }) canvas.DrawCircle(x + left * size, y - up * size, radius * size, paint);
+        foreach (var (left, up, radius) in new[] { (-3.4f, 9.2f, 1.2f), (.6f, 11.4f, 1.5f), (4, 8.8f, 1) })
+            canvas.DrawCircle(x + left * size, y - up * size, radius * size, paint);
     }
 
     static void DrawShadow(SKCanvas canvas, SKPaint paint, float x, float y, float reach)

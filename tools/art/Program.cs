@@ -15,7 +15,8 @@ ForEachLine("tools/art/lands.tsv", cells =>
     Save($"assets/pictures/lands/{land.Name}.webp", back.ToWebp(76));
     Save($"assets/pictures/lands/{land.Name}-ground.webp", ground.ToWebp(76));
 });
-if (args.Length == 0) ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
+if (args.Length == 0)
+    ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
 if (mistakes > 0) return 1;
 if (args.Length > 0)
 {
@@ -24,7 +25,8 @@ if (args.Length > 0)
 }
 
 // What lost its line would ship for ever.
-foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories).Where(f => !made.Contains(Path.GetFullPath(f))))
+foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories)
+    .Where(f => !made.Contains(Path.GetFullPath(f))))
     File.Delete(file);
 return 0;
 

@@ -15,7 +15,8 @@ static class Ridges
         switch (kind)
         {
             case "hills": DrawHill(canvas, paint, y, height * .5f, Between(70, 110), Between(0, 6), top, bottom); break;
-            case "dunes": DrawLine(canvas, paint, y, x => height * MathF.Pow(MathF.Abs(MathF.Sin(x / 170 + height)), 1.6f), top, bottom); break;
+            case "dunes":
+                DrawLine(canvas, paint, y, x => height * MathF.Pow(MathF.Abs(MathF.Sin(x / 170 + height)), 1.6f), top, bottom); break;
             case "sea":
                 paint.Use(Down(y, y + 70, top, Mix(top, White, .2f)));
                 canvas.DrawRect(0, y, Width, Height, paint);
@@ -27,7 +28,8 @@ static class Ridges
                 }
                 break;
             case "peaks":
-                for (var x = -30f; x < Width + 60; x += Between(72, 128)) DrawPeak(canvas, paint, x, y - height * Between(.9f, 2.1f), y + 30, Between(92, 140), top, bottom);
+                for (var x = -30f; x < Width + 60; x += Between(72, 128))
+                    DrawPeak(canvas, paint, x, y - height * Between(.9f, 2.1f), y + 30, Between(92, 140), top, bottom);
                 Fill(canvas, paint, y + 22, bottom);
                 break;
             case "cliffs":
@@ -72,7 +74,8 @@ static class Ridges
                 Fill(canvas, paint, y + 24, bottom);
                 break;
             case "cave":
-                DrawLine(canvas, paint, y, x => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13)), top, bottom);
+                DrawLine(
+                    canvas, paint, y, x => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13)), top, bottom);
                 // Teeth of stone hang from above.
                 for (var x = -10f; x < Width + 20; x += Between(26, 60))
                 {
@@ -93,13 +96,19 @@ static class Ridges
         canvas.DrawRect(0, y, Width, Height, paint);
     }
 
-    public static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top, SKColor bottom) =>
-        DrawLine(canvas, paint, y, x => height * (MathF.Sin(x / length + phase) + .35f * MathF.Sin(x / length * 2.3f + phase * 3)), top, bottom);
+    public static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top,
+        SKColor bottom) =>
+        DrawLine(
+            canvas, paint, y, x => height * (MathF.Sin(x / length + phase) + .35f * MathF.Sin(x / length * 2.3f + phase * 3)), top, bottom);
 
     /// With a thin light along its edge.
     static void DrawLine(SKCanvas canvas, SKPaint paint, float y, Func<float, float> rise, SKColor top, SKColor bottom)
     {
-        SKPoint[] shape = [new(0, Height), .. Enumerable.Range(0, Width / 4 + 3).Select(i => new SKPoint(i * 4, y - rise(i * 4))), new(Width, Height)];
+        SKPoint[] shape = [
+            new(0, Height),
+            .. Enumerable.Range(0, Width / 4 + 3).Select(i => new SKPoint(i * 4, y - rise(i * 4))),
+            new(Width, Height),
+        ];
         paint.Use(Mix(top, White, .5f));
         canvas.DrawShape(paint, shape);
         canvas.Save();
@@ -118,10 +127,13 @@ static class Ridges
         canvas.DrawShape(paint, new(x - half, foot), tip, new(x + half * .1f, top + (foot - top) * .45f), new(x - half * .08f, foot));
         float cap = (foot - top) * .24f, side = half * .24f;
         paint.Use(White.WithAlpha(200));
-        canvas.DrawShape(paint, new(x - side, top + cap), tip, new(x + side, top + cap), new(x + side * .45f, top + cap * .8f), new(x, top + cap * 1.3f), new(x - side * .5f, top + cap * .85f));
+        canvas.DrawShape(
+            paint, new(x - side, top + cap), tip, new(x + side, top + cap), new(x + side * .45f, top + cap * .8f),
+            new(x, top + cap * 1.3f), new(x - side * .5f, top + cap * .85f));
     }
 
-    static float DrawHouse(SKCanvas canvas, SKPaint paint, Random random, string kind, float x, float y, float height, SKColor top, SKColor bottom)
+    static float DrawHouse(SKCanvas canvas, SKPaint paint, Random random, string kind, float x, float y, float height, SKColor top,
+        SKColor bottom)
     {
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         float wide = Between(30, 58), rise = height * Between(.45f, kind == "towers" ? 2 : 1.3f);
@@ -131,11 +143,14 @@ static class Ridges
         canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, rise + 60), kind == "blocks" ? 9 : 2, kind == "blocks" ? 9 : 2, paint);
         paint.Use(Mix(top, Night, kind == "towers" ? .45f : .22f));
         var roof = kind == "towers" ? wide * 1.1f : wide * .5f;
-        if (kind != "blocks") canvas.DrawShape(paint, new(x - 5, y - rise + 1), new(x + wide / 2, y - rise - roof), new(x + wide + 5, y - rise + 1));
+        if (kind != "blocks")
+            canvas.DrawShape(paint, new(x - 5, y - rise + 1), new(x + wide / 2, y - rise - roof), new(x + wide + 5, y - rise + 1));
         paint.Use(Hex("#FFE9A8").WithAlpha(190));
         for (var row = 0; row < (int)(rise / 24); row++)
             for (var column = 0; column < 2; column++)
-                if (random.Next(4) > 0) canvas.DrawRoundRect(SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10), 3, 3, paint);
+                if (random.Next(4) > 0)
+                    canvas.DrawRoundRect(
+                        SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10), 3, 3, paint);
         return wide * Between(.9f, 1.25f);
     }
 }

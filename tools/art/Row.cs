@@ -15,29 +15,41 @@ sealed partial class Row
 
     public Row(string[] cells)
     {
-        if (cells.Length is < 3 or > 4) throw new InvalidDataException("a picture has a name, a kind, a source and perhaps options, with tabs between them");
+        if (cells.Length is < 3 or > 4)
+            throw new InvalidDataException("a picture has a name, a kind, a source and perhaps options, with tabs between them");
         (Name, Kind, Source) = (cells[0], cells[1], cells[2]);
         if (!GoodName().IsMatch(Name)) throw new InvalidDataException($"\"{Name}\" should look like icons/crystal-ball");
         foreach (var option in cells.ElementAtOrDefault(3)?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
-            var (name, value) = option.Split('=') is [var left, var right] ? (left, right) : throw new InvalidDataException($"\"{option}\" should look like size=320");
+            var (name, value) = option.Split('=') is [var left, var right]
+                ? (left, right)
+                : throw new InvalidDataException($"\"{option}\" should look like size=320");
             _options[name] = value;
         }
     }
 
     public int Number(string option, int otherwise) =>
-        !_options.Remove(option, out var value) ? otherwise : int.TryParse(value, out var number) && number >= 0 ? number : throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
+        !_options.Remove(option, out var value) ? otherwise
+            : int.TryParse(value, out var number) && number >= 0 ? number
+            : throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
 
     public string? Word(string option) => _options.Remove(option, out var value) ? value : null;
 
     /// Such as "128,40,90"; nothing if the line doesn't say.
     public float[] Places(string option) =>
-        !_options.Remove(option, out var value) ? [] : [.. value.Split(',').Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\""))];
+        !_options.Remove(option, out var value)
+            ? []
+            : [.. value.Split(',')
+                .Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number)
+                    ? number
+                    : throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\""))];
 
     public SKColor Colour(string option, SKColor otherwise) => _options.ContainsKey(option) ? Colour(option) : otherwise;
 
     public SKColor Colour(string option) =>
-        _options.Remove(option, out var value) && SKColor.TryParse(value, out var colour) ? colour : throw new InvalidDataException($"{option} should be a colour such as #F5275B");
+        _options.Remove(option, out var value) && SKColor.TryParse(value, out var colour)
+            ? colour
+            : throw new InvalidDataException($"{option} should be a colour such as #F5275B");
 
     /// What nobody has read by now is a slip of the pen.
     public void End()

@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Art;
 
-/// A soft solid thing from a few outlines, lit from the upper left like the pictures of people. Each outline is a colour and a path in a square of 100.
+/// A soft solid thing from a few outlines, lit from the upper left like the pictures of people.
+/// Each outline is a colour and a path in a square of 100.
 static class Shape
 {
     public static SKImage Draw(string outlines, int size) => Canvas.Paint(size, size, canvas =>

@@ -6,8 +6,14 @@ static class Curves
     // The road: what a monster withstands and drops. A boss is worth several.
 
     /// Up to stage 500 newcomers have help. Monsters withstand as much more there, so that nobody stands before a wall when it ends.
-    /// From stage 600 on they gain as fast as somebody whom each new morning makes twice as strong. The steeper this is, the shorter are the lives, and the ways back with them.
-    internal static long MonsterHp(int stage) => Round((Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 224.0, 1.2)) * (1 + Math.Pow(stage / 710.0, 4.4)) + 7.5 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
+    /// From stage 600 on they gain as fast as somebody whom each new morning makes twice as strong.
+    /// The steeper this is, the shorter are the lives, and the ways back with them.
+    internal static long MonsterHp(int stage) =>
+        Round((Math.Min(
+            15 * Math.Pow(stage, 1.7),
+            2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 224.0, 1.2)) * (1 + Math.Pow(
+            stage / 710.0, 4.4)) + 7.5 * Math.Pow(
+            stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
     internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;
@@ -15,7 +21,8 @@ static class Curves
     // The hero: his tap and what the next level costs.
 
     /// Around level 300 it catches up with what new mornings give the guardians.
-    internal static long TapDamage(int level) => Round(4 + 1.5 * level + .06 * Math.Pow(level, 2) + 45_000 / (1 + Math.Pow(350.0 / level, 6)));
+    internal static long TapDamage(int level) =>
+        Round(4 + 1.5 * level + .06 * Math.Pow(level, 2) + 45_000 / (1 + Math.Pow(350.0 / level, 6)));
     internal static int HeroPrice(int level) => Countable(6 + 2.5 * level + .016 * Math.Pow(level, 2.15) + Math.Pow(level / 70.0, 6));
 
     // The guardians.
@@ -36,7 +43,8 @@ static class Curves
     // What a new morning brings, and what it buys.
 
     internal static int VenusOfStage(int tens) => Int((10 + 12 * tens + .75 * Math.Pow(tens, 2)) * Math.Exp(tens / 300.0));
-    /// In percent, for each thousand levels of all guardians. They tell a long life from a short one: otherwise it would be best to begin anew at every chance.
+    /// In percent, for each thousand levels of all guardians. They tell a long life from a short one:
+    /// otherwise it would be best to begin anew at every chance.
     internal static int VenusOfGuardians(int thousands) => Int(3 * Math.Pow(thousands, 3));
     internal static int RelicSummon(int open) => Int(15 * Math.Pow(open, 1.3));
     internal static int RelicPrice(int level) => Int(6 + 3 * Math.Pow(level, 1.5) + Math.Pow(level / 12.0, 5));

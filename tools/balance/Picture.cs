@@ -10,8 +10,10 @@ static class Picture
 
     static readonly uint[] s_colours = [0xFFE0453C, 0xFF2E9BFF, 0xFF3DAA55, 0xFFF2A51E];
 
-    static float X(double hours) => (float)(Left + (Width - Left - Right) * Math.Log(Math.Max(hours, FirstHour) / FirstHour) / Math.Log(LastHour / FirstHour));
-    static float Y(double stage) => (float)(Height - Bottom - (Height - Top - Bottom) * Math.Log(Math.Max(1, stage)) / Math.Log(C.Map.MaxStage));
+    static float X(double hours) =>
+        (float)(Left + (Width - Left - Right) * Math.Log(Math.Max(hours, FirstHour) / FirstHour) / Math.Log(LastHour / FirstHour));
+    static float Y(double stage) =>
+        (float)(Height - Bottom - (Height - Top - Bottom) * Math.Log(Math.Max(1, stage)) / Math.Log(C.Map.MaxStage));
 
     internal static void Write(Player[] players, string file)
     {
@@ -21,7 +23,9 @@ static class Picture
         using var font = new SKFont(SKTypeface.FromFile("assets/fonts/rounded.ttf"), 17);
         using var ink = new SKPaint { Color = new(0xFF4A3B2A), IsAntialias = true };
         using var line = new SKPaint { Color = new(0x304A3B2A), IsStroke = true };
-        foreach (var (hours, when) in ((double, string)[])[(FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (365, "a year")])
+        foreach (var (hours, when) in ((double, string)[])[
+            (FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (365, "a year"),
+        ])
         {
             canvas.DrawLine(X(hours), Top, X(hours), Height - Bottom, line);
             canvas.DrawText(when, X(hours), Height - Bottom + 32, SKTextAlign.Center, font, ink);
@@ -34,11 +38,13 @@ static class Picture
 
         // Behind them, in grey, those with a whim.
         using var thin = new SKPaint { Color = new(0x604A3B2A), IsStroke = true, StrokeWidth = 1.5f, IsAntialias = true };
-        foreach (var player in players[s_colours.Length..]) canvas.DrawPoints(SKPointMode.Polygon, [.. player.Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], thin);
+        foreach (var player in players[s_colours.Length..])
+            canvas.DrawPoints(SKPointMode.Polygon, [.. player.Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], thin);
 
         for (var i = 0; i < s_colours.Length; i++)
         {
-            using var pen = new SKPaint { Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
+            using var pen = new SKPaint { Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round,
+                IsAntialias = true };
             using var fill = new SKPaint { Color = new(s_colours[i]), IsAntialias = true };
             canvas.DrawPoints(SKPointMode.Polygon, [.. players[i].Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], pen);
             foreach (var morning in players[i].Mornings) canvas.DrawCircle(X(morning), Height - Bottom + 6 * (i - 1.5f), 3, fill);

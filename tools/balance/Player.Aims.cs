@@ -19,12 +19,17 @@ sealed partial class Player
         if (_news.TryAdd(what, _time) && _time < TwoHours) Note(what);
     }
 
-    void Note(string what) => _diary.Add($"{(_time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ")}  {what}, hero {_hero.Level}, {Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'");
+    void Note(string what) =>
+        _diary.Add($"{(_time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ")}  {what}, hero {_hero.Level}, {Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'");
 
     internal void Tell() => _diary.ForEach(Console.WriteLine);
 
     /// The longest time without anything new.
-    double LongestQuiet(double from, double to) => _news.Values.Where(at => at > from && at < to).Append(to).Order().Aggregate((Last: from, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
+    double LongestQuiet(double from, double to) =>
+        _news.Values.Where(at => at > from && at < to)
+            .Append(to)
+            .Order()
+            .Aggregate((Last: from, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
 
     /// How much of his lives went by until he was back where the last one had ended, in percent.
     double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
@@ -40,7 +45,8 @@ sealed partial class Player
     double At(string news) => _news.GetValueOrDefault(news, double.PositiveInfinity);
 
     /// How somebody with a whim fares is his own affair; but he must not leap ahead, nor never arrive.
-    /// Eight hours a day do not lead to the end of the road within a month, and who begins anew at every chance needs longer than the usual ones.
+    /// Eight hours a day do not lead to the end of the road within a month, and who begins anew at every chance needs longer than the
+    /// usual ones.
     internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims()
     {
         var isUsual = whim == Whim.None;
@@ -53,7 +59,9 @@ sealed partial class Player
             ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 10, Late(40)),
             ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)), ("known road", "%", KnownRoad, 0, Late(35)),
             ("faster by taps", "%", FasterByTaps, isUsual && !watches && taps >= 3 ? 20 : 0, double.PositiveInfinity),
-            ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, whim switch { Whim.PlaysAllDay => 240, Whim.BeginsAnewAtOnce => 150, _ => 100 }, whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450)),
+            ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, whim switch { Whim.PlaysAllDay =>
+                240, Whim.BeginsAnewAtOnce =>
+                    150, _ => 100 }, whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450)),
         ];
     }
 }

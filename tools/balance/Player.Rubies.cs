@@ -44,7 +44,8 @@ sealed partial class Player
         {
             if (Dq.Ask.Achievement.IsHide(deed)) continue;
             var row = DataBase.Achievement.AchievementData(deed);
-            for (ref var step = ref _claimed[(int)deed]; step < row.Value.Count - 1 && _deeds[(int)deed] >= row.Value[step]; step++) Gain(row.RewardAmount[step]);
+            for (ref var step = ref _claimed[(int)deed]; step < row.Value.Count - 1 && _deeds[(int)deed] >= row.Value[step]; step++)
+                Gain(row.RewardAmount[step]);
         }
     }
 
@@ -57,7 +58,8 @@ sealed partial class Player
         if (_days <= Dq.Ask.Attendance.Days) Take(Dq.Ask.Attendance.Reward(isNewcomer: true, _days));
         Gain(C.Game.MaxFreeAdsCount * C.Game.FreeAdsRewardAmount);
         _server.AwakenGage += MorningGauge + C.Game.MaxFreeAdsCount * C.Game.RewardAwakenPoint;
-        if (_days > 1) Gain(RaidRubies + Enumerable.Range(1, 6).Sum(type => DataBase.Achievement.MissionData((MissionType)type).RewardAmount));
+        if (_days > 1)
+            Gain(RaidRubies + Enumerable.Range(1, 6).Sum(type => DataBase.Achievement.MissionData((MissionType)type).RewardAmount));
         Gain(C.Store.GiftWon / WonForARuby);
     }
 
@@ -87,11 +89,15 @@ sealed partial class Player
                 for (; count > 0; count--)
                 {
                     var tier = Roll(C.Storage.TierPercent);
-                    Wear(Api.Id.ToId(item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석, Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]), false, 0));
+                    Wear(Api.Id.ToId(
+                        item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석,
+                        Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]), false, 0));
                 }
                 break;
             case >= Msg.고급_아이템_상자 and <= Msg.강화_재료_상자:
-                C.Gacha.ItemBox[] boxes = [C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox];
+                C.Gacha.ItemBox[] boxes = [
+                    C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox,
+                ];
                 for (; count > 0; count--)
                     if (boxes[item - Msg.고급_아이템_상자] is var box && Roll(box.Percent) is var place) Take(box.List[place], box.Count[place]);
                 break;
@@ -111,9 +117,14 @@ sealed partial class Player
     {
         for (; fruits > 0; fruits--)
         {
-            if (Enumerable.Range(1, 40).Where(_guardians.GetIsOpen).OrderBy(_guardians.GetRebirthLevel).FirstOrDefault() is not (> 0 and var g)) return;
+            if (Enumerable.Range(1, 40)
+                .Where(_guardians.GetIsOpen)
+                .OrderBy(_guardians.GetRebirthLevel)
+                .FirstOrDefault() is not (> 0 and var g))
+                return;
             var (level, exp) = (_guardians.GetRebirthLevel(g), _guardians.GetRebirthExp(g) + C.Game.RebirthExpPotion);
-            while (level < C.Guardian.MaxRebirthLevel && exp >= DataBase.Guardian.MaxRebirthExp(level)) exp -= DataBase.Guardian.MaxRebirthExp(level++);
+            while (level < C.Guardian.MaxRebirthLevel && exp >= DataBase.Guardian.MaxRebirthExp(level))
+                exp -= DataBase.Guardian.MaxRebirthExp(level++);
             _guardians.SetRebirthLevel(g, level);
             _guardians.SetRebirthExp(g, exp);
         }
@@ -157,7 +168,8 @@ sealed partial class Player
     /// A full box comes with the next season.
     void Draw()
     {
-        if (_box.Count == 0) foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) _box.AddRange(Enumerable.Repeat(item.ItemType, item.ItemCount));
+        if (_box.Count == 0)
+            foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) _box.AddRange(Enumerable.Repeat(item.ItemType, item.ItemCount));
         var found = _box[Luck.Source.Next(_box.Count)];
         _box.Remove(found);
         Take(found, 1);
@@ -169,7 +181,10 @@ sealed partial class Player
         foreach (var costume in DataBase.Instance!.GuardiansValue.SpecialCostume)
         {
             if (!HasRubies(Price(StoreItemType.ResaleCostume))) return;
-            if (costume is not { UnitType: T.Unit.Type.가디언, SpecialCostumeType: SpecialCostumeType.Limit } || !_guardians.GetIsOpen(costume.UnitIndex) || Dq.Ask.Guardian.HasCostume(_guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex)) continue;
+            if (costume is not { UnitType: T.Unit.Type.가디언, SpecialCostumeType: SpecialCostumeType.Limit }
+                || !_guardians.GetIsOpen(costume.UnitIndex)
+                || Dq.Ask.Guardian.HasCostume(_guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex))
+                continue;
             _storage.Ruby -= Price(StoreItemType.ResaleCostume);
             Dq.Ask.Guardian.AddCostume(_guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
         }
@@ -180,7 +195,10 @@ sealed partial class Player
     {
         for (var r = 1; r <= 42; r++)
         {
-            if (r == (int)T.Relic.RelicType.MasterRelic || Dq.Ask.Relic.IsRebirth(_relics, r) || Dq.Ask.Relic.GetLevel(_relics, r) < Dq.Ask.Relic.MaxLevel(r, false)) continue;
+            if (r == (int)T.Relic.RelicType.MasterRelic
+                || Dq.Ask.Relic.IsRebirth(_relics, r)
+                || Dq.Ask.Relic.GetLevel(_relics, r) < Dq.Ask.Relic.MaxLevel(r, false))
+                continue;
             if (!PaysRubies(C.Relic.RebirthPrice)) return true;
             Dq.Ask.Relic.SetRebirth(_relics, r, true);
             News($"{(T.Relic.RelicType)r} begins anew");
@@ -204,7 +222,8 @@ sealed partial class Player
     /// Whoever makes most of the stone wears it.
     void Seal()
     {
-        var stone = Api.Id.ToId(C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)], 1 + Roll(C.Storage.SealedTierPercent), false);
+        var stone = Api.Id.ToId(
+            C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)], 1 + Roll(C.Storage.SealedTierPercent), false);
         var (most, wearer) = (Damage, 0);
         for (var g = 1; g <= 40; g++)
         {

@@ -10,7 +10,8 @@ sealed partial class Player
     double _gold, _limit, _cheapest, _nextShopping;
 
     /// What the purse holds, without the box that costs rubies.
-    double MostGold => DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + (Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가) / 100);
+    double MostGold =>
+        DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + (Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가) / 100);
 
     /// Pays if it is among the cheapest.
     bool Pays(long price)
@@ -40,7 +41,8 @@ sealed partial class Player
             while (Pays(DataBase.Master.Damage.Price(_hero.Level, 1, discount)))
             {
                 _hero.Level++;
-                if (DataBase.Instance!.MasterValue.Skills.SkillList.Find(skill => skill.CanLearnMasterLevel == _hero.Level) is { } skill) News($"{skill.sType}");
+                if (DataBase.Instance!.MasterValue.Skills.SkillList.Find(skill => skill.CanLearnMasterLevel == _hero.Level) is { } skill)
+                    News($"{skill.sType}");
             }
             discount = (int)Relic(RelicType.GuardianPriceDown);
             for (var g = 1; g <= 40; g++)
@@ -67,19 +69,24 @@ sealed partial class Player
                 News($"{skills[slot].SkillType}");
                 continue;
             }
-            if (level >= C.Guardian.MaxGuardianLevel[0] || !Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount))) break;
+            if (level >= C.Guardian.MaxGuardianLevel[0]
+                || !Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount)))
+                break;
             _guardians.SetLevel(g, level + 1);
             for (slot = 0; slot < skills.Count; slot++)
                 if (skills[slot].LimitLevel < level + 1 && _guardians.GetSkillLevel(g, slot) == 0) _guardians.SetSkillLevel(g, slot, 1);
         }
         for (var slot = 0; slot < skills.Count; slot++)
-            while (_guardians.GetSkillLevel(g, slot) is > 0 and < C.Guardian.MaxSkillLevel and var level && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount))) _guardians.SetSkillLevel(g, slot, level + 1);
+            while (_guardians.GetSkillLevel(g, slot) is > 0 and < C.Guardian.MaxSkillLevel and var level
+                && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount)))
+                _guardians.SetSkillLevel(g, slot, level + 1);
     }
 
     void EnlargePurse()
     {
         var (purses, level) = (DataBase.Storage().GoldStorage, _storage.GoldStorageLevel);
-        if (level + 1 >= purses.Count || _hero.Level < purses[level + 1].CanUpgradeMasterLevel || _gold < purses[level].UpgradePrice) return;
+        if (level + 1 >= purses.Count || _hero.Level < purses[level + 1].CanUpgradeMasterLevel || _gold < purses[level].UpgradePrice)
+            return;
         _gold -= purses[level].UpgradePrice;
         _storage.GoldStorageLevel++;
     }
@@ -95,12 +102,16 @@ sealed partial class Player
             for (var r = 1; r <= 42; r++)
             {
                 var (relic, level) = (r, Dq.Ask.Relic.GetLevel(_relics, r));
-                if (level > 0 && level < Dq.Ask.Relic.MaxLevel(r, Dq.Ask.Relic.IsRebirth(_relics, r)) && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price) (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => Dq.Ask.Relic.SetLevel(_relics, relic, level + 1));
+                if (level > 0
+                    && level < Dq.Ask.Relic.MaxLevel(r, Dq.Ask.Relic.IsRebirth(_relics, r))
+                    && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price)
+                    (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => Dq.Ask.Relic.SetLevel(_relics, relic, level + 1));
             }
             for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
             {
                 var blessing = kind;
-                if (Dq.Ask.Blessing.UpgradePrice(_hero, kind) is > 0 and var cost && cost < price) (price, buy) = (cost, () => _hero.SetBlessingLevel(blessing, _hero.GetBlessingLevel(blessing) + 1));
+                if (Dq.Ask.Blessing.UpgradePrice(_hero, kind) is > 0 and var cost && cost < price)
+                    (price, buy) = (cost, () => _hero.SetBlessingLevel(blessing, _hero.GetBlessingLevel(blessing) + 1));
             }
             if (buy is null || price > _storage.Venus) return;
             _storage.Venus -= price;
@@ -110,7 +121,10 @@ sealed partial class Player
 
     void FindRelic()
     {
-        var relic = Enumerable.Range(1, 42).Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0).OrderBy(_ => Dq.Luck.Source.Next()).First();
+        var relic = Enumerable.Range(1, 42)
+            .Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0)
+            .OrderBy(_ => Dq.Luck.Source.Next())
+            .First();
         _relics.SetLevel(relic, 1);
         News($"{(RelicType)relic}");
     }

@@ -10,9 +10,12 @@ namespace Balance;
 /// What somebody does otherwise than all others. Half of it is about rubies: he puts them into one thing.
 enum Whim { None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew, BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws }
 
-/// Somebody who plays an hour a day, and by whom the curves are judged. His rules are the game's, and stay as they are when the curves change:
-/// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning when the last ten stages
-/// took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them. From stage 11 on he has the buffs of newcomers.
+/// Somebody who plays an hour a day, and by whom the curves are judged.
+/// His rules are the game's, and stay as they are when the curves change:
+/// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning when the last
+/// ten stages
+/// took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them.
+/// From stage 11 on he has the buffs of newcomers.
 /// Who only watches taps until the first guardian has joined.
 sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
 {
@@ -81,7 +84,9 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     void Count()
     {
         var isNewcomer = Highest >= FreeStage - 1;
-        Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, new() { IsActiveBuff_3 = _time < _bonus, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer }, 0, 0, _all, _enemy, _tap);
+        Updater.Cash(
+            new(_map, _hero, _guardians, _relics, _costumes), default,
+            new() { IsActiveBuff_3 = _time < _bonus, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer }, 0, 0, _all, _enemy, _tap);
     }
 
     // The road.
@@ -104,7 +109,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     void FightMonster(T.Db.Map.Stage stage, int area)
     {
         Fight(stage.Get(area).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseEnemyHP)) / 100, stage.MinDropGold, stage.MaxDropGold);
-        if (_map.CurrentStage >= FreeStage && Luck.Source.NextDouble() < Mimics) Wear(Dq.Ask.Equip.MimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
+        if (_map.CurrentStage >= FreeStage && Luck.Source.NextDouble() < Mimics)
+            Wear(Dq.Ask.Equip.MimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
     }
 
     double BossHp(T.Db.Map.Stage stage) => stage.Get(10).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseBossHP)) / 100;
@@ -132,9 +138,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     {
         var end = _map.CurrentStage - _map.CurrentStage % 10 + 10;
         if (BossHp(DataBase.Map.Stage(end)) / Damage > C.Map.LimitTime) return false;
-        for (var s = _map.CurrentStage; s < end; s++) _gold = Math.Min(_gold + 9 * DataBase.Map.Stage(s).MinDropGold + DataBase.Map.Stage(s).MinBossDropGold, MostGold);
+        for (var s = _map.CurrentStage; s < end; s++)
+            _gold = Math.Min(_gold + 9 * DataBase.Map.Stage(s).MinDropGold + DataBase.Map.Stage(s).MinBossDropGold, MostGold);
         FightBoss(DataBase.Map.Stage(end));
-        var isLong = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp) && end + C.Map.StageOneTheme <= Highest;
+        var isLong = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp)
+            && end + C.Map.StageOneTheme <= Highest;
         Clear(isLong ? end + C.Map.StageOneTheme : end);
         return true;
     }
@@ -197,7 +205,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         (_lastMorning, _back) = (stage, 0);
         Mornings.Add(_time / 3600);
         if (_rebirths <= 5 || _rebirths % 10 == 0) Note($"new morning {_rebirths} from stage {stage}: {venus} drops");
-        var youngest = Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g)).OrderBy(g => _guardians.GetRebirthLevel(g)).Take(C.Master.MaxGuardianCrew).ToArray();
+        var youngest = Enumerable.Range(1, 40)
+            .Where(g => _guardians.GetIsOpen(g))
+            .OrderBy(g => _guardians.GetRebirthLevel(g))
+            .Take(C.Master.MaxGuardianCrew)
+            .ToArray();
         for (var i = 0; i < youngest.Length; i++) _hero.SetGuardianCrew(i, (GuardianType)youngest[i]);
         Updater.Guardian.Rebirth(crew, _guardians, _hero);
         Updater.Master.Rebirth(_hero);

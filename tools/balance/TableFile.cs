@@ -40,5 +40,6 @@ static class TableFile
         text.Append('\n').Append(last);
     }
 
-    static bool HasRows(JsonNode? node) => node is JsonObject || node is JsonArray { Count: > 0 } list && list[^1] is JsonObject or JsonArray;
+    static bool HasRows(JsonNode? node) =>
+        node is JsonObject || node is JsonArray { Count: > 0 } list && list[^1] is JsonObject or JsonArray;
 }

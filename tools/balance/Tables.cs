@@ -22,7 +22,8 @@ using Show = T.Storage.StoreShowState;
 /// The tables of the game, filled from the curves and from the short lists here.
 static class Tables
 {
-    internal static T.IDqData[] All() => [Achievement(), Common(), Guardian(), Map(), Master(), Relic(), Storage(), Rebirth(), Server(), new T.Db.Puzzle.Datas()];
+    internal static T.IDqData[] All() =>
+        [Achievement(), Common(), Guardian(), Map(), Master(), Relic(), Storage(), Rebirth(), Server(), new T.Db.Puzzle.Datas()];
 
     const int Stages = 6000, HeroLevels = 2000, Guardians = 40, Skills = 100, HeroSkills = 25, Relics = 42;
 
@@ -65,7 +66,8 @@ static class Tables
 
     static readonly int[] s_skillLevels = [1, 10, 25, 50, 100, 200, 400];
 
-    /// Who links with whom. Of two who choose the same, only the later counts, so everybody has somebody else. Sigrun is free for Michael: Rainer has no link.
+    /// Who links with whom. Of two who choose the same, only the later counts, so everybody has somebody else. Sigrun is free for Michael:
+    /// Rainer has no link.
     static int Target(int guardian) => guardian < 30 ? guardian + 1 : guardian == (int)GuardianType.Michael ? 1 : 0;
 
     internal static Guardians Guardian() => new()
@@ -73,7 +75,9 @@ static class Tables
         GuardianInfo = List(Guardians, g => g == 0 ? new Guardian { SkillDatas = [], Element = [] } : new Guardian
         {
             Type = (GuardianType)g, Race = RaceOf(g), TargetType = (GuardianType)Target(g), Element = [ElementOf(g)],
-            SkillDatas = [.. s_skills[g - 1].Split(' ').Select((skill, slot) => new SkillData { SkillType = (GuardianSkillType)int.Parse(skill), LimitLevel = s_skillLevels[slot] })],
+            SkillDatas = [.. s_skills[g - 1].Split(' ')
+                .Select((skill, slot) => new SkillData { SkillType = (GuardianSkillType)int.Parse(skill),
+                    LimitLevel = s_skillLevels[slot] })],
         }),
         HireGuardianPrices = List(Guardians + 1, Curves.HirePrice),
         LevelUpgradePrices = List(HeroLevels, Curves.GuardianPrice),
@@ -119,19 +123,27 @@ static class Tables
                 Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
             } : null!),
         },
-        Blessings = new() { Prices = List(BlessingLevels, level => level == 0 ? 0 : Curves.BlessingPrice(level)), BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing { bType = (BlessingKind)kind, Values = List(BlessingLevels, level => Blessing((BlessingKind)kind, level)) })] },
+        Blessings = new() { Prices = List(BlessingLevels, level => level == 0 ? 0 : Curves.BlessingPrice(level)),
+            BlessingList = [.. Enumerable.Range(1, 15)
+                .Select(kind => new Blessing { bType = (BlessingKind)kind,
+                    Values = List(BlessingLevels, level => Blessing((BlessingKind)kind, level)) })] },
     };
 
     // The road.
 
     /// Which family of ten monsters lives in each land.
-    static readonly int[] s_families = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 3, 20, 21, 22, 23, 24, 25, 26, 5, 27, 19];
+    static readonly int[] s_families = [
+        1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 3, 20, 21, 22, 23, 24, 25, 26, 5, 27, 19,
+    ];
 
     internal static Map Map()
     {
         var enemies = new List<Enemy>();
-        void Add(EnemyType type, int index, params int[] lands) => enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [ElementOf(lands[0])] });
-        for (var monster = 1; monster <= 270; monster++) Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_families[land - 1] == (monster + 9) / 10)]);
+        void Add(EnemyType type, int index, params int[] lands) =>
+            enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)],
+                Element = [ElementOf(lands[0])] });
+        for (var monster = 1; monster <= 270; monster++)
+            Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_families[land - 1] == (monster + 9) / 10)]);
         for (var land = 1; land <= 30; land++)
         {
             Add(EnemyType.MBoss, land, land);
@@ -147,7 +159,10 @@ static class Tables
             {
                 StageList = List(Stages, stage => new Stage
                 {
-                    RegionList = List(10, region => new Region { MaxEnemyHp = stage == 0 || region == 0 ? 0 : region == 10 ? Curves.BossHp(stage) : Curves.MonsterHp(stage) * (95 + region) / 100 }),
+                    RegionList = List(10, region =>
+                        new Region { MaxEnemyHp = stage == 0 || region == 0 ? 0
+                            : region == 10 ? Curves.BossHp(stage)
+                            : Curves.MonsterHp(stage) * (95 + region) / 100 }),
                     MinDropGold = Curves.MonsterGold(stage) * 9 / 10, MaxDropGold = Curves.MonsterGold(stage) * 11 / 10, MinBossDropGold = Curves.BossGold(stage), MaxBossDropGold = Curves.BossGold(stage) * 6 / 5,
                 }),
             },
@@ -166,7 +181,8 @@ static class Tables
     ];
 
     /// What makes guardians stronger in percent.
-    static bool IsOfGuardians(RelicType relic) => relic is RelicType.GuardiansPercentDamageUp or (>= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp) or RelicType.사신TotalDPSUp;
+    static bool IsOfGuardians(RelicType relic) =>
+        relic is RelicType.GuardiansPercentDamageUp or (>= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp) or RelicType.사신TotalDPSUp;
 
     internal static T.Db.Relic.Relics Relic() => new()
     {
@@ -180,7 +196,8 @@ static class Tables
 
     // The shop: every kind of goods has its row at its number.
 
-    /// Rubies, or won, which the shop shows in the player's own money. Whatever somebody spends all his rubies on, he must not leap ahead: players with a whim watch over that.
+    /// Rubies, or won, which the shop shows in the player's own money. Whatever somebody spends all his rubies on, he must not leap ahead:
+    /// players with a whim watch over that.
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
         (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show), (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse), (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse), (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
@@ -195,19 +212,32 @@ static class Tables
     ];
 
     /// Six sizes, from 100 to 10,000.
-    static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) => new[] { 1100, 5500, 11_000, 33_000, 55_000, 110_000 }.Select((price, size) => (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
+    static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) =>
+        new[] { 1100, 5500, 11_000, 33_000, 55_000,
+            110_000 }.Select((price, size) => (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
 
     internal static Storage Storage() => new()
     {
         Stores = List((int)Kind.End - 1, type => s_goods.FirstOrDefault(g => (int)g.Type == type) is { Type: not Kind.None } goods
-            ? new Store { Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority, ShowState = goods.Show, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }
+            ? new Store { Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority,
+                ShowState = goods.Show, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }
             // What the lists above leave out comes by mail or from events. Whoever has some of it looks for it: it stands first.
-            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 9999, ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }),
-        GoldStorage = List(400, level => new GoldStorage { CanUpgradeMasterLevel = Curves.StorageHeroLevel(level), UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)) }),
+            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 9999,
+                ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime,
+                EndDate = C.Time.EndTime }),
+        GoldStorage = List(400, level =>
+            new GoldStorage { CanUpgradeMasterLevel = Curves.StorageHeroLevel(level),
+                UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)) }),
         RubyToGold = [], RelicResetPrices = [],
     };
 
-    internal static T.Db.Server.Server Server() => new() { GuardianAppearList = [[.. Enumerable.Range(1, 30)], [.. Enumerable.Range(0, 30).Select(i => i * 7 % 30 + 1)], [.. Enumerable.Range(0, 30).Select(i => i * 11 % 30 + 1)], [.. Enumerable.Range(0, 30).Select(i => i * 13 % 30 + 1)]] };
+    internal static T.Db.Server.Server Server() =>
+        new() { GuardianAppearList = [
+            [.. Enumerable.Range(1, 30)],
+            [.. Enumerable.Range(0, 30).Select(i => i * 7 % 30 + 1)],
+            [.. Enumerable.Range(0, 30).Select(i => i * 11 % 30 + 1)],
+            [.. Enumerable.Range(0, 30).Select(i => i * 13 % 30 + 1)],
+        ] };
 
     internal static T.Db.Rebirth.Rebirth Rebirth() => new()
     {
@@ -231,8 +261,13 @@ static class Tables
     internal static Achs Achievement() => new()
     {
         Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
-        Missions = List(7, type => new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
-        Achievements = [.. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step => Nice(a.First * Math.Pow(a.Last / (double)a.First, step / (Goals - 1.0))))), Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1))],
+        Missions = List(7, type =>
+            new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
+        Achievements = [
+            .. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step =>
+                Nice(a.First * Math.Pow(a.Last / (double)a.First, step / (Goals - 1.0))))),
+            Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1)),
+        ],
         Challenges = List(47, type => Challenge((ChallengeMissionType)type) is var (goal, steps) ? new Challenge
         {
             // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
@@ -245,7 +280,8 @@ static class Tables
     {
         var goals = new List<long>();
         for (var step = 0; step < count; step++) goals.Add(Math.Max(goal(step), step == 0 ? 0 : goals[^1] + 1));
-        return new() { Type = (AchievementType)type, Value = goals, RewardAmount = [.. goals.Select((_, step) => rubies + rubies / 2 * step)] };
+        return new() { Type = (AchievementType)type, Value = goals,
+            RewardAmount = [.. goals.Select((_, step) => rubies + rubies / 2 * step)] };
     }
 
     /// What has to be counted, and how often it can be done. Most are done once.

@@ -32,7 +32,9 @@ sealed class Band(SoundFont instruments)
         var channels = new Dictionary<Player, int>();
         foreach (var player in notes.Select(n => n.Player).Distinct())
         {
-            var channel = player.Instrument == Player.Drums ? DrumChannel : channels.Count(c => c.Value != DrumChannel) is var n && n >= DrumChannel ? n + 1 : n;
+            var channel = player.Instrument == Player.Drums ? DrumChannel
+                : channels.Count(c => c.Value != DrumChannel) is var n && n >= DrumChannel ? n + 1
+                : n;
             channels.Add(player, channel);
             if (channel != DrumChannel) synthesizer.ProcessMidiMessage(channel, 0xC0, player.Instrument, 0);
             synthesizer.ProcessMidiMessage(channel, 0xB0, 7, player.Volume);
@@ -42,7 +44,9 @@ sealed class Band(SoundFont instruments)
 
         var wave = Wave.Silence(seconds);
         var place = 0;
-        var events = notes.SelectMany(n => ((double At, bool On, Note Note)[])[(n.At, true, n), (n.At + n.Length, false, n)]).OrderBy(e => e.At).ThenBy(e => e.On);
+        var events = notes.SelectMany(n => ((double At, bool On, Note Note)[])[(n.At, true, n), (n.At + n.Length, false, n)])
+            .OrderBy(e => e.At)
+            .ThenBy(e => e.On);
         foreach (var (at, on, note) in events)
         {
             RenderUntil((int)(at * Wave.Rate));

@@ -22,7 +22,12 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
 
     static int Tone(string name, out string rest)
     {
-        var tone = name[0] switch { 'C' or 'c' => 0, 'D' or 'd' => 2, 'E' or 'e' => 4, 'F' or 'f' => 5, 'G' or 'g' => 7, 'A' or 'a' => 9, 'B' or 'b' => 11, _ => throw new FormatException($"no tone is called {name}") };
+        var tone = name[0] switch { 'C' or 'c' =>
+            0, 'D' or 'd' =>
+                2, 'E' or 'e' =>
+                    4, 'F' or 'f' =>
+                        5, 'G' or 'g' =>
+                            7, 'A' or 'a' => 9, 'B' or 'b' => 11, _ => throw new FormatException($"no tone is called {name}") };
         var sign = name.Length > 1 ? name[1] : ' ';
         rest = name[(sign is '#' or 'b' ? 2 : 1)..];
         return (tone + (sign == '#' ? 1 : sign == 'b' ? 11 : 0)) % 12;

@@ -27,7 +27,8 @@ sealed class Song
     {
         var song = new Song();
         List<(string[], string[][])>? part = null;
-        foreach (var line in File.ReadLines(path).Select(line => line.Split('#', 2) is [var text, ..] && !line.Contains('|') ? text.Trim() : line.Trim()))
+        foreach (var line in File.ReadLines(path)
+            .Select(line => line.Split('#', 2) is [var text, ..] && !line.Contains('|') ? text.Trim() : line.Trim()))
         {
             if (line == "") continue;
             if (line.Contains('|'))
@@ -44,7 +45,11 @@ sealed class Song
                 case ["beats", var beats]: song._beats = int.Parse(beats); break;
                 case ["play", .. var order]: song._order = order; break;
                 case [var name, var instrument, var volume, var pan] when !song._players.ContainsKey(name):
-                    song._players.Add(name, new(instrument == "drums" ? Player.Drums : int.Parse(instrument), int.Parse(volume), int.Parse(pan), instrument == "drums" ? 20 : 45));
+                    song._players.Add(
+                        name,
+                        new(
+                            instrument == "drums" ? Player.Drums : int.Parse(instrument), int.Parse(volume), int.Parse(pan),
+                            instrument == "drums" ? 20 : 45));
                     break;
                 case [var name, .. var pattern]: song._patterns[name] = pattern; break;
             }
@@ -81,7 +86,8 @@ sealed class Song
             // The first beat leads, and the third helps; nobody plays like a machine.
             var strength = (i == 0 ? 100 : i * 2 == signs.Length ? 94 : 86) + Swing(notes.Count) % 5 - 2;
             foreach (var sign in signs[i].Split('+'))
-                notes.Add(new(player, at + i * step + Swing(notes.Count) % 7 * .001, (length - .08) * step, Key(name, sign, chord), strength));
+                notes.Add(new(
+                    player, at + i * step + Swing(notes.Count) % 7 * .001, (length - .08) * step, Key(name, sign, chord), strength));
         }
     }
 
@@ -90,7 +96,8 @@ sealed class Song
     static int Key(string name, string sign, Chord chord) => name switch
     {
         "drums" or "drums2" => sign[0] switch { 'k' => 36, 's' => 38, 'r' => 37, 'h' => 42, 'o' => 46, 't' => 54, 'x' => 70, 'c' => 39, 'b' => 45, 'm' => 48, 'g' => 81, 'z' => 49, _ => throw new FormatException($"no drum is called {sign}") },
-        _ when name.StartsWith("bass", StringComparison.Ordinal) => sign[0] switch { '1' => chord.Bass, '5' => chord.Fifth, '8' => chord.Bass + 12, _ => throw new FormatException($"the bass has no {sign}") },
+        _ when name.StartsWith("bass", StringComparison.Ordinal) =>
+            sign[0] switch { '1' => chord.Bass, '5' => chord.Fifth, '8' => chord.Bass + 12, _ => throw new FormatException($"the bass has no {sign}") },
         _ when name.StartsWith("tune", StringComparison.Ordinal) => Chord.Pitch(sign),
         _ => chord.Notes[(sign[0] - '1') % 3] + 12 * ((sign[0] - '1') / 3),
     };

@@ -12,19 +12,29 @@ public static partial class F
     /// The cases of the functions that reach members by kind.
     public sealed class AccessFunctionContent
     {
-        public StringBuilder GetBool = new(), SetBool = new(), SetEnum = new(), GetEnum = new(), SetFloat = new(), GetFloat = new(), SetInt = new(), GetInt = new();
+        public StringBuilder GetBool = new(),
+            SetBool = new(),
+            SetEnum = new(),
+            GetEnum = new(),
+            SetFloat = new(),
+            GetFloat = new(),
+            SetInt = new(),
+            GetInt = new();
         public StringBuilder SetLong = new(), GetLong = new(), SetUInt = new(), GetUInt = new(), GetObject = new(), SetObject = new();
     }
 
-    public static void GenerateAccessFunctions(AccessFunctionContent content, string memberValueName, MemberValueConfigs memberValueConfigures, int indent, bool isUseSpaceindent, int spaceLength)
+    public static void GenerateAccessFunctions(AccessFunctionContent content, string memberValueName,
+        MemberValueConfigs memberValueConfigures, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var (type, isFlag, isEnum) = (memberValueConfigures.Type!, memberValueConfigures.IsFlag, memberValueConfigures.IsEnum);
         var cast = Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum);
-        void Case(StringBuilder cases, Action write) => Guard(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
+        void Case(StringBuilder cases, Action write) =>
+            Guard(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
         void Add(StringBuilder get, string getCast, StringBuilder set, string setCast)
         {
             Case(get, () => MakeGetAccessContent(get, memberValueName, getCast, indent, isUseSpaceindent, spaceLength));
-            if (memberValueConfigures.IsSet) Case(set, () => MakeSetAccessContent(set, memberValueName, setCast, indent, isUseSpaceindent, spaceLength));
+            if (memberValueConfigures.IsSet)
+                Case(set, () => MakeSetAccessContent(set, memberValueName, setCast, indent, isUseSpaceindent, spaceLength));
         }
 
         switch (Types.F.GetAccessType(type, isFlag, isEnum))
@@ -44,7 +54,8 @@ public static partial class F
 
     static string Cast(string type) => type == "" ? "" : $"({type})";
 
-    public static void MakeGetAccessContent(StringBuilder sb, string memberValueName, string castType, int indent, bool isUseSpaceindent, int spaceLength)
+    public static void MakeGetAccessContent(StringBuilder sb, string memberValueName, string castType, int indent, bool isUseSpaceindent,
+        int spaceLength)
     {
         AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
         sb.Append($"case Access.{memberValueName}:{Scoup.NewLine}");
@@ -52,7 +63,8 @@ public static partial class F
         sb.Append($"return {Cast(castType)}{memberValueName};{Scoup.NewLine}");
     }
 
-    public static void MakeSetAccessContent(StringBuilder sb, string memberValueName, string castType, int indent, bool isUseSpaceindent, int spaceLength)
+    public static void MakeSetAccessContent(StringBuilder sb, string memberValueName, string castType, int indent, bool isUseSpaceindent,
+        int spaceLength)
     {
         AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
         sb.Append($"case Access.{memberValueName}:{Scoup.NewLine}");
@@ -91,7 +103,10 @@ public static partial class F
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
         var hides = New(type.Inherits(static able => able.SupportAccess));
-        using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0).InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? EditorSymbol : null).InitRegion("generate kind access").Init(null);
+        using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0)
+            .InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? EditorSymbol : null)
+            .InitRegion("generate kind access")
+            .Init(null);
         var names = type.MemberInfos.Where(static member => member.HasAccess).Select(static member => member.Name);
         code.Add($"public {hides}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
         foreach (var (name, kind, otherwise, get, set) in (ReadOnlySpan<(string, string, string, StringBuilder, StringBuilder)>)
@@ -105,7 +120,8 @@ public static partial class F
             GenerateAccessSet(code, name, $"Set{kind}", set.ToString().Trim());
         }
         using (code.Child($"public {hides}object GetObjectByIndex(int accessIndex)")) code.Add("return GetObject((Access)accessIndex);");
-        using (code.Child($"public {hides}void SetObjectByIndex(int accessIndex, object rhs)")) code.Add("SetObject((Access)accessIndex, rhs);");
+        using (code.Child($"public {hides}void SetObjectByIndex(int accessIndex, object rhs)"))
+            code.Add("SetObject((Access)accessIndex, rhs);");
         using (code.Child($"public {hides}int AccessBegin()")) code.Add("return (int)Access.None + 1;");
         using (code.Child($"public {hides}int AccessEnd()")) code.Add("return (int)Access.End;");
         code.Add("private static string[] s_AccessNames;");

@@ -13,15 +13,21 @@ public static class ConfigureChecker
     /// How messages begin.
     public static string Error => "Error".Red().Bold();
 
-    static List<KeyValuePair<string, Type>> Members(Type type) => [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(static member => KeyValuePair.Create(member.Name, member.PropertyType))];
+    static List<KeyValuePair<string, Type>> Members(Type type) =>
+        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Select(static member => KeyValuePair.Create(member.Name, member.PropertyType))];
 
     static CodeGeneratorException Wrong(string what, string filePath) => new(what) { File = filePath };
 
     public static void CheckExistGlobalConfigKeys(JsonObject json, string filePath)
     {
-        var match = Text.Act.ContainerMatch([.. Members(typeof(Generation.T.AllConfigures)).Select(static member => member.Key)], [.. json.Select(static member => member.Key)]);
-        if (match.LhsOverflow.Count > 0) throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.LhsOverflow)}\" 존재 하지 않는다.\n", filePath);
-        if (match.RhsOverflow.Count > 0) throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.RhsOverflow)}\"는 불필요한 키 이다.\n", filePath);
+        var match = Text.Act.ContainerMatch(
+            [.. Members(typeof(Generation.T.AllConfigures)).Select(static member => member.Key)],
+            [.. json.Select(static member => member.Key)]);
+        if (match.LhsOverflow.Count > 0)
+            throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.LhsOverflow)}\" 존재 하지 않는다.\n", filePath);
+        if (match.RhsOverflow.Count > 0)
+            throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.RhsOverflow)}\"는 불필요한 키 이다.\n", filePath);
     }
 
     /// The section that is called like the type holds the members of the type.
@@ -37,7 +43,8 @@ public static class ConfigureChecker
         throw Wrong(report, filePath);
     }
 
-    public static ContainerMatchResult<string> ContainerMatch(string rootKey, List<KeyValuePair<string, Type>> expected, List<KeyValuePair<string, JsonNode?>> found, ContainerMatchPolicy policy, string filePath)
+    public static ContainerMatchResult<string> ContainerMatch(string rootKey, List<KeyValuePair<string, Type>> expected,
+        List<KeyValuePair<string, JsonNode?>> found, ContainerMatchPolicy policy, string filePath)
     {
         var result = new ContainerMatchResult<string>();
         if (policy != ContainerMatchPolicy.OnlyRhsOverflow)
@@ -49,15 +56,20 @@ public static class ConfigureChecker
         return result;
     }
 
-    public static bool IsExistAndCheckType(string rootKey, List<KeyValuePair<string, Type>> expected, KeyValuePair<string, JsonNode?> found, string filePath) =>
+    public static bool IsExistAndCheckType(string rootKey, List<KeyValuePair<string, Type>> expected,
+        KeyValuePair<string, JsonNode?> found, string filePath) =>
         expected.Find(member => member.Key == found.Key) is { Key: not null } member && CheckType(rootKey, member, found.Value, filePath);
 
-    public static bool IsExistAndCheckType(string rootKey, List<KeyValuePair<string, JsonNode?>> found, KeyValuePair<string, Type> expected, string filePath) =>
+    public static bool IsExistAndCheckType(string rootKey, List<KeyValuePair<string, JsonNode?>> found,
+        KeyValuePair<string, Type> expected, string filePath) =>
         found.Find(pair => pair.Key == expected.Key) is { Key: not null } pair && CheckType(rootKey, expected, pair.Value, filePath);
 
     static bool CheckType(string rootKey, KeyValuePair<string, Type> member, JsonNode? value, string filePath)
     {
         var (needed, actual) = (Json.F.ToJTokenType(member.Value), Json.F.ToJTokenType(value));
-        return needed == actual ? true : throw Wrong($"{Error} {rootKey} --> {member.Key} 타입은 {needed}(실제 타입{member.Value.Name})이어야 한다.\n    검사한 타입 {actual}", filePath);
+        return needed == actual
+            ? true
+            : throw Wrong(
+                $"{Error} {rootKey} --> {member.Key} 타입은 {needed}(실제 타입{member.Value.Name})이어야 한다.\n    검사한 타입 {actual}", filePath);
     }
 }

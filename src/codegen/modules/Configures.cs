@@ -73,9 +73,12 @@ public sealed class MemberValueConfigs
     public bool IsFlagType() => string.Equals(Type, "flag", StringComparison.OrdinalIgnoreCase);
 
     public string WithoutArraySuffix(string checkName) =>
-        !string.IsNullOrEmpty(ArrayLengthOrType) && checkName.EndsWith(C.ArrayMemberSuffix, StringComparison.Ordinal) ? checkName[..^C.ArrayMemberSuffix.Length] : checkName;
+        !string.IsNullOrEmpty(ArrayLengthOrType) && checkName.EndsWith(C.ArrayMemberSuffix, StringComparison.Ordinal)
+            ? checkName[..^C.ArrayMemberSuffix.Length]
+            : checkName;
 
-    public string GetFieldNameInner(string rawFieldName) => IsSerializeField ? KZ.Text.Act.PrivateMemberValueFormat(rawFieldName) : rawFieldName;
+    public string GetFieldNameInner(string rawFieldName) =>
+        IsSerializeField ? KZ.Text.Act.PrivateMemberValueFormat(rawFieldName) : rawFieldName;
     public string GetFieldNameWithoutArraySuffixInner(string rawFieldName) => WithoutArraySuffix(GetFieldNameInner(rawFieldName));
     public string GetMemberdNameWithoutArraySuffixInner(string rawFieldName) => WithoutArraySuffix(rawFieldName);
 }
@@ -150,7 +153,8 @@ public sealed class EventConfigs
     public const int BeginIndex = 0;
     public static readonly int EndIndex = KZ.Reflection.F.MaxNumber(typeof(EventConfigs), nameof(ParamType_0)) + 1;
     public static readonly string OnlyParamType = nameof(ParamType_0)[..^1], OnlyParamName = nameof(ParamName_0)[..^1];
-    public static readonly string OnlyParamComment = nameof(ParamComment_0)[..^1], OnlyIsParamTypeIsEnum = nameof(IsParamTypeIsEnum_0)[..^1];
+    public static readonly string OnlyParamComment = nameof(ParamComment_0)[..^1],
+        OnlyIsParamTypeIsEnum = nameof(IsParamTypeIsEnum_0)[..^1];
 
     public string? GetParamTypeByIndex(int index) => KZ.Reflection.F.GetValueByIndex<string>(this, OnlyParamType, index);
     public string? GetParamNameByIndex(int index) => KZ.Reflection.F.GetValueByIndex<string>(this, OnlyParamName, index);
@@ -194,13 +198,15 @@ public sealed class AllConfigures
         return json.Deserialize<AllConfigures>(s_text)!;
     }
 
-    public static AllConfigures Clone(AllConfigures src) => JsonSerializer.Deserialize<AllConfigures>(JsonSerializer.Serialize(src, s_text), s_text)!;
+    public static AllConfigures Clone(AllConfigures src) =>
+        JsonSerializer.Deserialize<AllConfigures>(JsonSerializer.Serialize(src, s_text), s_text)!;
 
     /// Changes what the object names.
     public void Assign(JsonObject jobject, string filePath)
     {
         CheckKeyIsValue(jobject, filePath, ConfigureChecker.CheckKind.OnlyValid);
-        foreach (var section in typeof(AllConfigures).GetProperties(Members)) Merge(section.GetValue(this)!, jobject[section.Name]!.AsObject());
+        foreach (var section in typeof(AllConfigures).GetProperties(Members))
+            Merge(section.GetValue(this)!, jobject[section.Name]!.AsObject());
     }
 
     static void Merge(object record, JsonObject changes)
@@ -219,6 +225,7 @@ public sealed class AllConfigures
 
     public static void CheckKeyIsValue(JsonObject configJObject, string filePath, ConfigureChecker.CheckKind checkKind)
     {
-        foreach (var section in typeof(AllConfigures).GetProperties(Members)) ConfigureChecker.Check(section.PropertyType, configJObject, filePath, checkKind);
+        foreach (var section in typeof(AllConfigures).GetProperties(Members))
+            ConfigureChecker.Check(section.PropertyType, configJObject, filePath, checkKind);
     }
 }

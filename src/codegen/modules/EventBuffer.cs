@@ -45,7 +45,8 @@ public sealed partial class EventGenerateBuffer
     public int EndUpdateData() => UpdateDataList.Count;
     public int EndCommonData() => CommonDataList.Count;
 
-    static List<TItem> Of<TItem>(Dictionary<string, List<TItem>> groups, string name) => groups.TryGetValue(name, out var list) ? list : groups[name] = [];
+    static List<TItem> Of<TItem>(Dictionary<string, List<TItem>> groups, string name) =>
+        groups.TryGetValue(name, out var list) ? list : groups[name] = [];
 
     public void Add(string presentName, string memberValueName, EventConfigs eventConfigures, string srcPath)
     {
@@ -55,8 +56,11 @@ public sealed partial class EventGenerateBuffer
         {
             var (type, name) = (eventConfigures.GetParamTypeByIndex(i), eventConfigures.GetParamNameByIndex(i));
             if (string.IsNullOrEmpty(type) && string.IsNullOrEmpty(name)) break;
-            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : string.IsNullOrEmpty(type) ? EventConfigs.OnlyParamType : null;
-            if (missing != null) throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
+            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName
+                : string.IsNullOrEmpty(type) ? EventConfigs.OnlyParamType
+                : null;
+            if (missing != null)
+                throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
             data.Types.Add(Types.F.GetCodeGenerateType(Types.F.OneName(type!), ""));
             data.Names.Add(name!);
             data.Comments.Add(eventConfigures.GetParamCommentByIndex(i) ?? "");
@@ -75,8 +79,10 @@ public sealed partial class EventGenerateBuffer
         var isNeighbour = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
         var space = isNeighbour ? nameSpace[..^".T".Length] : char.IsUpper(type[0]) && !type.Contains('.') ? nameSpace : "";
         // Old and new values share their places in memory, which objects and numbers cannot.
-        var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum) || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;
-        if (data.Names.Count > 0 && data.HasObjects != isObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
+        var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum)
+            || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;
+        if (data.Names.Count > 0 && data.HasObjects != isObject)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
         data.HasObjects = isObject;
         var codeType = Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, space);
         // Classes of one base tell by the same event, and may have members of the same name.
@@ -93,7 +99,8 @@ public sealed partial class EventGenerateBuffer
 
     public void UpdateHeader(string presentName, string className, bool isUpdateEvent)
     {
-        var (headers, name) = (Of(Headers, presentName), isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className));
+        var (headers, name) = (Of(Headers, presentName),
+            isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className));
         if (!headers.Contains(name)) headers.Add(name);
     }
 }
@@ -101,8 +108,10 @@ public sealed partial class EventGenerateBuffer
 public static partial class F
 {
     /// Takes the events of a group; each changes what holds for the group.
-    public static void CollectEvent(string presentName, JsonObject eventsRoot, EventConfigs presentEventConfigure, string srcPath, EventGenerateBuffer eventBuffer)
+    public static void CollectEvent(string presentName, JsonObject eventsRoot, EventConfigs presentEventConfigure, string srcPath,
+        EventGenerateBuffer eventBuffer)
     {
-        foreach (var (name, value) in eventsRoot) eventBuffer.Add(presentName, name, Override(presentEventConfigure, name, value, srcPath), srcPath);
+        foreach (var (name, value) in eventsRoot)
+            eventBuffer.Add(presentName, name, Override(presentEventConfigure, name, value, srcPath), srcPath);
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class EventGenerateBuffer
     /// What stands between the lines of its first and its last number.
     static string? OldHeaders(string presentName, string text)
     {
-        var (begin, end) = (text.IndexOf($" {presentName}_Begin =", StringComparison.Ordinal), text.IndexOf($" {presentName}_End,", StringComparison.Ordinal));
+        var (begin, end) = (text.IndexOf($" {presentName}_Begin =", StringComparison.Ordinal),
+            text.IndexOf($" {presentName}_End,", StringComparison.Ordinal));
         if (begin < 0 || end < 0) return null;
         var (first, last) = (text.IndexOf('\n', begin), text.LastIndexOf(Scoup.NewLine, end, StringComparison.Ordinal));
         return first >= 0 && first < last ? text[(first + 1)..last].TrimStart() : null;
@@ -44,7 +45,8 @@ public sealed partial class EventGenerateBuffer
         if (UpdateDataList.ContainsKey(presentName)) return text.ToString();
 
         var key = $"public enum {UpdateEventName(presentName, "")}";
-        for (var at = oriKindsText.IndexOf(key, StringComparison.Ordinal); at >= 0; at = oriKindsText.IndexOf(key, at, StringComparison.Ordinal))
+        for (var at = oriKindsText.IndexOf(key, StringComparison.Ordinal); at >= 0; at = oriKindsText.IndexOf(
+            key, at, StringComparison.Ordinal))
         {
             var start = oriKindsText.LastIndexOf('\n', at) + 1;
             at = oriKindsText.IndexOf('}', start);

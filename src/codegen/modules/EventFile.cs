@@ -12,8 +12,10 @@ public static partial class F
     public static void GenerateEvents(string srcPath, string projectName, T.AllConfigures projectAllConfigures)
     {
         var (events, groups) = (AllInfos.Instance.Events, Entries(Read(srcPath), EventModule, srcPath));
-        foreach (var (group, members) in groups) CollectEvent(group, Entries(members, group, srcPath), projectAllConfigures.EventConfigs, srcPath, events);
-        if (events.Headers.Keys.FirstOrDefault(group => !groups.ContainsKey(group)) is { } missing) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {missing}가 없다.") { File = srcPath };
+        foreach (var (group, members) in groups)
+            CollectEvent(group, Entries(members, group, srcPath), projectAllConfigures.EventConfigs, srcPath, events);
+        if (events.Headers.Keys.FirstOrDefault(group => !groups.ContainsKey(group)) is { } missing)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {missing}가 없다.") { File = srcPath };
 
         string[] names = [.. groups.Select(static group => group.Key)];
         string All(Func<string, string, string> write) => string.Concat(names.Select(name => write(name, "")));
@@ -36,10 +38,13 @@ public static partial class F
 
         // Other modules raise events too, so the time of this file says nothing.
         var paths = Place(srcPath, projectName);
-        foreach (var (path, text) in ((string, StringBuilder)[])[(paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions)])
+        foreach (var (path, text) in ((string, StringBuilder)[])[
+            (paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions),
+        ])
         {
             AllInfos.Instance.Outputs.Add(IO.F.RealPath(path));
-            if (!File.Exists(IO.F.RealPath(path)) || IO.F.ReadText(path) != text.ToString()) CommonGenerate(path, text.ToString(), "KZ.Event", DateTime.UtcNow);
+            if (!File.Exists(IO.F.RealPath(path)) || IO.F.ReadText(path) != text.ToString())
+                CommonGenerate(path, text.ToString(), "KZ.Event", DateTime.UtcNow);
         }
     }
 

@@ -17,17 +17,24 @@ namespace KZ.Generation.T
             (MethodInfo, Comment, MethodName, ReturnText) = (method, comment, method.Name, isAction ? "void" : CodeName(method.ReturnType));
             if (parameters.Length > 0)
             {
-                ParametersTextWithType = string.Join(", ", parameters.Select(static parameter => $"{CodeName(parameter.ParameterType)} {parameter.Name}"));
+                ParametersTextWithType = string.Join(
+                    ", ", parameters.Select(static parameter => $"{CodeName(parameter.ParameterType)} {parameter.Name}"));
                 ParametersTextWithoutType = string.Join(", ", parameters.Select(static parameter => parameter.Name));
                 ParametersTextType = string.Join(", ", parameters.Select(static parameter => CodeName(parameter.ParameterType)));
             }
-            var types = string.Join(", ", ((string?[])[ParametersTextType, isAction ? null : ReturnText]).Where(static text => text != null));
+            var types = string.Join(
+                ", ", ((string?[])[ParametersTextType, isAction ? null : ReturnText]).Where(static text => text != null));
             var arguments = types == "" ? "" : $"<{types}>";
-            (DelegateType, DefaultDelegateType) = isAction ? ($"System.Action{arguments}", $"DefaultAction{arguments}") : ($"System.Func{arguments}", $"DefaultFunc{arguments}");
+            (DelegateType, DefaultDelegateType) =
+                isAction
+                    ? ($"System.Action{arguments}", $"DefaultAction{arguments}")
+                    : ($"System.Func{arguments}", $"DefaultFunc{arguments}");
         }
 
         public bool IsMatch(MethodTextInfo compare) =>
-            (DelegateType, MethodName, Comment, ReturnText, ParametersTextWithType) == (compare.DelegateType, compare.MethodName, compare.Comment, compare.ReturnText, compare.ParametersTextWithType);
+            (DelegateType, MethodName, Comment, ReturnText,
+                ParametersTextWithType) == (compare.DelegateType, compare.MethodName, compare.Comment, compare.ReturnText,
+                    compare.ParametersTextWithType);
 
         /// The full name as code has it, also for lists and for types within types.
         static string CodeName(Type type)
@@ -46,7 +53,8 @@ namespace KZ.Generation
         /// The part of a static facade that passes calls on to a manager's marked functions.
         public static string GenerateKZMgrMethod(Type type)
         {
-            var methods = KZ.Reflection.F.GetMethodAttrebute<StaticMethodAutoGenerateAttribute>(type).ConvertAll(static found => new T.MethodTextInfo(found.MethodInfo, found.Comment ?? ""));
+            var methods = KZ.Reflection.F.GetMethodAttrebute<StaticMethodAutoGenerateAttribute>(type)
+                .ConvertAll(static found => new T.MethodTextInfo(found.MethodInfo, found.Comment ?? ""));
             if (methods.Count == 0) return "";
             var code = Scoup.New(new(), 1, 1).InitRegion(C.KZMgrStaticMethods).Init(null);
             using (code)

@@ -38,7 +38,11 @@ public sealed class FileInfo(string fullName)
     public string FullName => fullName;
 
     /// Its folder and its module.
-    public string FileCoreName => field ??= Path.ChangeExtension(fullName, null).Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries) is [_, .., var folder, var module] ? $"{folder}/{module}" : fullName;
+    public string FileCoreName =>
+        field ??= Path.ChangeExtension(fullName, null).Split(
+            ['/', '\\'], StringSplitOptions.RemoveEmptyEntries) is [_, .., var folder, var module]
+            ? $"{folder}/{module}"
+            : fullName;
 
     public string GetCoreName(string fieldName) => $"{FileCoreName}.Types.{fieldName}".Replace('/', '.').Replace('\\', '.');
 }
@@ -86,15 +90,22 @@ public sealed class TypesInfo : IInfos
 
     /// The generated class or struct that this one calls so: with its namespace, or without if they share it.
     public TypesInfo? Find(string name) => AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos)
-        .FirstOrDefault(type => name == $"{type.ClassConfigs.Namespace}.T.{type.Name}" || ClassConfigs.Namespace == type.ClassConfigs.Namespace && (name == type.Name || name == $"T.{type.Name}"));
+        .FirstOrDefault(type => name == $"{type.ClassConfigs.Namespace}.T.{type.Name}"
+            || ClassConfigs.Namespace == type.ClassConfigs.Namespace && (name == type.Name || name == $"T.{type.Name}"));
 
     /// "@Folder.Module.Kinds.Name", or "Types" for a type.
     public IInfos FindInfo(string text)
     {
-        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {Parent.FileCoreName.Yellow()} --> {Name}에서 찾는 타입 {text}을 {what}") { File = Parent.FullName };
-        if (!text.StartsWith('@') || text.Split(['@', '.'], StringSplitOptions.RemoveEmptyEntries) is not [var folder, var module, var section, var name] || section is not ("Kinds" or "Types")) throw Wrong("잘못된 타입니다.");
+        CodeGeneratorException Wrong(string what) =>
+            new($"{ConfigureChecker.Error} {Parent.FileCoreName.Yellow()} --> {Name}에서 찾는 타입 {text}을 {what}") { File = Parent.FullName };
+        if (!text.StartsWith('@')
+            || text.Split(['@', '.'], StringSplitOptions.RemoveEmptyEntries) is not [var folder, var module, var section, var name]
+            || section is not ("Kinds" or "Types"))
+            throw Wrong("잘못된 타입니다.");
         var file = AllInfos.Instance.FileInfos.Find(file => file.FileCoreName == $"{folder}/{module}");
-        IInfos? found = section == "Kinds" ? file?.KindsInfos.Find(kind => kind.Name == name) : file?.TypesInfos.Find(type => type.Name == name);
+        IInfos? found = section == "Kinds"
+            ? file?.KindsInfos.Find(kind => kind.Name == name)
+            : file?.TypesInfos.Find(type => type.Name == name);
         return found ?? throw Wrong("찾을 수 없다");
     }
 }
@@ -104,7 +115,8 @@ public static partial class F
     const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
 
     /// Reads the configure files. Outputs that are not of the time of their file, or no newer than the project, have to be written again.
-    public static void CollectGenerationAllInfo(string projectName, DateTime projectLastWriteTime, IEnumerable<string> srcPaths, AllConfigures projectAllConfigures)
+    public static void CollectGenerationAllInfo(string projectName, DateTime projectLastWriteTime, IEnumerable<string> srcPaths,
+        AllConfigures projectAllConfigures)
     {
         AllInfos.Instance = new();
         foreach (var path in srcPaths) Collect(projectName, projectLastWriteTime, path.Replace('\\', '/'), projectAllConfigures);
@@ -114,7 +126,8 @@ public static partial class F
     {
         try
         {
-            return JsonNode.Parse(IO.F.ReadText(path), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("{ }");
+            return JsonNode.Parse(IO.F.ReadText(path), null, new() { AllowDuplicateProperties = false }) as JsonObject
+                ?? throw new JsonException("{ }");
         }
         catch (JsonException error)
         {
@@ -126,7 +139,9 @@ public static partial class F
     static JsonObject Entries(JsonNode? node, string key, string path)
     {
         if (node is not JsonObject all) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {key}가 없다.") { File = path };
-        return all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd ? throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path } : all;
+        return all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd
+            ? throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path }
+            : all;
     }
 
     static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
@@ -139,7 +154,9 @@ public static partial class F
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
             time = File.GetLastWriteTimeUtc(path);
         }
-        bool IsOld(string output) => Debugger.IsAttached || File.GetLastWriteTimeUtc(IO.F.RealPath(output)) is var written && (written <= projectLastWriteTime || written != time);
+        bool IsOld(string output) =>
+            Debugger.IsAttached
+                || File.GetLastWriteTimeUtc(IO.F.RealPath(output)) is var written && (written <= projectLastWriteTime || written != time);
 
         var json = Read(path);
         var file = new FileInfo(path)
@@ -154,25 +171,33 @@ public static partial class F
             KindConfigs = Copy(project.KindConfigs),
         };
         var configs = json["Configs"] ?? throw Wrong("Key Configures가 없다.");
-        foreach (var configure in (object[])[file.ClassConfigs, file.MemberValueConfigs, file.KindConfigs]) AssignConfigure(configs, configure.GetType(), configure, path);
+        foreach (var configure in (object[])[file.ClassConfigs, file.MemberValueConfigs, file.KindConfigs])
+            AssignConfigure(configs, configure.GetType(), configure, path);
         if (file.ClassConfigs is { IsSIClass: true, IsInheritSIClass: true }) throw Wrong("IsSIClass, IsInheritSIClass");
         AllInfos.Instance.FileInfos.Add(file);
 
-        IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key) => Entries(node, key, path).OrderBy(static entry => entry.Key, StringComparer.Ordinal);
+        IEnumerable<KeyValuePair<string, JsonNode?>> Sorted(JsonNode? node, string key) =>
+            Entries(node, key, path).OrderBy(static entry => entry.Key, StringComparer.Ordinal);
         foreach (var (name, value) in Sorted(json["Kinds"], "Kinds"))
         {
             var configure = Override(file.KindConfigs, name, value, path);
-            if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd) throw Wrong($"{name} --> \"{odd}\"");
-            var names = configure.Values.Select(static line => line.Split(' ')[0]).Concat(configure.SupportNone ? ["None"] : []).Concat(configure.SupportEnd ? ["End"] : []);
-            if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } twice) throw Wrong($"{name} --> \"{twice}\" x 2");
+            if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd)
+                throw Wrong($"{name} --> \"{odd}\"");
+            var names = configure.Values.Select(static line => line.Split(' ')[0])
+                .Concat(configure.SupportNone ? ["None"] : [])
+                .Concat(configure.SupportEnd ? ["End"] : []);
+            if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } twice)
+                throw Wrong($"{name} --> \"{twice}\" x 2");
             file.KindsInfos.Add(new() { Name = name, Parent = file, ClassConfigs = file.ClassConfigs, KindConfigs = configure });
         }
 
         foreach (var (name, value) in Sorted(json["Types"], "Types"))
         {
-            if (value is not JsonObject members || members[nameof(ClassConfigs)] is not JsonObject own) throw Wrong($"Key {name.Yellow()} --> {nameof(ClassConfigs).Yellow()}가 없다.");
+            if (value is not JsonObject members || members[nameof(ClassConfigs)] is not JsonObject own)
+                throw Wrong($"Key {name.Yellow()} --> {nameof(ClassConfigs).Yellow()}가 없다.");
             var type = new TypesInfo { Name = name, Parent = file, ClassConfigs = Override(file.ClassConfigs, name, own, path) };
-            if (type.ClassConfigs is { IsSturct: true, BaseClassName: not "" }) throw Wrong($"{name} --> IsSturct, {nameof(ClassConfigs.BaseClassName).Yellow()}");
+            if (type.ClassConfigs is { IsSturct: true, BaseClassName: not "" })
+                throw Wrong($"{name} --> IsSturct, {nameof(ClassConfigs.BaseClassName).Yellow()}");
             file.TypesInfos.Add(type);
             foreach (var (member, configure) in Sorted(members, name))
             {
@@ -180,11 +205,13 @@ public static partial class F
                 var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
                 if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
                 if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
-                if (member == name || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End") throw Wrong($"{name} --> \"{member}\"");
+                if (member == name || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End")
+                    throw Wrong($"{name} --> \"{member}\"");
                 values.Type = Types.F.OneName(values.Type);
                 values.IsFlag |= values.IsFlagType();
                 // Of the types that the language has, only those that configures know can be copied and written.
-                if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsWordOfTheLanguage(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()} {values.Type}");
+                if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsWordOfTheLanguage(values.Type))
+                    throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()} {values.Type}");
                 var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
                 type.MemberInfos.Add(new(member + suffix, type, values));
             }
@@ -195,7 +222,8 @@ public static partial class F
     static GenerateFilePaths Place(string path, string projectName)
     {
         var paths = MakeGenerateFilePaths(path, projectName);
-        IO.F.Place(paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(Path.GetDirectoryName(path))!, "GeneratedCode"));
+        IO.F.Place(
+            paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(Path.GetDirectoryName(path))!, "GeneratedCode"));
         IO.F.Place(paths.ActPath, Path.GetDirectoryName(path)!);
         return paths;
     }
@@ -210,7 +238,8 @@ public static partial class F
     /// What holds for the file, with what this entry says in its place.
     static TConfigure Override<TConfigure>(TConfigure from, string name, JsonNode? changes, string path) where TConfigure : class, new()
     {
-        if (changes is not JsonObject) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {name.Yellow()}가 없다.") { File = path };
+        if (changes is not JsonObject)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {name.Yellow()}가 없다.") { File = path };
         var configure = Copy(from);
         AssignConfigure(new JsonObject { [typeof(TConfigure).Name] = changes.DeepClone() }, typeof(TConfigure), configure, path);
         return configure;

@@ -37,7 +37,8 @@ public static partial class F
         using (code.Child("public partial class Enum"))
         {
             foreach (var kind in kinds.Where(static kind => kind.Configs.SupportEnumLevel >= 1)) WriteIsValid(code, kind);
-            foreach (var kind in kinds.Where(static kind => kind.Configs.SupportEnumLevel >= 2 || HasFunctions(kind))) WriteHelpers(code, kind);
+            foreach (var kind in kinds.Where(static kind => kind.Configs.SupportEnumLevel >= 2 || HasFunctions(kind)))
+                WriteHelpers(code, kind);
         }
 
         var act = new StringBuilder();
@@ -51,7 +52,8 @@ public static partial class F
     static void WriteKind(Scoup code, Kind kind, FileInfo fileInfo)
     {
         const int MostFlags = 31;
-        if (kind.Configs.EnumValueType == "flag" && kind.Names.Length > MostFlags) throw new CodeGeneratorException($"{ConfigureChecker.Error} {kind.Name}: {kind.Names.Length} > {MostFlags}") { File = fileInfo.FullName };
+        if (kind.Configs.EnumValueType == "flag" && kind.Names.Length > MostFlags)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {kind.Name}: {kind.Names.Length} > {MostFlags}") { File = fileInfo.FullName };
         using var scope = code.Child($"public enum {kind.Name}");
         if (kind.Configs.SupportNone)
         {
@@ -61,7 +63,8 @@ public static partial class F
         for (var i = 0; i < kind.Names.Length; i++)
         {
             var name = kind.Names[i];
-            var value = kind.Configs.EnumValueType switch { "hash" => $" = {KZ.Hash.Act.Compute32(0, name)}", "flag" => $" = 0x{1 << i:X8}", _ => "" };
+            var value = kind.Configs.EnumValueType switch { "hash" =>
+                $" = {KZ.Hash.Act.Compute32(0, name)}", "flag" => $" = 0x{1 << i:X8}", _ => "" };
             code.Add($"{name}{value},{kind.Configs.Values[i][name.Length..]}");
         }
         if (!kind.Configs.SupportEnd) return;
@@ -82,7 +85,8 @@ public static partial class F
                 code.Add($"var check = (K.{kind.Name})0;");
                 if (kind.Names.Length > 0)
                     using (code.Child("switch (i)"))
-                        for (var i = 0; i < kind.Names.Length; i++) code.Add($"case {kind.First + i}: check = K.{kind.Name}.{kind.Names[i]}; break;");
+                        for (var i = 0; i < kind.Names.Length; i++)
+                            code.Add($"case {kind.First + i}: check = K.{kind.Name}.{kind.Names[i]}; break;");
             }
             using (code.Child($"if ({check} == kind)")) code.Add("return true;");
         }
@@ -100,12 +104,17 @@ public static partial class F
                 using (code.Child("get")) code.Add($"return {value};");
             // The end of flags may have the number of one of them.
             var places = kind.Positions.Where(place => kind.Configs.EnumValueType != "flag" || place.Name != "End");
-            WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e", places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
-            WriteSwitch(code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index", kind.Positions.Select(place => $"case {place.Position}: return {name}.{place.Name};"));
+            WriteSwitch(
+                code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e",
+                places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
+            WriteSwitch(
+                code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index",
+                kind.Positions.Select(place => $"case {place.Position}: return {name}.{place.Name};"));
         }
         if (level >= 3)
         {
-            using (code.Child("public static bool IsDefined(string name)")) code.Add($"return System.Enum.IsDefined(typeof({name}), name);");
+            using (code.Child("public static bool IsDefined(string name)"))
+                code.Add($"return System.Enum.IsDefined(typeof({name}), name);");
             using (code.Child($"public static {name} Parse(string name)"))
             {
                 using (code.Child("if (!IsDefined(name))")) code.Add("return 0;");
@@ -121,7 +130,8 @@ public static partial class F
         }
     }
 
-    static bool HasFunctions(Kind kind) => Enumerable.Range(0, KindConfigs.OrderedInfo.End).Any(i => KindConfigs.OrderedInfo.GetItemByIndex(kind.Configs, i)!.Count > 0);
+    static bool HasFunctions(Kind kind) =>
+        Enumerable.Range(0, KindConfigs.OrderedInfo.End).Any(i => KindConfigs.OrderedInfo.GetItemByIndex(kind.Configs, i)!.Count > 0);
 
     /// Numbers of a plain kind are its positions, others have to be looked up.
     static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string plain, IEnumerable<string> cases)
@@ -141,7 +151,8 @@ public static partial class F
     static void WriteNames(Scoup code, string name)
     {
         // In the order in which they are declared: the language itself sorts them by their numbers.
-        var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields(System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static), member => member.Name);";
+        var take =
+            $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields(System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static), member => member.Name);";
         code.Add("private static string[] s_Name;");
         using (code.Child("public static string[] Names"))
         using (code.Child("get"))

@@ -29,7 +29,8 @@ namespace KZ.Generation
 
         public readonly record struct NameContent(string Name, string Content);
 
-        public static List<NameContent> GenerateLinkClass(T.Links links, ClassConfigs classConfigures, string srcPath, int indent, bool isUseSpaceindent, int spaceLength) =>
+        public static List<NameContent> GenerateLinkClass(T.Links links, ClassConfigs classConfigures, string srcPath, int indent,
+            bool isUseSpaceindent, int spaceLength) =>
             links.List.ConvertAll(link =>
             {
                 var text = new StringBuilder();
@@ -54,7 +55,9 @@ namespace KZ.Generation
                     // Numbers and texts alike.
                     code.Add("var obj = $\"{item.Value}\";");
                     code.Add();
-                    foreach (var (test, member, cast) in ((string, string, string)[])[("if", "Id", ""), ("else if", "LinkState", "(KZ.Links.LinkState)"), ("if", "Category", "")])
+                    foreach (var (test, member, cast) in ((string, string, string)[])[
+                        ("if", "Id", ""), ("else if", "LinkState", "(KZ.Links.LinkState)"), ("if", "Category", ""),
+                    ])
                         using (code.Child($"{test} (item.Key == \"{member}\")"))
                         {
                             code.Add("int temp;");
@@ -98,7 +101,8 @@ namespace KZ.Generation
                 using (code.Child(heading))
                 {
                     for (var i = 0; i < link.Datas.Length; i++)
-                        using (code.Child($"{(i > 0 ? "else " : "")}if (key == \"{link.Datas[i]}\")")) code.Add(string.Format(line, link.Datas[i]));
+                        using (code.Child($"{(i > 0 ? "else " : "")}if (key == \"{link.Datas[i]}\")"))
+                            code.Add(string.Format(line, link.Datas[i]));
                     if (otherwise == "") continue;
                     code.Add();
                     code.Add(otherwise);
@@ -108,10 +112,15 @@ namespace KZ.Generation
         /// What a new file of links looks like.
         public static string MakeDefaultLinkData(string name, JsonObject datas)
         {
-            var lines = datas.Where(static data => data.Key != nameof(ClassConfigs)).Select(static data => $"    {JsonSerializer.Serialize(data.Key, s_readable)}: \"\",");
-            return string.Join(Scoup.NewLine, ["{", "  \"Default\": {", .. lines, "    \"Id\": 0,", "    \"LinkState\": 0,", "    \"Priority\": 0,", "    \"Category\": 0", "  },", "  \"Links\": [", "  ]", "}"]);
+            var lines = datas.Where(static data => data.Key != nameof(ClassConfigs))
+                .Select(static data => $"    {JsonSerializer.Serialize(data.Key, s_readable)}: \"\",");
+            return string.Join(Scoup.NewLine, [
+                "{", "  \"Default\": {", .. lines, "    \"Id\": 0,", "    \"LinkState\": 0,", "    \"Priority\": 0,", "    \"Category\": 0",
+                "  },", "  \"Links\": [", "  ]", "}",
+            ]);
         }
 
-        static readonly JsonSerializerOptions s_readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+        static readonly JsonSerializerOptions s_readable =
+            new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     }
 }

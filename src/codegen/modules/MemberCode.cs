@@ -31,7 +31,8 @@ public static partial class F
         Line(Supports((memberInfo.HasAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
             (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"), (type.SupportEvent && member.IsSetEvent, "SetEvent"), (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
             (type.SupportEvent && member.IsStorageSearch, "SqlSearch"), (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
-        if (member.IsUseMemberValueAttr) Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
+        if (member.IsUseMemberValueAttr)
+            Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
         if (!string.IsNullOrEmpty(member.HtmlTitle) || !string.IsNullOrEmpty(member.HtmlComment))
             Line($"[{KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace)}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
 
@@ -43,17 +44,20 @@ public static partial class F
             : access == "private" ? $"{memberInfo.Name} {{ get; set; }}" : $"{memberInfo.Name} {{ get; private set; }}";
         Line($"{access} {memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName)}{(memberInfo.IsArray ? "[]" : "")} {ending}");
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
-        if (memberInfo.HasDisplay) Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");
+        if (memberInfo.HasDisplay)
+            Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");
         if (!isLast) text.Append(Scoup.NewLine);
         return text.ToString();
     }
 
     /// The ways to the member.
-    public static string GenerateMemberValuesAtExtraType(string presentName, MemberInfo memberInfo, int indent, EventGenerateBuffer eventBuffer)
+    public static string GenerateMemberValuesAtExtraType(string presentName, MemberInfo memberInfo, int indent,
+        EventGenerateBuffer eventBuffer)
     {
         var (text, member, name, field) = (new StringBuilder(), memberInfo.MemberValueConfigs, memberInfo.Name, memberInfo.FieldName);
         var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
-        var (index, parameter) = (memberInfo.Place, memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index");
+        var (index, parameter) = (memberInfo.Place,
+            memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index");
         var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
         Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);
 
@@ -73,11 +77,14 @@ public static partial class F
             }
 
         if (member.IsSet)
-            using (var set = Scope(memberInfo.IsArray ? $"public void Set{memberInfo.MemberdNameWithoutArraySuffix}({parameter}, {type} rhs)" : $"public void Set{name}({type} rhs)"))
+            using (var set = Scope(memberInfo.IsArray
+                ? $"public void Set{memberInfo.MemberdNameWithoutArraySuffix}({parameter}, {type} rhs)"
+                : $"public void Set{name}({type} rhs)"))
             {
                 if (memberInfo.IsArray)
                     using (set.Child(outside)) set.Add("return;");
-                if (member.IsSetEvent) WriteSetEvent(set, presentName, memberInfo, memberInfo.IsArray ? $"{field}[{index}]" : field, eventBuffer);
+                if (member.IsSetEvent)
+                    WriteSetEvent(set, presentName, memberInfo, memberInfo.IsArray ? $"{field}[{index}]" : field, eventBuffer);
                 set.Add($"{field}{(memberInfo.IsArray ? $"[{index}]" : "")} = rhs;");
                 if (memberInfo.HasDisplay)
                 {

@@ -21,7 +21,8 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string GetCodeGenerateType(string prefix) => GetTypeText(prefix);
 
     /// What the functions for flags take: the kind that counts them, or a number.
-    public string FlagType => configs.IsFlag && configs.Type!.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(configs.Type, TypePrefixName) : TypeText;
+    public string FlagType =>
+        configs.IsFlag && configs.Type!.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(configs.Type, TypePrefixName) : TypeText;
 
     /// Whole members are reached by kind; the places of an array have functions of their own.
     public bool HasAccess => ClassConfigs.SupportAccess && configs.IsAccess && !IsArray;
@@ -60,7 +61,8 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string? ArrayEnd => GetArrayEnd("");
 
     public string? GetArrayEnd(string prefix) => !IsArray ? null
-        : ArrayLengthType is { KindConfigs.SupportEnd: true } kind ? $"(int){kind.GetTypeNameWithoutDuplicate(prefix)}.End" : $"{ArrayRange.End}";
+        : ArrayLengthType is { KindConfigs.SupportEnd: true } kind ? $"(int){kind.GetTypeNameWithoutDuplicate(prefix)}.End"
+        : $"{ArrayRange.End}";
 
     /// What the functions of this array are called with for a place in it.
     public string Index(string place) => ArrayLengthType switch
@@ -71,5 +73,6 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     };
 
     /// The place that they make of it.
-    public string Place => ArrayLengthType switch { null => "index", { IsCounted: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
+    public string Place =>
+        ArrayLengthType switch { null => "index", { IsCounted: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
 }

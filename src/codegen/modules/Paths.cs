@@ -6,7 +6,8 @@ namespace KZ.Generation.T
         const string Extension = ".cs";
         readonly string _rootFolder;
 
-        public GenerateFilePaths(string rootFolder, string projectName, string moduleName) => (_rootFolder, ModuleName) = (rootFolder.TrimEnd('/', '\\'), moduleName);
+        public GenerateFilePaths(string rootFolder, string projectName, string moduleName) =>
+            (_rootFolder, ModuleName) = (rootFolder.TrimEnd('/', '\\'), moduleName);
 
         public string ModuleName { get; }
         public string KindsAutoGenPath => Generated("Kinds_AutoGen");
@@ -29,7 +30,8 @@ namespace KZ.Generation.T
         public static string RootProjectsFolder => @"X:\Projects";
         public static string ShareFolder => string.Format(_rawOrvoProjectFolder, SecondProject) + @"\Share";
         public static string OrvoShareFolder => string.Format(_rawOrvoProjectFolder, SecondProject) + @"\OrvoShare";
-        public static string GetOrvoMainAssetsFolder(string projectName) => string.Format(_rawOrvoProjectFolder + @"\MainAssets", projectName);
+        public static string GetOrvoMainAssetsFolder(string projectName) =>
+            string.Format(_rawOrvoProjectFolder + @"\MainAssets", projectName);
         public static string GetOrvoMoveAssetsFolder(string projectName) => GetOrvoMainAssetsFolder(projectName);
     }
 }

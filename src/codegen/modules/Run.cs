@@ -14,7 +14,10 @@ public static partial class F
                 var (space, paths, time) = (file.ClassConfigs.Namespace, file.GenerateFilePaths, file.SrcLastWriteTime);
                 var kinds = GenerateKindCode(file, indent);
                 var types = GenerateTypeCode(file, indent, isUseSpaceindent, spaceLength, out var isSIClass);
-                foreach (var (path, text) in ((string, string)[])[(paths.KindsAutoGenPath, kinds.KindCode), (paths.ActAutoGenPath, kinds.ActCode), (paths.TypesAutoGenPath, types.NormalCode), (paths.ExtraTypesAutoGenPath, types.ExtraCode)])
+                foreach (var (path, text) in ((string, string)[])[
+                    (paths.KindsAutoGenPath, kinds.KindCode), (paths.ActAutoGenPath, kinds.ActCode),
+                    (paths.TypesAutoGenPath, types.NormalCode), (paths.ExtraTypesAutoGenPath, types.ExtraCode),
+                ])
                     if (text != "") AllInfos.Instance.Outputs.Add(IO.F.RealPath(path));
                 if (file.NeedGenerationKindsFile)
                 {
@@ -46,12 +49,14 @@ public static partial class F
 
     static void Write(string path, string content)
     {
-        if (!IO.F.WriteAllText(path, content, isLogToConsole: true)) throw new CodeGeneratorException($"{ConfigureChecker.Error} {path}") { File = IO.F.RealPath(path) };
+        if (!IO.F.WriteAllText(path, content, isLogToConsole: true))
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {path}") { File = IO.F.RealPath(path) };
         AllInfos.Instance.HasWritten = true;
     }
 
     /// Writes the base of a module's facade, and the facade itself if there is none: that one belongs to people.
-    public static void ActGenerate(string autoGenPath, string path, string content, string namespaceText, DateTime lastWriteTime, bool isSIClass)
+    public static void ActGenerate(string autoGenPath, string path, string content, string namespaceText, DateTime lastWriteTime,
+        bool isSIClass)
     {
         if (content == "") return;
         CommonGenerate(autoGenPath, content, namespaceText, lastWriteTime);

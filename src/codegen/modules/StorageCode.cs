@@ -29,7 +29,10 @@ public static partial class F
                     Add(columns, member, column);
                     break;
                 case MemberValueConfigs.StorageMemberKind.Parent:
-                    Guard(member.MemberValueConfigs.Define, line => { foreach (var lines in (List<string>[])[columns, from, to]) lines.Add(line); }, () => AddParent(type, member, columns, from, to));
+                    Guard(member.MemberValueConfigs.Define, line =>
+                    {
+                        foreach (var lines in (List<string>[])[columns, from, to]) lines.Add(line);
+                    }, () => AddParent(type, member, columns, from, to));
                     break;
             }
         }
@@ -62,7 +65,8 @@ public static partial class F
     static CodeGeneratorException Wrong(TypesInfo type, MemberInfo member, string what) =>
         new($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}") { File = type.Parent.FullName };
 
-    static void Add(List<string> lines, MemberInfo member, params string[] what) => Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
+    static void Add(List<string> lines, MemberInfo member, params string[] what) =>
+        Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
 
     /// An array of records: "Rank_7" is the rank of number 7, "SkillLevelArray_7_2" his skill 2.
     static void AddParent(TypesInfo type, MemberInfo parent, List<string> columns, List<string> from, List<string> to)
@@ -70,7 +74,8 @@ public static partial class F
         var reference = "@" + type.Parent.GetCoreName(parent.FieldNameWithoutArraySuffix);
         if (!parent.IsArray || type.FindInfo(reference) is not TypesInfo element)
             throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {parent.Name}: {reference}") { File = type.Parent.FullName };
-        if (!parent.MemberValueConfigs.IsSet || type.ClassConfigs.IsSturct) throw Wrong(type, parent, nameof(parent.MemberValueConfigs.IsSet));
+        if (!parent.MemberValueConfigs.IsSet || type.ClassConfigs.IsSturct)
+            throw Wrong(type, parent, nameof(parent.MemberValueConfigs.IsSet));
         foreach (var member in element.MemberInfos) CheckColumn(element, member);
         for (var x = parent.ArrayRange.Begin; x < parent.ArrayRange.End; x++)
         {
@@ -82,7 +87,9 @@ public static partial class F
                 {
                     var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
                     Add(columns, member, $"public {member.TypeText} {column} {{ get; set; }}");
-                    Add(from, member, $"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
+                    Add(
+                        from, member,
+                        $"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
                     Add(to, member, $"  {Store(member, "val.", $"{y}", column)}");
                 }
             to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");

@@ -21,10 +21,12 @@ namespace KZ.Generation
 {
     public static partial class F
     {
-        const string Web = "Microsoft.AspNetCore.Razor.TagHelpers.", Arguments = $"{Web}TagHelperContext context, {Web}TagHelperOutput output";
+        const string Web = "Microsoft.AspNetCore.Razor.TagHelpers.",
+            Arguments = $"{Web}TagHelperContext context, {Web}TagHelperOutput output";
 
         /// The classes that the pages know; each hands its work to one that can be changed while the server runs.
-        public static string GenerateStaticTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent, bool isUseSpaceindent, int spaceLength) =>
+        public static string GenerateStaticTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent,
+            bool isUseSpaceindent, int spaceLength) =>
             WriteTags(tags, classConfigures.Namespace, indent, static (code, tag) =>
             {
                 using var type = code.Child($"public class {tag.Tag} : {Web}TagHelper");
@@ -41,7 +43,8 @@ namespace KZ.Generation
             }).ToString();
 
         /// The frames of the classes that do the work.
-        public static StringBuilder GenerateDyamicTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent, bool isUseSpaceindent, int spaceLength) =>
+        public static StringBuilder GenerateDyamicTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent,
+            bool isUseSpaceindent, int spaceLength) =>
             WriteTags(tags, $"{classConfigures.Namespace}.Dym", indent, static (code, tag) =>
             {
                 using (code.Child(WorkerHead(tag.Tag))) code.Add($"{{{tag.Tag}Insert}}");
@@ -79,7 +82,11 @@ namespace KZ.Generation
                 {
                     code.Add("case In.Opt:");
                     using (Scoup.New(code.Deepest).InitIsAddBrace(false).Init(null))
-                        foreach (var line in (string[])["inData.IsRequire = false;", "inData.Default = \"\";", "inData.AttrKind = AttrKind.SingleText;", "inData.Comment = new string[]", "{", "};", "break;"]) code.Add(line);
+                        foreach (var line in (string[])[
+                            "inData.IsRequire = false;", "inData.Default = \"\";", "inData.AttrKind = AttrKind.SingleText;",
+                            "inData.Comment = new string[]", "{", "};", "break;",
+                        ])
+                            code.Add(line);
                 }
                 code.Add();
                 using (code.Child("protected override void CallImpl(Tag<In, Out> tag, Html.T.TagHelper html)")) { }

@@ -18,7 +18,10 @@ public static partial class F
         {
             var type = fileInfo.TypesInfos[i];
             Scoup Open(StringBuilder text, string region) =>
-                Scoup.New(text, indent, 2).InitDefine(false, type.ClassConfigs.IsOnlyKZOrvo ? "KZ_ORVO" : null).InitRegion(region, i, count).Init($"namespace {type.ClassConfigs.Namespace}.T");
+                Scoup.New(text, indent, 2)
+                    .InitDefine(false, type.ClassConfigs.IsOnlyKZOrvo ? "KZ_ORVO" : null)
+                    .InitRegion(region, i, count)
+                    .Init($"namespace {type.ClassConfigs.Namespace}.T");
             using (var code = Open(normal, "generate types")) WriteMembers(code, type, indent + 2, isUseSpaceindent, spaceLength);
             using (var code = Open(extra, "generate extra types"))
                 if (!type.ClassConfigs.IsSturct)
@@ -26,7 +29,9 @@ public static partial class F
                     WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
                     // Its access functions are there only then, so it can promise them only then.
                     if (type.ClassConfigs is { SupportAccess: true, IsEditorOnlyAccess: true })
-                        using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init($"public partial class {type.Name} : {AccessBase(type)}")) { }
+                        using (Scoup.New(code.Deepest)
+                            .InitDefine(false, EditorSymbol)
+                            .Init($"public partial class {type.Name} : {AccessBase(type)}")) { }
                 }
             if (type.ClassConfigs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle) WriteStorage(type, normal, extra, indent);
         }
@@ -44,18 +49,21 @@ public static partial class F
         return $"public partial class {type.Name}{(bases.Count > 0 ? " : " : "")}{string.Join(", ", bases)}";
     }
 
-    static string AccessBase(TypesInfo type) => $"{KZ.Text.Act.RemoveDuplicateAtStart("KZ.Interface.EnumAccess", type.ClassConfigs.Namespace)}<{type.Name}.Access>";
+    static string AccessBase(TypesInfo type) =>
+        $"{KZ.Text.Act.RemoveDuplicateAtStart("KZ.Interface.EnumAccess", type.ClassConfigs.Namespace)}<{type.Name}.Access>";
 
     static void WriteMembers(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var configs = type.ClassConfigs;
         if (configs.Comment != "") code.Add(Remark(configs.Comment));
         code.Add(Supports((configs.SupportEvent, "Event"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.Child, "SQL Child"),
-            (configs.SupportPacket, "Packet"), (configs.SupportAccess, "Access"), (configs.SupportClone, "Clone"), (configs.SupportDeepCopy, "DeepCopy"), (configs.SupportJson, "Json")));
+            (configs.SupportPacket, "Packet"), (configs.SupportAccess, "Access"), (configs.SupportClone, "Clone"),
+            (configs.SupportDeepCopy, "DeepCopy"), (configs.SupportJson, "Json")));
         if (configs.IsSerializable) code.Add("[System.Serializable]");
         using (code.Child(Head(type)))
             for (var i = 0; i < type.MemberInfos.Count; i++)
-                code.Buffer.Append(GenerateMemberValuesAtType(i == type.MemberInfos.Count - 1, type.MemberInfos[i], indent, isUseSpaceindent, spaceLength));
+                code.Buffer.Append(GenerateMemberValuesAtType(
+                    i == type.MemberInfos.Count - 1, type.MemberInfos[i], indent, isUseSpaceindent, spaceLength));
     }
 
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
@@ -66,21 +74,26 @@ public static partial class F
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
         // What a base class can do takes care of the members there.
-        var (copies, clones, writes, names) = (type.Inherits(static able => able.SupportDeepCopy), type.Inherits(static able => able.SupportClone), type.Inherits(static able => able.SupportJson), type.Inherits(static able => able.IsResourceData));
+        var (copies, clones, writes, names) = (type.Inherits(static able => able.SupportDeepCopy),
+            type.Inherits(static able => able.SupportClone), type.Inherits(static able => able.SupportJson),
+            type.Inherits(static able => able.IsResourceData));
         if (configs.SupportClone)
             using (code.Child($"public {New(clones)}{name} Clone()"))
             {
-                if (clones && !copies) throw new CodeGeneratorException($"{ConfigureChecker.Error} {name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}") { File = type.Parent.FullName };
+                if (clones && !copies)
+                    throw new CodeGeneratorException($"{ConfigureChecker.Error} {name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}") { File = type.Parent.FullName };
                 code.Add($"var obj = new {name}();");
                 if (copies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
-                Each(code, members.Where(static member => member.MemberValueConfigs.IsClone), member => WriteCopy(code, member, "obj.", ""));
+                Each(code, members.Where(static member => member.MemberValueConfigs.IsClone), member =>
+                    WriteCopy(code, member, "obj.", ""));
                 code.Add("return obj;");
             }
         if (configs.SupportDeepCopy)
             using (code.Child($"public void DeepCopy({name} rhs)"))
             {
                 if (copies) code.Add("base.DeepCopy(rhs);");
-                Each(code, members.Where(static member => member.MemberValueConfigs.IsDeepCopy), member => WriteCopy(code, member, "", "rhs."));
+                Each(code, members.Where(static member => member.MemberValueConfigs.IsDeepCopy), member =>
+                    WriteCopy(code, member, "", "rhs."));
             }
         if (configs.SupportJson)
         {
@@ -101,11 +114,16 @@ public static partial class F
                 code.Add("return this;");
             }
         }
-        if (configs.IsResourceData) WriteByName(code, names, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
-        foreach (var member in members) code.Buffer.Append(GenerateMemberValuesAtExtraType(type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
+        if (configs.IsResourceData)
+            WriteByName(
+                code, names, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
+        foreach (var member in members)
+            code.Buffer.Append(GenerateMemberValuesAtExtraType(
+                type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
         if (!configs.SupportAccess) return;
         var cases = new AccessFunctionContent();
-        foreach (var member in members.Where(static member => member.HasAccess)) GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
+        foreach (var member in members.Where(static member => member.HasAccess))
+            GenerateAccessFunctions(cases, member.Name, member.MemberValueConfigs, indent + 4, isUseSpaceindent, spaceLength);
         WriteAccess(code, type, cases);
     }
 
@@ -115,8 +133,10 @@ public static partial class F
         if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;
         var (own, copies) = (type.ClassConfigs, member.MemberValueConfigs);
         var missing = own.SupportJson && (other.IsSturct || !other.SupportJson) ? nameof(own.SupportJson)
-            : (own.SupportClone && copies.IsClone || own.SupportDeepCopy && copies.IsDeepCopy) && (other.IsSturct || !other.SupportClone) ? nameof(own.SupportClone) : null;
-        if (missing != null) throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {copies.Type} --> {missing.Yellow()}") { File = type.Parent.FullName };
+            : (own.SupportClone && copies.IsClone || own.SupportDeepCopy && copies.IsDeepCopy) && (other.IsSturct || !other.SupportClone) ? nameof(own.SupportClone)
+            : null;
+        if (missing != null)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {copies.Type} --> {missing.Yellow()}") { File = type.Parent.FullName };
     }
 
     static string New(bool isInherited) => isInherited ? "new " : "";
@@ -136,7 +156,8 @@ public static partial class F
 
     static string CodeType(MemberInfo member) => member.GetCodeGenerateType(member.TypePrefixName);
 
-    static Scoup Loop(Scoup code, MemberInfo member) => code.Child($"for (int i = {member.ArrayBegin}; i < {member.GetArrayEnd(member.TypePrefixName)}; ++i)");
+    static Scoup Loop(Scoup code, MemberInfo member) =>
+        code.Child($"for (int i = {member.ArrayBegin}; i < {member.GetArrayEnd(member.TypePrefixName)}; ++i)");
 
     /// Stores a value in a member, or in the place of its array that the index names.
     static string Store(MemberInfo member, string target, string index, string value) => (member.MemberValueConfigs.IsSet, member.IsArray) switch
@@ -147,7 +168,8 @@ public static partial class F
         (false, false) => $"{target}{member.FieldName} = {value};",
     };
 
-    static string Element(MemberInfo member, string owner, string index) => $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.Index(index)})";
+    static string Element(MemberInfo member, string owner, string index) =>
+        $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.Index(index)})";
 
     static void WriteNewArray(Scoup code, MemberInfo member)
     {
@@ -161,7 +183,8 @@ public static partial class F
         // A member that nobody has set may be empty, the places of an array are not.
         if (!member.IsArray) code.Add(Store(member, target, "", $"{source}{member.Name}{(member.IsObject ? "?.Clone()" : "")}"));
         else
-            using (Loop(code, member)) code.Add(Store(member, target, "i", Element(member, source, "i") + (member.IsObject ? ".Clone()" : "")));
+            using (Loop(code, member))
+                code.Add(Store(member, target, "i", Element(member, source, "i") + (member.IsObject ? ".Clone()" : "")));
     }
 
     static void WriteToJson(Scoup code, MemberInfo member)
@@ -183,7 +206,8 @@ public static partial class F
     {
         var (configs, type) = (member.MemberValueConfigs, CodeType(member));
         var fits = Types.F.JsonConvertText(configs.Type!, configs.IsFlag, configs.IsEnum, "obj.Type");
-        string Read(string held) => $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : configs.IsEnum ? $"({type})(int)obj" : $"({type})obj")} : {held}";
+        string Read(string held) =>
+            $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : configs.IsEnum ? $"({type})(int)obj" : $"({type})obj")} : {held}";
 
         using var scope = code.Child($"// {member.Name}");
         if (!member.IsArray)
@@ -211,7 +235,9 @@ public static partial class F
             code.Add("var text = $\"{item.Value}\";");
             Each(code, members, member =>
             {
-                var value = member.MemberValueConfigs.IsEnum ? $"({CodeType(member)})KZ.Utl.F.GetValueByText(text, (int){member.Name})" : $"KZ.Utl.F.GetValueByText(text, {member.Name})";
+                var value = member.MemberValueConfigs.IsEnum
+                    ? $"({CodeType(member)})KZ.Utl.F.GetValueByText(text, (int){member.Name})"
+                    : $"KZ.Utl.F.GetValueByText(text, {member.Name})";
                 code.Add($"if (item.Key == \"{member.Name}\") {Store(member, "", "", value)}");
             });
         }

@@ -19,7 +19,8 @@ namespace KZ.Types
         };
 
         /// A class that has its own copies and texts. Double has no access of its own either, but is a number like the others.
-        public static bool IsClass(string type, bool isFlag, bool isEnum) => GetAccessType(type, isFlag, isEnum) == AccessType.Object && type.ToLowerInvariant() is not ("double" or "f64");
+        public static bool IsClass(string type, bool isFlag, bool isEnum) =>
+            GetAccessType(type, isFlag, isEnum) == AccessType.Object && type.ToLowerInvariant() is not ("double" or "f64");
 
         public static string GetAccessTypeAtGenerate(string type, bool isFlag, bool isEnum) => GetAccessType(type, isFlag, isEnum) switch
         {
@@ -87,7 +88,8 @@ namespace KZ.CodeGenerateForMerge
 {
     public static class F
     {
-        public static void AddIndent(StringBuilder sb, int indent, bool isUseSpaceindent, int spaceLength) => Generation.F.AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
+        public static void AddIndent(StringBuilder sb, int indent, bool isUseSpaceindent, int spaceLength) =>
+            Generation.F.AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
 
         /// The name of a type as it is written beside another.
         public static string TypeFullNameRemovedDuplicated(Type toGet, Type duplicatedCheck)

@@ -8,11 +8,14 @@ public static class Motion
     public static AnimatorState State(string name, params Track[] tracks) => new(name, tracks);
 
     /// Units to the right of its place.
-    public static Track Right(SceneObject what, params Key<float>[] keys) => Number(value => what.Position = what.Position with { X = value }, keys);
-    public static Track Up(SceneObject what, params Key<float>[] keys) => Number(value => what.Position = what.Position with { Y = value }, keys);
+    public static Track Right(SceneObject what, params Key<float>[] keys) =>
+        Number(value => what.Position = what.Position with { X = value }, keys);
+    public static Track Up(SceneObject what, params Key<float>[] keys) =>
+        Number(value => what.Position = what.Position with { Y = value }, keys);
 
     /// 1 is its own size.
-    public static Track Scale(SceneObject what, params Key<float>[] keys) => Number(value => what.Scale = new(value, value, what.Scale.Z), keys);
+    public static Track Scale(SceneObject what, params Key<float>[] keys) =>
+        Number(value => what.Scale = new(value, value, what.Scale.Z), keys);
 
     /// Degrees, against the clock.
     public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
@@ -31,7 +34,8 @@ public static class Motion
     static Track Steps<TValue>(Action<TValue> set, Key<TValue>[] keys) => new Track<TValue>(set, static (from, _, _) => from, keys);
 
     /// Grows into its place.
-    public static Clip Pop(SceneObject what, float from = .7f, float seconds = .25f) => new(Scale(what, (0, from), (seconds, 1, Curve.Over)));
+    public static Clip Pop(SceneObject what, float from = .7f, float seconds = .25f) =>
+        new(Scale(what, (0, from), (seconds, 1, Curve.Over)));
 
     public static Clip Fade(Element what, float from = 1, float to = 1, float seconds = .2f) => new(Alpha(what, (0, from), (seconds, to)));
 

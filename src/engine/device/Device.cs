@@ -5,7 +5,8 @@ namespace Engine;
 
 public enum DeviceKind { Phone, Desktop, Editor }
 
-/// The machine that the game runs on, and the services around it. Those that a desktop lacks are played by stand-ins; assign others to replace them.
+/// The machine that the game runs on, and the services around it. Those that a desktop lacks are played by stand-ins;
+/// assign others to replace them.
 public static class Device
 {
     /// Every desktop answers as if the game were made on it: it has a mouse, and Escape is the back key of a phone.
@@ -17,7 +18,8 @@ public static class Device
     /// The language of the system, without a country: "ko", "pt", "zh-Hant" ...; "en" if it names none.
     public static string Language { get; set; } = NameOf(CultureInfo.InstalledUICulture);
 
-    internal static string NameOf(CultureInfo culture) => (culture.IsNeutralCulture ? culture : culture.Parent).Name is { Length: > 0 } name ? name : "en";
+    internal static string NameOf(CultureInfo culture) =>
+        (culture.IsNeutralCulture ? culture : culture.Parent).Name is { Length: > 0 } name ? name : "en";
 
     /// Where it stands, in three letters: "KOR"; empty if the system does not tell.
     public static string Country { get; set; } = CountryOf(CultureInfo.InstalledUICulture);

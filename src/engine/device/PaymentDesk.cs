@@ -6,7 +6,8 @@ namespace Engine.Services;
 public class PaymentDesk
 {
     public virtual void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed) =>
-        Loop.Arrive(() => answered(JsonSerializer.Serialize(new { method = "purchase", result = new { message = "", code = "0", txid = $"{Guid.NewGuid()}", receipt = $"{Guid.NewGuid():N}", count = 1 } })));
+        Loop.Arrive(() =>
+            answered(JsonSerializer.Serialize(new { method = "purchase", result = new { message = "", code = "0", txid = $"{Guid.NewGuid()}", receipt = $"{Guid.NewGuid():N}", count = 1 } })));
 
     public virtual void VerifyReceipt(string application, string transaction, string receipt) { }
     public virtual void Exit() { }

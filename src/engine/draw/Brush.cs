@@ -72,7 +72,10 @@ public sealed class Brush(Quads quads)
     /// The box on the screen that holds this box of the element.
     public Rect OnScreen(Rect box)
     {
-        Vector2 a = Vector2.Transform(new(box.Left, box.Top), Place), c = Vector2.Transform(new(box.Right, box.Bottom), Place), least = Vector2.Min(a, c), most = Vector2.Max(a, c);
+        Vector2 a = Vector2.Transform(new(box.Left, box.Top), Place),
+            c = Vector2.Transform(new(box.Right, box.Bottom), Place),
+            least = Vector2.Min(a, c),
+            most = Vector2.Max(a, c);
         // Two corners tell all of what stands straight.
         if (Place is not { M12: 0, M21: 0 })
         {

@@ -39,7 +39,9 @@ public sealed record Frame
 
     public Vector2 Padding => new(2 * (Pad.X + Line), 2 * (Pad.Y + Line) + Depth);
 
-    public Rect Inside(Rect box) => Rect.Between(box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
+    public Rect Inside(Rect box) =>
+        Rect.Between(
+            box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
 
     /// What a list inside it may use while it scrolls: it goes on to those edges of this frame where it ends, and so do shadows and badges.
     public Opening OpeningFor(Rect list, Rect box)
@@ -104,6 +106,7 @@ public sealed record Frame
             painter.Line = 0;
         }
 
-        static void Draw(Painter painter, Rect box, float radius) => painter.Round(box, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
+        static void Draw(Painter painter, Rect box, float radius) =>
+            painter.Round(box, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
     }
 }

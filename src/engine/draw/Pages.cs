@@ -17,7 +17,8 @@ public sealed class Cell
 }
 
 /// The picture pages: one stack of equal textures that holds every letter, shape and picture on the screen, so that
-/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew, or the one of which least is seen.
+/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew, or the one of
+/// which least is seen.
 static class Pages
 {
     public const int Side = 2048, Most = 16;
@@ -36,7 +37,8 @@ static class Pages
     static readonly List<Page> All = [];
     static PageStore? _store;
 
-    /// What this frame has put on the pages, in pixels. A letter costs as much as a large picture, since it is drawn right then, and a new page more than all.
+    /// What this frame has put on the pages, in pixels. A letter costs as much as a large picture, since it is drawn right then, and a new
+    /// page more than all.
     internal static int Work { get; private set; }
     const int Each = 30_000, WholePage = Side * Side;
 
@@ -83,7 +85,8 @@ static class Pages
     internal static Cell Add(Pixels pixels)
     {
         int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
-        if (width > Side || height > Side) throw new ArgumentException($"A picture of {pixels.Width} x {pixels.Height} pixels is larger than a page");
+        if (width > Side || height > Side)
+            throw new ArgumentException($"A picture of {pixels.Width} x {pixels.Height} pixels is larger than a page");
         for (var i = 0; ; i++)
         {
             if (i == All.Count) i = AddPage();

@@ -21,7 +21,8 @@ public abstract class Picture
     public void Draw(Brush brush, Rect box, Colour tint, Filling filling, float amount)
     {
         if (amount >= 1 || filling == Filling.None) Draw(brush, box, tint);
-        else if (amount > 0 && Find(brush, box) is var (cell, outer)) PartDrawing.Draw(brush, cell, outer, box, brush.Packed(tint), filling, amount);
+        else if (amount > 0 && Find(brush, box) is var (cell, outer))
+            PartDrawing.Draw(brush, cell, outer, box, brush.Packed(tint), filling, amount);
     }
 }
 

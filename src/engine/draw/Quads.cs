@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A corner as the graphics card gets it: place in units from the upper left corner of the screen, place on a picture page, premultiplied colour.
+/// A corner as the graphics card gets it: place in units from the upper left corner of the screen, place on a picture page, premultiplied
+/// colour.
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
@@ -48,7 +49,10 @@ public sealed class Quads
     {
         Pages.Use(page);
         float x = box.Left * place.M11 + box.Top * place.M21 + place.M31, y = box.Left * place.M12 + box.Top * place.M22 + place.M32;
-        float acrossX = box.Width * place.M11, acrossY = box.Width * place.M12, downX = box.Height * place.M21, downY = box.Height * place.M22;
+        float acrossX = box.Width * place.M11,
+            acrossY = box.Width * place.M12,
+            downX = box.Height * place.M21,
+            downY = box.Height * place.M22;
         var corners = Next();
         corners[0] = new() { X = x, Y = y, U = left, V = top, Page = page, Colour = colour };
         corners[1] = new() { X = x + acrossX, Y = y + acrossY, U = right, V = top, Page = page, Colour = colour };

@@ -27,7 +27,8 @@ public abstract class Face
     /// Where the next letter begins, for a size of 1.
     public abstract float Advance(int letter);
 
-    /// The letter in white, or its outline: a stroke of this width all round, drawn twice for a little depth. The shift is a part of a pixel to the right.
+    /// The letter in white, or its outline: a stroke of this width all round, drawn twice for a little depth.
+    /// The shift is a part of a pixel to the right.
     public abstract Letter Draw(int letter, float size, float outline, float shift);
 }
 
@@ -63,5 +64,6 @@ public readonly record struct Fill(Colour[] Colours, Vector2 From, Vector2 To, b
     public static implicit operator Fill(Colour colour) => new([colour], default, default, false);
 
     public static Fill Down(float top, float bottom, params Colour[] colours) => new(colours, new(0, top), new(0, bottom), false);
-    public static Fill Out(Vector2 middle, float reach, params Colour[] colours) => new(colours, middle, middle + new Vector2(reach, 0), true);
+    public static Fill Out(Vector2 middle, float reach, params Colour[] colours) =>
+        new(colours, middle, middle + new Vector2(reach, 0), true);
 }

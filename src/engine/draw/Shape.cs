@@ -10,7 +10,8 @@ public abstract class Shape : PagePicture
     /// How far it reaches out of its box: shadows, glows, lines.
     protected virtual float Overhang => 0;
 
-    /// If set, only so much at the left and the right end is painted, and what lies between is stretched. Wide frames then take little room.
+    /// If set, only so much at the left and the right end is painted, and what lies between is stretched.
+    /// Wide frames then take little room.
     protected virtual float? Ends(float height) => null;
 
     /// Any thread may ask for it.
@@ -33,11 +34,17 @@ public abstract class Shape : PagePicture
         }
         if (box.Height <= 0 || Find(brush, 2 * end + 2, height) is not { } cell) return;
         var outer = Outer(brush.Snap(box), width, height, margin);
-        float side = (end + margin) / Screen.Scale, middle = (cell.Left + cell.Right) / 2, share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
+        float side = (end + margin) / Screen.Scale,
+            middle = (cell.Left + cell.Right) / 2,
+            share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
         var colour = brush.Packed(tint);
         brush.Quads.Add(brush.Place, outer with { Width = side }, cell.Page, cell.Left, cell.Top, cell.Left + share, cell.Bottom, colour);
-        brush.Quads.Add(brush.Place, new(outer.Left + side, outer.Top, outer.Width - 2 * side, outer.Height), cell.Page, middle, cell.Top, middle, cell.Bottom, colour);
-        brush.Quads.Add(brush.Place, new(outer.Right - side, outer.Top, side, outer.Height), cell.Page, cell.Right - share, cell.Top, cell.Right, cell.Bottom, colour);
+        brush.Quads.Add(
+            brush.Place, new(outer.Left + side, outer.Top, outer.Width - 2 * side, outer.Height), cell.Page, middle, cell.Top, middle,
+            cell.Bottom, colour);
+        brush.Quads.Add(
+            brush.Place, new(outer.Right - side, outer.Top, side, outer.Height), cell.Page, cell.Right - share, cell.Top, cell.Right,
+            cell.Bottom, colour);
     }
 
     (int Width, int Height, int Margin) Pixels(Rect box) =>
@@ -47,7 +54,9 @@ public abstract class Shape : PagePicture
 
     /// The box with its overhang, at whole pixels.
     static Rect Outer(Rect box, int width, int height, int margin) =>
-        new(box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale, (width + 2 * margin) / Screen.Scale, (height + 2 * margin) / Screen.Scale);
+        new(
+            box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale, (width + 2 * margin) / Screen.Scale,
+            (height + 2 * margin) / Screen.Scale);
 
     private protected override Func<Pixels> Maker(Raster raster, int width, int height)
     {

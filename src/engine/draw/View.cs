@@ -86,7 +86,8 @@ public static class View
                 return;
             }
             Brush.MoveTo(at, element.LastSize);
-            if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box)) return;
+            if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box))
+                return;
             if (Brush == Onstage) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = Inside(element, around);
             (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
@@ -123,9 +124,11 @@ public static class View
     }
 
     /// All that was drawn at a point, the topmost first.
-    public static IEnumerable<Element> At(Vector2 point) => Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
+    public static IEnumerable<Element> At(Vector2 point) =>
+        Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
 
-    /// The element whose object bears this name, as far as its middle is seen: rows of a list share a name, and the first in sight counts. Higher canvases go first.
+    /// The element whose object bears this name, as far as its middle is seen: rows of a list share a name, and the first in sight counts.
+    /// Higher canvases go first.
     public static Element? Find(string name)
     {
         Element? found = null;
@@ -133,7 +136,11 @@ public static class View
         for (var i = Drawn.Count - 1; i >= 0; i--)
         {
             var (element, opening, _) = Drawn[i];
-            if (element.Destroyed || !element.Active || element.Object.Name != name || !opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
+            if (element.Destroyed
+                || !element.Active
+                || element.Object.Name != name
+                || !opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y)))
+                continue;
             var canvas = element.Object.GetAbove<Canvas>();
             if (found is not null && canvas != on) break;
             (found, on) = (element, canvas);
@@ -142,5 +149,7 @@ public static class View
     }
 
     static bool Lies(in Seen seen, Vector2 point) =>
-        seen.Opening.Contains(new(point.X, Screen.Height - point.Y)) && seen.Element is { Destroyed: false, Active: true } element && element.Covers(point);
+        seen.Opening.Contains(new(point.X, Screen.Height - point.Y))
+            && seen.Element is { Destroyed: false, Active: true } element
+            && element.Covers(point);
 }

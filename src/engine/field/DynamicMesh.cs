@@ -15,9 +15,11 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     bool _changed, _seen;
 
     /// In units of the world; the points on the sheet go from 0 to 1, from its lower left corner. The arrays are read whenever it is drawn:
-    /// who writes into them shows them again. What is in front is decided by the depth of the object alone. Of the triangles only the first may count.
+    /// who writes into them shows them again. What is in front is decided by the depth of the object alone.
+    /// Of the triangles only the first may count.
     public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles, int count = int.MaxValue) =>
-        (_corners, _colours, _onSheet, _triangles, _count, _changed) = (corners, colours, onSheet, triangles, (int)Math.Min(3L * count, triangles.Length), true);
+        (_corners, _colours, _onSheet, _triangles, _count, _changed) =
+            (corners, colours, onSheet, triangles, (int)Math.Min(3L * count, triangles.Length), true);
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {

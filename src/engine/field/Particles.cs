@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Many small pictures that fly out of their object and vanish: sparks, smoke, stars. Those on objects below it when it first plays belong to it.
+/// Many small pictures that fly out of their object and vanish: sparks, smoke, stars.
+/// Those on objects below it when it first plays belong to it.
 /// Where two numbers are given, chance picks one between them for each. Particles.Flight.cs holds how they fly.
 public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 {

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Something to see on the battle field. Higher orders cover lower ones; of the same order what is nearer, with a smaller z, covers the rest.
+/// Something to see on the battle field. Higher orders cover lower ones;
+/// of the same order what is nearer, with a smaller z, covers the rest.
 public abstract class Renderer : Component
 {
     /// This many units of the screen are one of the world.

@@ -10,13 +10,16 @@ struct SpriteCopy
     int _epoch;
     float _least, _most, _largest;
 
-    /// Width is that of the sprite and reach how far anything goes from 0, both in the space of the matrix. Null if all of that is beside the screen.
+    /// Width is that of the sprite and reach how far anything goes from 0, both in the space of the matrix.
+    /// Null if all of that is beside the screen.
     internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 place)
     {
         var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
         if (scale < _least || scale > _most || _epoch != Pages.Epoch) Look(sprite, width, scale);
         reach *= _largest;
-        return place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach ? _cell : null;
+        return place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach
+            ? _cell
+            : null;
     }
 
     /// Rare and long: kept out of the way of those that are drawn as before.

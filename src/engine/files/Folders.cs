@@ -17,7 +17,9 @@ public static class Folders
             Preferences.Close();
             field = Path.GetFullPath(value);
         }
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), AppDomain.CurrentDomain.FriendlyName);
+    } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        AppDomain.CurrentDomain.FriendlyName);
 
     /// The game may empty this one at any login, so saves and bundles lie elsewhere.
     public static string Persistent => Path.Combine(Data, "files");

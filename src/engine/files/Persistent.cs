@@ -3,7 +3,8 @@ namespace Engine;
 /// Loose files that the game writes and deletes as it likes, by their plain names.
 public static class Persistent
 {
-    public static string[] List() => Directory.Exists(Folders.Persistent) ? [.. Directory.GetFiles(Folders.Persistent).Select(Path.GetFileName)!] : [];
+    public static string[] List() =>
+        Directory.Exists(Folders.Persistent) ? [.. Directory.GetFiles(Folders.Persistent).Select(Path.GetFileName)!] : [];
 
     /// Empty if there is no such file.
     public static byte[] Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllBytes(path) : [];

@@ -13,7 +13,8 @@ public sealed class PictureFile(string path) : SpriteSource
 
     public override Vector2 Size => (_size ??= new(() => Measure(Shipped.Head(path, Head)) ?? Report(new Vector2(Missing)))).Value;
 
-    public override Pixels Read(Raster raster, int width, int height) => raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
+    public override Pixels Read(Raster raster, int width, int height) =>
+        raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
 
     /// The size stands in the first bytes, in one of three forms. No picture has to be decoded for a layout.
     internal static Vector2? Measure(ReadOnlySpan<byte> head)

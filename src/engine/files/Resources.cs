@@ -13,7 +13,8 @@ public static class Resources
     /// A sprite or a sound, the same one every time; null if there is none.
     public static TThing? Get<TThing>(string path) where TThing : class
     {
-        if (!Known.TryGetValue((typeof(TThing), path), out var known)) Known.Add((typeof(TThing), path), known = Read(typeof(TThing), Place(typeof(TThing)).Root + path));
+        if (!Known.TryGetValue((typeof(TThing), path), out var known))
+            Known.Add((typeof(TThing), path), known = Read(typeof(TThing), Place(typeof(TThing)).Root + path));
         return (TThing?)known;
     }
 

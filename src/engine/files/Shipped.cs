@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// The files that come with the game, read at once by their path below its folder. A full path stands for itself: kept bundles lie elsewhere.
+/// The files that come with the game, read at once by their path below its folder. A full path stands for itself:
+/// kept bundles lie elsewhere.
 public static class Shipped
 {
     /// Empty if there is no such file.
@@ -22,7 +23,9 @@ public static class Shipped
 
     /// The names of the files in a folder, in no order, without those in folders below it.
     public static string[] List(string folder) =>
-        Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path) ? [.. Directory.GetFiles(path).Select(Path.GetFileName)!] : [];
+        Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path)
+            ? [.. Directory.GetFiles(path).Select(Path.GetFileName)!]
+            : [];
 
     static string? Find(string path) => Path.Combine(Folders.Shipped, path) is var file && File.Exists(file) ? file : null;
 }

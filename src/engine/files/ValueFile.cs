@@ -203,11 +203,15 @@ sealed class ValueFile : IDisposable
     static (int Start, int Length)? FindRecord(byte[] content, int at)
     {
         for (; content.Length - at >= Head; at++)
-            if (BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is >= 0 and var length && length <= content.Length - at - Head && IsWhole(content, at, length)) return (at, length);
+            if (BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is >= 0 and var length
+                && length <= content.Length - at - Head
+                && IsWhole(content, at, length))
+                return (at, length);
         return null;
     }
 
-    static bool IsWhole(byte[] content, int at, int length) => SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum).SequenceEqual(content.AsSpan(at + sizeof(int), Checksum));
+    static bool IsWhole(byte[] content, int at, int length) =>
+        SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum).SequenceEqual(content.AsSpan(at + sizeof(int), Checksum));
 
     void Unpack(byte[] content, int at, int length)
     {

@@ -11,7 +11,8 @@ public sealed class WebBundles : Bundles
     /// The last download of each.
     readonly Dictionary<string, Loading<Bundle>> _asked = [];
 
-    static string Place(string address, UInt128 version) => Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
+    static string Place(string address, UInt128 version) =>
+        Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
 
     public override bool Holds(string address, UInt128 version) => Directory.Exists(Place(address, version));
 
@@ -31,7 +32,8 @@ public sealed class WebBundles : Bundles
         var unfinished = $"{place}.{Guid.NewGuid():n}";
         try
         {
-            if (request.State != RequestState.Finished || request.Status != 200) throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
+            if (request.State != RequestState.Finished || request.Status != 200)
+                throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
             Directory.CreateDirectory(unfinished);
             // All of it is unpacked before any file is written: only then it is known to be undamaged.
             using var archive = new Limited();
@@ -40,7 +42,8 @@ public sealed class WebBundles : Bundles
             // Links and pipes would lead elsewhere, or hold the game for ever.
             using (var reader = new TarReader(archive, leaveOpen: true))
                 while (reader.GetNextEntry() is { } entry)
-                    if (entry.EntryType is not (TarEntryType.RegularFile or TarEntryType.V7RegularFile or TarEntryType.Directory)) throw new InvalidDataException($"{entry.Name} is no file");
+                    if (entry.EntryType is not (TarEntryType.RegularFile or TarEntryType.V7RegularFile or TarEntryType.Directory))
+                        throw new InvalidDataException($"{entry.Name} is no file");
             archive.Position = 0;
             TarFile.ExtractToDirectory(archive, unfinished, overwriteFiles: false);
             Directory.Move(unfinished, place);
@@ -74,6 +77,7 @@ public sealed class WebBundles : Bundles
     {
         readonly string _folder = folder;
 
-        public override TThing? Get<TThing>(string name) where TThing : class => (TThing?)Resources.Read(typeof(TThing), Path.Combine(_folder, Path.GetFileName(name)));
+        public override TThing? Get<TThing>(string name) where TThing : class =>
+            (TThing?)Resources.Read(typeof(TThing), Path.Combine(_folder, Path.GetFileName(name)));
     }
 }

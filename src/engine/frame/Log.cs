@@ -19,7 +19,8 @@ public static class Log
     /// What failed before is told anew.
     internal static void Reset() => Failures.Clear();
 
-    /// A failure inside something that the layer called; everything else goes on. One that comes again, as in every frame, is told once and then counted.
+    /// A failure inside something that the layer called; everything else goes on.
+    /// One that comes again, as in every frame, is told once and then counted.
     public static void Error(object where, Exception failure)
     {
         var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);

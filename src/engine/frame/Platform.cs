@@ -41,7 +41,8 @@ public abstract class Platform
 
     protected void Pause(bool hidden)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(Paused)) Guard.Run((listener, hidden), static call => call.listener(call.hidden));
+        foreach (var listener in Delegate.EnumerateInvocationList(Paused))
+            Guard.Run((listener, hidden), static call => call.listener(call.hidden));
     }
 
     /// The game may ask for it, too.

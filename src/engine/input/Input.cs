@@ -10,7 +10,8 @@ public readonly record struct Finger(int Id, Phase Phase, Vector2 Position);
 
 public enum Key { Escape, Enter, Back, Delete, Left, Right, Home, End, A }
 
-/// What the player does, frozen for the length of a frame. No press is lost: changes are reported in their order, and a release comes a frame after its press.
+/// What the player does, frozen for the length of a frame. No press is lost:
+/// changes are reported in their order, and a release comes a frame after its press.
 public static class Input
 {
     internal const int Mouse = -1;
@@ -59,10 +60,13 @@ public static class Input
         (MouseHeld, MousePosition, Composing, _leader) = (false, default, "", null);
     }
 
-    /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves; without it that of the frame counts.
-    public static void Press(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
+    /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves;
+    /// without it that of the frame counts.
+    public static void Press(Vector2 at, int finger = Mouse, double? time = null) =>
+        Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
     public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time ?? Now));
-    public static void Release(Vector2 at, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Release, finger, at, time ?? Now));
+    public static void Release(Vector2 at, int finger = Mouse, double? time = null) =>
+        Arrived.Enqueue(new(Act.Release, finger, at, time ?? Now));
     public static void Cancel(int finger) => Arrived.Enqueue(new(Act.Cancel, finger, default));
     public static void PressRight() => Arrived.Enqueue(new(Act.PressRight, Mouse, default));
     public static void Turn(float notches) => Arrived.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
@@ -97,7 +101,8 @@ public static class Input
     static void FollowMouse()
     {
         if (_leader is null || !Trails.Contains(_leader)) _leader = Trails.Find(static t => t.WentDown);
-        if (_leader is { } trail) (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
+        if (_leader is { } trail)
+            (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
     }
 
     static Trail? Find(int finger)

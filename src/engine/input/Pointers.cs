@@ -156,7 +156,9 @@ static class Pointers
 
     /// Who drags this way, or else who drags at all.
     static Element? Along(Element? from, Way way) =>
-        (way == Way.Across ? Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Down }) : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across }))
+        (way == Way.Across
+            ? Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Down })
+            : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across }))
         ?? Nearest(from, static t => t.Drag is not null);
 
     /// Objects without a rectangle may lie between.
@@ -176,6 +178,7 @@ static class Pointers
 
     static void Call(Pointer pointer, Element? element, Func<Touch, Action<Pointer>?> handler)
     {
-        if (element.Exists() && element._touch is { } touch && handler(touch) is { } call) Guard.Run((call, pointer), static c => c.call(c.pointer));
+        if (element.Exists() && element._touch is { } touch && handler(touch) is { } call)
+            Guard.Run((call, pointer), static c => c.call(c.pointer));
     }
 }

@@ -26,7 +26,8 @@ public enum Way { Any, Across, Down }
 /// What an element does when touched: on itself, if it takes touches, or on anything in it that does and has no answer of its own.
 public sealed class Touch
 {
-    /// Each press is followed by one release: when the finger leaves, when it begins to drag something else, or when the element is switched off.
+    /// Each press is followed by one release: when the finger leaves, when it begins to drag something else, or when the element is
+    /// switched off.
     public Action<Pointer>? Down { get; set; }
     public Action<Pointer>? Up { get; set; }
 

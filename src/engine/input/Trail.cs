@@ -59,7 +59,8 @@ sealed class Trail
         }
     }
 
-    void Leave(Phase phase) => (WentUp, Cancelled, Held, Phase, ReleasedAt, SpeedAtRelease) = (true, phase == Phase.Cancelled, false, phase, Position, default);
+    void Leave(Phase phase) =>
+        (WentUp, Cancelled, Held, Phase, ReleasedAt, SpeedAtRelease) = (true, phase == Phase.Cancelled, false, phase, Position, default);
 
     const double Lifting = .04, Memory = .025;
 

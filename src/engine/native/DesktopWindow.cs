@@ -31,7 +31,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             return new(title, offscreen);
         }
-        catch (Exception failure) when ((failure as TypeInitializationException)?.InnerException is DllNotFoundException || failure is DllNotFoundException)
+        catch (Exception failure) when ((failure as TypeInitializationException)?.InnerException is DllNotFoundException
+            || failure is DllNotFoundException)
         {
             throw new NoWindowException("A part of the game is missing or does not fit this machine: install the game again.");
         }
@@ -43,19 +44,25 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Raster = new SkiaRaster();
         SDL_SetAppMetadata(title, null, null);
         // The player's own choice of a driver is for windows. Only Linux can draw without a desktop; elsewhere nobody sees the window.
-        if (offscreen && OperatingSystem.IsLinux()) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        if (offscreen && OperatingSystem.IsLinux())
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         // Text fields show letters that are still being put together; the desktop need not.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
 
-        const string noGraphics = "This machine cannot draw", drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
+        const string noGraphics = "This machine cannot draw",
+            drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         var (width, height) = offscreen ? (MostWidth, MostHeight) : Fitting();
-        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY));
+        _window = SDL_CreateWindow(
+            title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen
+                ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
+                : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY));
         Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, noGraphics, drivers);
@@ -72,7 +79,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     }
 
     /// For those who see no console.
-    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    public static void Tell(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     static void Check(bool done, string what, string remedy)
     {
@@ -84,7 +92,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         SDL_Rect room;
         var display = SDL_GetPrimaryDisplay();
-        var height = SDL_GetDisplayUsableBounds(display, &room) ? Math.Min(MostHeight, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display))) : MostHeight;
+        var height = SDL_GetDisplayUsableBounds(display, &room)
+            ? Math.Min(MostHeight, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display)))
+            : MostHeight;
         return (height * Screen.Width / Screen.Height, height);
     }
 

@@ -42,7 +42,9 @@ sealed unsafe class GlPainter
             """));
         gl.LinkProgram(program);
         gl.UseProgram(program);
-        (_pixels, _opening, _rounding) = (gl.GetUniformLocation(program, "pixels"), gl.GetUniformLocation(program, "opening"), gl.GetUniformLocation(program, "rounding"));
+        (_pixels, _opening, _rounding) =
+            (gl.GetUniformLocation(program, "pixels"), gl.GetUniformLocation(program, "opening"),
+                gl.GetUniformLocation(program, "rounding"));
 
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
@@ -64,7 +66,9 @@ sealed unsafe class GlPainter
         var shader = _gl.CreateShader(type);
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
-        return _gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0 ? shader : throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
+        return _gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0
+            ? shader
+            : throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
     }
 
     internal void Draw(Quads quads, Pane pane)
@@ -84,7 +88,8 @@ sealed unsafe class GlPainter
             if (end == first || opening.Box.Width <= 0 || opening.Box.Height <= 0) continue;
             var box = opening.Box;
             int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), pane.Height);
-            _gl.Scissor(pane.Left + left, pane.Bottom + pane.Height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+            _gl.Scissor(
+                pane.Left + left, pane.Bottom + pane.Height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
             _gl.Uniform4(_opening, box.Left, box.Top, box.Right, box.Bottom);
             _gl.Uniform1(_rounding, opening.Round);
             while (first < end)
@@ -93,7 +98,8 @@ sealed unsafe class GlPainter
                 var next = first + 1;
                 while (next < end && next - first < Most && PageOf(next) == page) next++;
                 if (page != bound) _pages.Bind(bound = page);
-                _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(next - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);
+                _gl.DrawElementsBaseVertex(
+                    PrimitiveType.Triangles, (uint)(next - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);
                 first = next;
             }
         }
@@ -111,7 +117,8 @@ sealed unsafe class GlPainter
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, memory);
         _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, width, height);
-        _gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, memory);
+        _gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, memory);
         Draw(quads, new(pane.Width, pane.Height, pane.Width, pane.Height));
         _gl.ReadPixels<uint>(0, 0, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.Data);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);

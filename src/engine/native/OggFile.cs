@@ -4,7 +4,8 @@ using NVorbis;
 
 namespace Engine.Native;
 
-/// The samples of a sound file. Short sounds come again and again, so they are decoded once; long ones are decoded piece by piece while they play.
+/// The samples of a sound file. Short sounds come again and again, so they are decoded once;
+/// long ones are decoded piece by piece while they play.
 sealed class OggFile
 {
     const double Short = 3;
@@ -20,7 +21,9 @@ sealed class OggFile
 
     /// Throws if it is no sound.
     internal static OggFile Of(ReadOnlyMemory<byte> file) =>
-        MemoryMarshal.TryGetArray(file, out var bytes) && bytes.Array!.Length == file.Length ? Known.GetValue(bytes.Array, static b => new(b)) : new(file.ToArray());
+        MemoryMarshal.TryGetArray(file, out var bytes) && bytes.Array!.Length == file.Length
+            ? Known.GetValue(bytes.Array, static b => new(b))
+            : new(file.ToArray());
 
     OggFile(byte[] file)
     {

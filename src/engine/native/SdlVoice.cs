@@ -71,7 +71,8 @@ sealed unsafe class SdlVoice : Voice
     void Put(ArraySegment<float> piece)
     {
         lock (_lock)
-            if (!_stopped) fixed (float* samples = piece.AsSpan()) SDL_PutAudioStreamData(_stream, (nint)samples, piece.Count * sizeof(float));
+            if (!_stopped)
+                fixed (float* samples = piece.AsSpan()) SDL_PutAudioStreamData(_stream, (nint)samples, piece.Count * sizeof(float));
     }
 
     /// What is left in the stream is played to its end.

@@ -40,7 +40,8 @@ public abstract class Behaviour : Component
         look.Object.Add(this);
     }
 
-    /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element, which bears its name unless it has got another.
+    /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element, which bears its name
+    /// unless it has got another.
     protected virtual Element? Layout() => null;
 
     protected virtual void OnFirstFrame() { }
@@ -57,7 +58,11 @@ public abstract class Behaviour : Component
     protected virtual void OnGui() { }
 
     internal static readonly Action<Behaviour>
-        FirstFrame = static b => b.OnFirstFrame(), Physics = static b => b.OnPhysics(), Frame = static b => b.OnFrame(), LateFrame = static b => b.OnLateFrame(), Gui = static b => b.OnGui();
+        FirstFrame = static b => b.OnFirstFrame(),
+        Physics = static b => b.OnPhysics(),
+        Frame = static b => b.OnFrame(),
+        LateFrame = static b => b.OnLateFrame(),
+        Gui = static b => b.OnGui();
 
     internal bool Due => ReadyFrame <= Clock.Frame && Enabled && !Destroyed && Object.Active;
 

@@ -40,7 +40,10 @@ public abstract class Component
     protected virtual void OnDestroy() { }
 
     internal static readonly Action<Component>
-        Create = static c => c.OnCreate(), Activate = static c => c.OnActivate(), Deactivate = static c => c.OnDeactivate(), End = static c => c.OnDestroy();
+        Create = static c => c.OnCreate(),
+        Activate = static c => c.OnActivate(),
+        Deactivate = static c => c.OnDeactivate(),
+        End = static c => c.OnDestroy();
 
     private protected virtual void OnEnabled() { }
 

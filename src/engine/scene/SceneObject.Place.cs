@@ -109,7 +109,8 @@ partial class SceneObject
         static float Share(float size, float around) => around == 0 ? 1 : size / around;
     }
 
-    /// Most things on the battle field are neither turned nor part of another. Mixing the cases in one expression costs them a fifth of their drawing.
+    /// Most things on the battle field are neither turned nor part of another.
+    /// Mixing the cases in one expression costs them a fifth of their drawing.
     void Settle()
     {
         _moved = false;
@@ -122,7 +123,8 @@ partial class SceneObject
     void Twist()
     {
         var turn = Matrix4x4.CreateFromQuaternion(_rotation);
-        (_world.M11, _world.M12, _world.M21, _world.M22) = (_scale.X * turn.M11, _scale.X * turn.M12, _scale.Y * turn.M21, _scale.Y * turn.M22);
+        (_world.M11, _world.M12, _world.M21, _world.M22) =
+            (_scale.X * turn.M11, _scale.X * turn.M12, _scale.Y * turn.M21, _scale.Y * turn.M22);
     }
 
     void Follow(SceneObject parent)

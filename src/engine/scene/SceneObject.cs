@@ -60,7 +60,8 @@ public sealed partial class SceneObject
 
     public TComponent Add<TComponent>(TComponent component) where TComponent : Component
     {
-        if (component.Object is not null) throw new InvalidOperationException($"{component} has an object already; give that object a parent instead");
+        if (component.Object is not null)
+            throw new InvalidOperationException($"{component} has an object already; give that object a parent instead");
         component.Object = this;
         _components = [.. _components, component];
         Element ??= component as Element;
@@ -79,7 +80,8 @@ public sealed partial class SceneObject
         Canvas = Get<Canvas>();
     }
 
-    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world, as large and turned as it is there.
+    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world, as large and turned as it is
+    /// there.
     public void SetParent(SceneObject? parent, bool keepWorld = false, int at = -1)
     {
         if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");

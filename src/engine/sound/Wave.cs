@@ -19,5 +19,7 @@ static class Wave
 
     /// Null if it is something else.
     internal static (float[] Samples, int Rate)? Read(ReadOnlySpan<byte> file) =>
-        file.Length >= 8 && file.StartsWith(Mark) ? (MemoryMarshal.Cast<byte, float>(file[8..]).ToArray(), BinaryPrimitives.ReadInt32LittleEndian(file[4..])) : null;
+        file.Length >= 8 && file.StartsWith(Mark)
+            ? (MemoryMarshal.Cast<byte, float>(file[8..]).ToArray(), BinaryPrimitives.ReadInt32LittleEndian(file[4..]))
+            : null;
 }

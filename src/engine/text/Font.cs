@@ -24,7 +24,8 @@ public sealed class Font(params Font.File[] files)
         }
     }
 
-    static bool IsIdeograph(int letter) => letter is >= 0x2E80 and < 0x3000 or >= 0x3400 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000;
+    static bool IsIdeograph(int letter) =>
+        letter is >= 0x2E80 and < 0x3000 or >= 0x3400 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000;
 
     internal Source Find(int letter)
     {
@@ -37,7 +38,9 @@ public sealed class Font(params Font.File[] files)
     {
         _letters.Clear();
         _raster = Loop.Platform.Raster;
-        _faces = _raster is null ? [] : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
+        _faces = _raster is null
+            ? []
+            : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
         if (_raster is not null && _faces.Length == 0) _faces = [(new EmptyFace(_raster), 1, "")];
     }
 
@@ -59,6 +62,8 @@ public sealed class Font(params Font.File[] files)
                 if (path == own && face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
         foreach (var (face, scale, _) in _faces)
             if (face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
-        return _faces is [var first, ..] ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale) : new(null, 1, RoughWidth(letter));
+        return _faces is [var first, ..]
+            ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale)
+            : new(null, 1, RoughWidth(letter));
     }
 }

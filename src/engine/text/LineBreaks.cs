@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Chinese between letters, but not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end, but not in お茶.
+/// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Chinese between letters, but
+/// not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end, but not in お茶.
 static class LineBreaks
 {
     const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%»", NeverLast = "（「『【〔《〈‘“([{";
@@ -14,11 +15,14 @@ static class LineBreaks
         if (!japanese) return true;
         // What follows a closing bracket belongs to it, as in 「石」を.
         if (Hiragana(after)) return "、。！？…,.!?".Contains((char)before);
-        return NeverFirst.Contains((char)before) && !Kana(before) || NeverLast.Contains((char)after) || Hiragana(before) && before is not ('お' or 'ご');
+        return NeverFirst.Contains((char)before) && !Kana(before)
+            || NeverLast.Contains((char)after)
+            || Hiragana(before) && before is not ('お' or 'ご');
     }
 
     /// Where signs part a text that has no spaces.
-    internal static bool BetweenPhrases(int before, int after) => before == ' ' || NeverFirst.Contains((char)before) || NeverLast.Contains((char)after);
+    internal static bool BetweenPhrases(int before, int after) =>
+        before == ' ' || NeverFirst.Contains((char)before) || NeverLast.Contains((char)after);
 
     static bool Hiragana(int letter) => letter is >= 0x3040 and < 0x30A0;
 
@@ -26,5 +30,6 @@ static class LineBreaks
 
     internal static bool Han(int letter) => letter is >= 0x3400 and < 0xA000;
 
-    static bool Ideographic(int letter) => letter is >= 0x3000 and < 0x3130 or >= 0x3190 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0x20000;
+    static bool Ideographic(int letter) =>
+        letter is >= 0x3000 and < 0x3130 or >= 0x3190 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0x20000;
 }

@@ -39,8 +39,10 @@ static class Markup
     {
         if (tag is "/color" or "/size") return (tag[1..].ToString(), true, null, null);
         var value = tag[(tag.IndexOf('=') + 1)..].Trim('"');
-        if (tag.StartsWith("color=#") && value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.HexNumber, null, out _)) return ("color", false, Engine.Colour.Hex(value.ToString()), now.Size);
-        if (tag.StartsWith("size=") && float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0) return ("size", false, now.Colour, size);
+        if (tag.StartsWith("color=#") && value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.HexNumber, null, out _))
+            return ("color", false, Engine.Colour.Hex(value.ToString()), now.Size);
+        if (tag.StartsWith("size=") && float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0)
+            return ("size", false, now.Colour, size);
         return null;
     }
 }

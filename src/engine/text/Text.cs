@@ -8,7 +8,8 @@ public abstract class TextTable
     public abstract string Read(int row);
 }
 
-/// What a label says: a row of a table with values in it, or words from elsewhere. It is read when it is shown, so it turns with the language.
+/// What a label says: a row of a table with values in it, or words from elsewhere.
+/// It is read when it is shown, so it turns with the language.
 public readonly struct Text : IEquatable<Text>
 {
     static readonly object Digits = new();
@@ -67,7 +68,8 @@ public readonly struct Text : IEquatable<Text>
         }
     }
 
-    public bool Equals(Text other) => Equals(_source, other._source) && _row == other._row && (_values ?? []).AsSpan().SequenceEqual(other._values ?? []);
+    public bool Equals(Text other) =>
+        Equals(_source, other._source) && _row == other._row && (_values ?? []).AsSpan().SequenceEqual(other._values ?? []);
     public override bool Equals(object? other) => other is Text text && Equals(text);
     public override int GetHashCode() => HashCode.Combine(_source, _row);
 }

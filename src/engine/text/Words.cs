@@ -59,7 +59,8 @@ public sealed class Words
         var count = _lines.Count;
         if (count == above + 1 || !float.IsFinite(width)) return;
         // Chinese tears no word apart where whole phrases need no more lines.
-        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune)) && !_letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune))
+            && !_letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
         if (phrases) Again(width);
         if (phrases && (_lines.Count > count || Widest(above) > width))
         {
@@ -102,7 +103,10 @@ public sealed class Words
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
-            if (i > first && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese) && (!phrases || LineBreaks.BetweenPhrases(_letters[i - 1].Rune, rune))) (chance, atChance) = (i, length);
+            if (i > first
+                && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese)
+                && (!phrases || LineBreaks.BetweenPhrases(_letters[i - 1].Rune, rune)))
+                (chance, atChance) = (i, length);
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
             {
@@ -152,12 +156,16 @@ public sealed class Words
             _epoch = Pages.Epoch;
             _outlines.Clear();
             _fills.Clear();
-            for (var i = 0; i < _lines.Count; i++) Place(_lines[i], (Size.X - _lines[i].Width) * scale * align, (i * _style!.Line + _style.Line / 2 + _style.Size * .365f) * scale, scale);
+            for (var i = 0; i < _lines.Count; i++)
+                Place(
+                    _lines[i], (Size.X - _lines[i].Width) * scale * align,
+                    (i * _style!.Line + _style.Line / 2 + _style.Size * .365f) * scale, scale);
         }
     }
 
     /// The colours of texts are made for dark windows. Where the frame asks for dark ink they get darker; an outline makes its own ground.
-    Colour? Readable(Colour? colour) => colour is { } own && _style!.OutlineWidth == 0 && _groundInk.Luminance < .5f ? own.OnLight() : colour;
+    Colour? Readable(Colour? colour) =>
+        colour is { } own && _style!.OutlineWidth == 0 && _groundInk.Luminance < .5f ? own.OnLight() : colour;
 
     void Place(Line line, float pen, float baseline, float scale)
     {
@@ -167,11 +175,16 @@ public sealed class Words
         {
             var letter = _letters[i];
             var source = _style!.Font.Find(letter.Rune);
-            float size = (letter.Size ?? _style.Size) * scale, quarters = MathF.Round(pen * pixels * Glyphs.Shifts), whole = MathF.Floor(quarters / Glyphs.Shifts);
+            float size = (letter.Size ?? _style.Size) * scale,
+                quarters = MathF.Round(pen * pixels * Glyphs.Shifts),
+                whole = MathF.Floor(quarters / Glyphs.Shifts);
             if (source.Face is { } face)
             {
                 var shift = (int)(quarters - whole * Glyphs.Shifts);
-                if (_style.OutlineWidth > 0) Add(_outlines, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, _style.OutlineWidth * scale * pixels, shift), null);
+                if (_style.OutlineWidth > 0)
+                    Add(
+                        _outlines,
+                        Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, _style.OutlineWidth * scale * pixels, shift), null);
                 Add(_fills, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, 0, shift), Readable(letter.Colour));
             }
             pen += source.Advance * size;

@@ -12,7 +12,8 @@ sealed class ButtonNewIcon : Stack
     internal ButtonNewIcon(Look look) : base(look.NewIcon)
     {
         TakesTouches = false;
-        Hold(_number = new(default, look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon")) { Align = .5f });
+        Hold(_number = new(
+            default, look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon")) { Align = .5f });
     }
 
     internal int NewCount { get; private set; }

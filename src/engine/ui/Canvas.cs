@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// Puts the elements of its object on the screen. Canvases with a higher order cover the others; where it is the same, the later one in the tree does.
+/// Puts the elements of its object on the screen. Canvases with a higher order cover the others;
+/// where it is the same, the later one in the tree does.
 /// One inside another has its own place in that order, and is seen only as long as the other is.
 public sealed class Canvas(int order = 0) : Component
 {
     static readonly List<Canvas> OnScreen = [];
-    static readonly Comparison<Canvas> BackToFront = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Object.CompareInTree(b.Object);
+    static readonly Comparison<Canvas> BackToFront = static (a, b) => a.Order != b.Order
+        ? a.Order.CompareTo(b.Order)
+        : a.Object.CompareInTree(b.Object);
     static bool _sorted;
 
     public int Order

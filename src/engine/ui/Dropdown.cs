@@ -111,8 +111,10 @@ public sealed class Dropdown : Button
         readonly Image _picture;
         readonly Label _text;
 
-        internal OptionLine(TextStyle style) => Hold(_picture = new() { Width = style.Line, Height = style.Line }, _text = new(default, style) { Grow = 1, Align = 0 });
+        internal OptionLine(TextStyle style) =>
+            Hold(_picture = new() { Width = style.Line, Height = style.Line }, _text = new(default, style) { Grow = 1, Align = 0 });
 
-        internal void Show(Option option) => (_picture.Picture, _picture.Shown, _text.Text) = (option.Picture, option.Picture is not null, option.Text);
+        internal void Show(Option option) =>
+            (_picture.Picture, _picture.Shown, _text.Text) = (option.Picture, option.Picture is not null, option.Text);
     }
 }

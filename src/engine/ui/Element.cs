@@ -32,7 +32,8 @@ public abstract partial class Element : Component
     /// For this element and all in it, from 0 to 1. A movement that goes too far counts as there.
     public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// Keeps it out of sight and touch until its pictures are made: a few in each frame, large ones by other threads. If that takes long, it comes all the same.
+    /// Keeps it out of sight and touch until its pictures are made: a few in each frame, large ones by other threads.
+    /// If that takes long, it comes all the same.
     public void Rehearse()
     {
         const double patience = .45;
@@ -81,7 +82,10 @@ public abstract partial class Element : Component
     public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);
 
     /// Where the layout put it, measured from the upper left corner of the element around it.
-    public Rect Box => Parent is { } parent ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.Slot.X, -Object.Slot.Y), LastSize.X, LastSize.Y) : Rect.Of(LastSize);
+    public Rect Box =>
+        Parent is { } parent
+            ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.Slot.X, -Object.Slot.Y), LastSize.X, LastSize.Y)
+            : Rect.Of(LastSize);
 
     /// The same point seen from the upper left corner of this element, y downwards; null if it has no size on the screen.
     public Vector2? Inside(Vector2 point) => Matrix3x2.Invert(Object.World, out var inverse) && Vector2.Transform(point, inverse) is var from

@@ -72,7 +72,8 @@ public class Label(Text text, TextStyle style) : Element
         var text = Text.ToString();
         _words.Set(text, Style, _brokenAt, Plain);
         // Smaller letters need fewer lines as well.
-        for (var scale = .95f; _words.FitIn(room) < scale && scale >= Smallest; scale -= .05f) _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
+        for (var scale = .95f; _words.FitIn(room) < scale && scale >= Smallest; scale -= .05f)
+            _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
         return _words;
     }
 

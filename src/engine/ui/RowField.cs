@@ -14,7 +14,8 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     float Pitch => _height + gap;
 
     internal float TopOf(int item) => item / columns * Pitch;
-    internal TRow? RowOf(int item) => item >= 0 && _rows.Count > 0 && _rows[item % _rows.Count] is var (row, shown) && shown == item ? row : null;
+    internal TRow? RowOf(int item) =>
+        item >= 0 && _rows.Count > 0 && _rows[item % _rows.Count] is var (row, shown) && shown == item ? row : null;
 
     /// The first row tells it for all.
     internal float HeightOf(float lines, float room)

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A scrolling list or grid of behaviours of one kind and height. Only as many exist as can be seen, and they are used again while it scrolls.
+/// A scrolling list or grid of behaviours of one kind and height.
+/// Only as many exist as can be seen, and they are used again while it scrolls.
 public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
 {
     readonly RowField<TRow> _field;

@@ -28,7 +28,8 @@ partial class Scroll
     /// Where this class put it; it is elsewhere when code has moved it.
     float _put;
 
-    void ListenToTouches() => (Touch.DragsAlong, Touch.Caught, Touch.Drag, Touch.Drop) = (Across ? Way.Across : Way.Down, Catch, Drag, Drop);
+    void ListenToTouches() =>
+        (Touch.DragsAlong, Touch.Caught, Touch.Drag, Touch.Drop) = (Across ? Way.Across : Way.Down, Catch, Drag, Drop);
 
     void MoveTo(float offset) => _put = Offset = offset;
 

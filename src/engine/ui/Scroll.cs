@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
-/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height or the most that it may have. Scroll.Motion.cs holds what fingers and the wheel do.
+/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height or the most that it may
+/// have. Scroll.Motion.cs holds what fingers and the wheel do.
 /// Its own children are all there; out of sight they cost next to nothing, and they may hear events. A RowList has rows only for the items
 /// in sight.
 public partial class Scroll : Element
@@ -49,7 +50,8 @@ public partial class Scroll : Element
 
     float Length(Vector2 size) => Across ? size.X : size.Y;
 
-    protected override Vector2 MeasureContent(float room) => Across ? new(0, _content.Measure(Endless).Y) : new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
+    protected override Vector2 MeasureContent(float room) =>
+        Across ? new(0, _content.Measure(Endless).Y) : new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
 
     protected override void ArrangeContent(Vector2 size) =>
         Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));

@@ -68,7 +68,8 @@ partial class TextField
             _words.Draw(brush, box, 0);
             if (!field.Writing) return;
             if (_caretAt > _composedFrom) brush.Cover(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
-            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6) brush.Cover(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
+            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6)
+                brush.Cover(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
         }
     }
 

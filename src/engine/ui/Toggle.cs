@@ -5,7 +5,8 @@ public class Toggle : Button
 {
     readonly ToggleGroup? _group;
 
-    public Toggle(Look look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { }) => (Changed, _group) = (changed, group);
+    public Toggle(Look look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { }) =>
+        (Changed, _group) = (changed, group);
 
     /// Told when it really turned, by the player or by code.
     public Action<bool>? Changed { get; set; }

@@ -38,7 +38,8 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// The share is clamped to 0..1.
     public static Colour Mix(Colour from, Colour to, float share) => Tint.Mix(from, to, share);
 
-    /// Premultiplied, in the order of bytes that the picture pages use. An additive colour has no alpha left, so one way of blending serves both.
+    /// Premultiplied, in the order of bytes that the picture pages use.
+    /// An additive colour has no alpha left, so one way of blending serves both.
     internal uint Packed(float alpha, bool additive = false)
     {
         if (Alpha == 255 && alpha >= 1 && !additive) return (uint)(Red | Green << 8 | Blue << 16) | 0xFF000000;
@@ -53,7 +54,9 @@ public readonly record struct Tint(float Red, float Green, float Blue, float Alp
     public static Tint Mix(Tint from, Tint to, float share)
     {
         share = Math.Clamp(share, 0, 1);
-        return new(from.Red + (to.Red - from.Red) * share, from.Green + (to.Green - from.Green) * share, from.Blue + (to.Blue - from.Blue) * share, from.Alpha + (to.Alpha - from.Alpha) * share);
+        return new(
+            from.Red + (to.Red - from.Red) * share, from.Green + (to.Green - from.Green) * share,
+            from.Blue + (to.Blue - from.Blue) * share, from.Alpha + (to.Alpha - from.Alpha) * share);
     }
 
     public static implicit operator Tint(Colour c) => new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);

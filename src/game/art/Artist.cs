@@ -26,7 +26,8 @@ public static class Artist
         var moment = (Moment)(number % 10);
         int who = number / 1000, costume = number % 1000 / 10;
         if (Find(family, who) is { } person) return Figures.Person(raster, person, who, costume, moment);
-        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known) return Figures.Portrait(raster, known, who, costume, Shown(number));
+        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known)
+            return Figures.Portrait(raster, known, who, costume, Shown(number));
         return family switch
         {
             "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
@@ -38,12 +39,16 @@ public static class Artist
             "ComicStoryBg" => Stories.Back(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
             // Champions of the later seasons: a guardian in a costume of that time.
-            "IconGuardian" when who > 40 => Figures.Portrait(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number)),
+            "IconGuardian" when who > 40 =>
+                Figures.Portrait(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number)),
             "IconBoss" when who is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, who, costume == 1, Shown(number))),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
             "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
-            "ItemGrade" when number is >= 1 and <= 33 => Plates.Grade(raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1), "marks/medal"),
+            "ItemGrade" when number is >= 1 and <= 33 =>
+                Plates.Grade(
+                    raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1),
+                    "marks/medal"),
             // How often a stone was worked on. It is small, so it is nothing but a number.
             "IconEngrave" when number is >= 1 and <= 10 => Plates.Grade(raster, (number + 2) / 3, $"{number}", "marks/badge"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
@@ -51,7 +56,8 @@ public static class Artist
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
             // Heroes have their grade's colour; those behind ten went on and became a myth.
-            "GradeHero" => Plates.Grade(raster, number % 10, number > 10 ? "★★" : "★", number > 10 ? "marks/medal" : "marks/badge", "things/crown"),
+            "GradeHero" =>
+                Plates.Grade(raster, number % 10, number > 10 ? "★★" : "★", number > 10 ? "marks/medal" : "marks/badge", "things/crown"),
             "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
             "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
             "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
@@ -65,9 +71,16 @@ public static class Artist
             // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             // One edition counts its seasons from 0.
-            "BannerHistory" or "ReturnBanner" => Lands.Banner(raster, (number * 7 + 29) % 30 + 1, Lands.TimeOf(number), family == "BannerHistory" ? "trophy" : "calendar+refresh", number > 0 ? $"{number}" : "", letters: family == "BannerHistory" ? .6f : .3f),
-            "IconSeason" or "IconSeasonB" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
-            "IconRanking" => number is >= 1 and <= 3 ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!) : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            "BannerHistory" or "ReturnBanner" =>
+                Lands.Banner(
+                    raster, (number * 7 + 29) % 30 + 1, Lands.TimeOf(number), family == "BannerHistory" ? "trophy" : "calendar+refresh",
+                    number > 0 ? $"{number}" : "", letters: family == "BannerHistory" ? .6f : .3f),
+            "IconSeason" or "IconSeasonB" =>
+                Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
+            "IconRanking" =>
+                number is >= 1 and <= 3
+                    ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!)
+                    : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
             // Achievements and levels are told apart by how far somebody is.
             "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
             // What waits for its day shines; what was taken is grey.
@@ -94,17 +107,22 @@ public static class Artist
     /// Ten steps, then the mark of the hero.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
 
-    static readonly string[] States = ["Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal"];
+    static readonly string[] States = [
+        "Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal",
+    ];
 
     /// What has no number: single signs, and buttons with their state at the end.
     static Pixels? DrawNamed(Raster raster, string name)
     {
         var cut = name.LastIndexOf('_');
-        if (cut > 0 && States.Contains(name[(cut + 1)..]) && Recipes.Button(name[..cut]) is var (shape, sign)) return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
-        if (name.StartsWith("Flag")) return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
+        if (cut > 0 && States.Contains(name[(cut + 1)..]) && Recipes.Button(name[..cut]) is var (shape, sign))
+            return Plates.Button(raster, shape, sign, name[(cut + 1)..]);
+        if (name.StartsWith("Flag"))
+            return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
         if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
         // Each in its own words.
-        if (name.StartsWith("Language_")) return Panels.Name(raster, Array.Find(T.Option.Language.All, language => language.Code == name[9..])?.Name ?? name[9..], 240);
+        if (name.StartsWith("Language_"))
+            return Panels.Name(raster, Array.Find(T.Option.Language.All, language => language.Code == name[9..])?.Name ?? name[9..], 240);
         return name switch
         {
             "LobbyMain" => Lands.Whole(raster, 0).Pixels,
@@ -118,7 +136,10 @@ public static class Artist
             "CutInBg" => Panels.CutIn(raster, 2),
             "StageDoor" => Icons.Compose(raster, "door", 256),
             "GameExit" => Icons.Compose(raster, "door", 160),
-            _ => Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone) : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal") : Panels.Draw(raster, name, name, 0),
+            _ =>
+                Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone)
+                    : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal")
+                    : Panels.Draw(raster, name, name, 0),
         };
     }
 }

@@ -17,7 +17,11 @@ sealed class Collage(int width, int height)
     {
         if (part is null || size.X < 1 || size.Y < 1) return;
         var corner = middle - size / 2;
-        if (turn == 0 && !mirrored && alpha == 1 && size == new Vector2(part.Width, part.Height) && corner == new Vector2((int)corner.X, (int)corner.Y))
+        if (turn == 0
+            && !mirrored
+            && alpha == 1
+            && size == new Vector2(part.Width, part.Height)
+            && corner == new Vector2((int)corner.X, (int)corner.Y))
         {
             Put(part, (int)corner.X, (int)corner.Y);
             return;
@@ -113,10 +117,13 @@ sealed class Collage(int width, int height)
         for (var step = 0; step < steps; step++)
         {
             var angle = step * MathF.Tau / steps;
-            Widen(alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length), (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
+            Widen(
+                alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length),
+                (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
         }
         var ink = Packed(colour);
-        int first = Math.Max(0, wide.AsSpan(0, pixels.Length).IndexOfAnyExcept((byte)0)), last = wide.AsSpan(0, pixels.Length).LastIndexOfAnyExcept((byte)0);
+        int first = Math.Max(0, wide.AsSpan(0, pixels.Length).IndexOfAnyExcept((byte)0)),
+            last = wide.AsSpan(0, pixels.Length).LastIndexOfAnyExcept((byte)0);
         for (var i = first; i <= last; i++)
             if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = Over(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
         ArrayPool<byte>.Shared.Return(alphas);
@@ -140,10 +147,12 @@ sealed class Collage(int width, int height)
             if (Pixels.Data[i] != 0) Pixels.Data[i] = change(Pixels.Data[i]);
     }
 
-    internal static uint Packed(Colour colour) => Scale((uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | 0xFF << 24), (uint)colour.Alpha + (colour.Alpha > 127 ? 1u : 0));
+    internal static uint Packed(Colour colour) =>
+        Scale((uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | 0xFF << 24), (uint)colour.Alpha + (colour.Alpha > 127 ? 1u : 0));
 
     /// All four channels times a share of 256.
-    internal static uint Scale(uint pixel, uint share) => (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
+    internal static uint Scale(uint pixel, uint share) =>
+        (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
 
     static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
 
@@ -153,10 +162,12 @@ sealed class Collage(int width, int height)
         // Neither is below -1, so this is the floor.
         int x = (int)(u + 1) - 1, y = (int)(v + 1) - 1, at = y * wide + x;
         ulong upper, lower;
-        if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1) (upper, lower) = (Two(from[at], from[at + 1]), Two(from[at + wide], from[at + wide + 1]));
+        if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1)
+            (upper, lower) = (Two(from[at], from[at + 1]), Two(from[at + wide], from[at + wide + 1]));
         else
         {
-            uint At(int right, int down) => (uint)(x + right) < (uint)wide && (uint)(y + down) < (uint)high ? from[at + down * wide + right] : 0;
+            uint At(int right, int down) =>
+                (uint)(x + right) < (uint)wide && (uint)(y + down) < (uint)high ? from[at + down * wide + right] : 0;
             (upper, lower) = (Two(At(0, 0), At(1, 0)), Two(At(0, 1), At(1, 1)));
         }
         if ((upper | lower) == 0) return 0;
@@ -164,7 +175,8 @@ sealed class Collage(int width, int height)
         // All channels at once, sixteen bits for each.
         const ulong each = 0x0001_0001_0001_0001;
         var (first, second) = Vector128.Widen(Vector128.Create(upper, lower).AsByte());
-        var between = (first * (ushort)(256 - down) + second * (ushort)down >>> 8) * Vector128.Create(each * (256 - across), each * across).AsUInt16();
+        var between = (first * (ushort)(256 - down) + second * (ushort)down >>> 8) * Vector128.Create(each * (256 - across), each * across)
+            .AsUInt16();
         var sum = between.AsUInt64()[0] + between.AsUInt64()[1] >> 8 & 0x00FF_00FF_00FF_00FF;
         sum = (sum | sum >> 8) & 0x0000_FFFF_0000_FFFF;
         return (uint)(sum | sum >> 16);

@@ -11,7 +11,8 @@ readonly record struct Body(float X, float Top, float Wide, float NeckX = 0, flo
 /// Monsters come in families of ten, from the first colour to the last. What each of them carries on its head is what its name says.
 sealed record Family(string Picture, string First, string Last, Body Body, string Things);
 
-/// The friend of a land. A colour changes its coat; what it wears says who it is: a thing, how far it is right of and below the top of the head, and its size, all in widths of the head.
+/// The friend of a land. A colour changes its coat; what it wears says who it is:
+/// a thing, how far it is right of and below the top of the head, and its size, all in widths of the head.
 sealed record Servant(string Picture, Body Body, string Wears, string Coat = "", string Second = "");
 
 static class Creatures
@@ -102,20 +103,26 @@ static class Creatures
     }
 
     static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat) =>
-        collage.Add(Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)), At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+        collage.Add(
+            Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)),
+            At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
 
     /// New wings for the ladybug, with one dot to ten: in pairs, and one that has no partner where the wings meet.
     static void DrawDots(Raster raster, Collage collage, Colour coat, int count) => collage.Paint(raster, painter =>
     {
         Vector2 middle = At(128, 153);
         const float reach = 84 * Scale;
-        painter.Fill = Fill.Out(middle - new Vector2(.3f, .35f) * reach, reach * 1.4f, Colour.Mix(coat, White, .22f), coat, Colour.Mix(coat, Night, .45f));
-        painter.Polygon([.. Enumerable.Range(0, 61).Select(i => MathF.SinCos((i * 4.93f - 58) * MathF.PI / 180)).Select(turn => middle + new Vector2(turn.Cos, turn.Sin) * reach)]);
+        painter.Fill = Fill.Out(
+            middle - new Vector2(.3f, .35f) * reach, reach * 1.4f, Colour.Mix(coat, White, .22f), coat, Colour.Mix(coat, Night, .45f));
+        painter.Polygon([.. Enumerable.Range(0, 61)
+            .Select(i => MathF.SinCos((i * 4.93f - 58) * MathF.PI / 180))
+            .Select(turn => middle + new Vector2(turn.Cos, turn.Sin) * reach)]);
         painter.Fill = Hex("#3A2A4E");
         painter.Round(new Rect(middle.X - 3, middle.Y - .85f * reach, 6, 1.83f * reach), 3);
         Vector2[] pairs = [new(.42f, -.2f), new(.42f, .4f), new(.76f, .12f), new(.2f, .1f), new(.19f, .68f)];
         for (var i = 0; i < count / 2; i++)
-            foreach (var side in new[] { -1, 1 }) painter.Oval(Rect.Around(middle + new Vector2(side * pairs[i].X, pairs[i].Y) * reach, 25, 27));
+            foreach (var side in new[] { -1, 1 })
+                painter.Oval(Rect.Around(middle + new Vector2(side * pairs[i].X, pairs[i].Y) * reach, 25, 27));
         if (count % 2 == 1) painter.Oval(Rect.Around(middle - new Vector2(0, .5f * reach), 32, 32));
     });
 
@@ -148,7 +155,8 @@ static class Creatures
     {
         if (Wardrobe.Dress(raster, "servants/pig", Colour.Clear, Colour.Clear) is not { } pig) return null;
         var collage = new Collage(Side, Side);
-        foreach (var side in new[] { -1, 1 }) collage.Add(Wardrobe.Part(raster, "marks/feather-wing", 150), new(Side / 2f + side * 120, 170), 150, mirrored: side < 0);
+        foreach (var side in new[] { -1, 1 })
+            collage.Add(Wardrobe.Part(raster, "marks/feather-wing", 150), new(Side / 2f + side * 120, 170), 150, mirrored: side < 0);
         collage.Add(pig, new(Side / 2f, 230), 250);
         collage.Add(Wardrobe.Part(raster, "marks/halo", 110), new(Side / 2f - 60, 92), 110);
         return collage.Pixels;

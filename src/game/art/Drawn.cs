@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not held: the pages have them, and drawing takes a few milliseconds.
+/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not held:
+/// the pages have them, and drawing takes a few milliseconds.
 sealed class Drawn(string name) : SpriteSource
 {
     /// Pictures of one family are alike in size, so a layout need not wait for each.
@@ -41,7 +42,8 @@ sealed class Drawn(string name) : SpriteSource
     }
 
     /// Written only once it is known: another thread may be reading it.
-    public override bool IsMeasured => _size != default || _isMissing || s_sizes.TryGetValue(_family, out var size) && (_size = size) != default;
+    public override bool IsMeasured =>
+        _size != default || _isMissing || s_sizes.TryGetValue(_family, out var size) && (_size = size) != default;
 
     public override Vector2 Size
     {

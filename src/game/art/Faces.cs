@@ -22,7 +22,8 @@ static class Faces
             (painter.Fill, painter.Blur) = (skin, Math.Min(2, 2 * unit));
             // Glasses and masks hide the eyes; the mouth still tells.
             if (face.Open)
-                foreach (var side in new[] { -1, 1 }) painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
+                foreach (var side in new[] { -1, 1 })
+                    painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
             if (face.Mouth) painter.Oval(Rect.Around(new(x, mouth), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (ink, 0);
             if (face.Open)

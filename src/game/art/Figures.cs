@@ -12,7 +12,8 @@ sealed class Figures(Raster raster)
 {
     readonly Collage _collage = new(Side, Side);
 
-    public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) => new Figures(raster).Draw(who, number, costume, moment);
+    public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) =>
+        new Figures(raster).Draw(who, number, costume, moment);
 
     /// For small pictures: of those who are shown from head to foot only the head and the shoulders.
     public static Pixels? Portrait(Raster raster, Person who, int number, int costume, Moment moment)
@@ -76,7 +77,9 @@ sealed class Figures(Raster raster)
     {
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
-        _collage.Add(Wardrobe.Thing(raster, thing, width), At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width, turn, mirrored);
+        _collage.Add(
+            Wardrobe.Thing(raster, thing, width), At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width,
+            turn, mirrored);
     }
 
     void Pair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
@@ -98,7 +101,10 @@ sealed class Figures(Raster raster)
             case Race.Raccoon: Place("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
             case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, face.Bust ? 1.9f : 2.2f, 2.6f, 2.2f); break;
             case Race.Cat: Place("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
-            case Race.Fox: for (var tail = -4; tail <= 4; tail++) Place("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16); break;
+            case Race.Fox:
+                for (var tail = -4; tail <= 4; tail++)
+                    Place("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16);
+                    break;
         }
     }
 
@@ -167,7 +173,8 @@ sealed class Figures(Raster raster)
         }
     }
 
-    static uint Capped(uint pixel, uint alpha) => Math.Min(pixel & 255, alpha) | Math.Min(pixel >> 8 & 255, alpha) << 8 | Math.Min(pixel >> 16 & 255, alpha) << 16 | alpha << 24;
+    static uint Capped(uint pixel, uint alpha) =>
+        Math.Min(pixel & 255, alpha) | Math.Min(pixel >> 8 & 255, alpha) << 8 | Math.Min(pixel >> 16 & 255, alpha) << 16 | alpha << 24;
 
     /// A cut-off chest gets the round bottom of somebody small. Returns how wide it is there.
     static int Round(Pixels body)

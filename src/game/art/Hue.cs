@@ -7,7 +7,10 @@ readonly record struct Hue(float Turn, float Strength, float Light)
     {
         float red = colour.Red / 255f, green = colour.Green / 255f, blue = colour.Blue / 255f;
         float most = Math.Max(red, Math.Max(green, blue)), least = Math.Min(red, Math.Min(green, blue)), range = most - least;
-        var turn = range < .001f ? 0 : most == red ? (green - blue) / range : most == green ? 2 + (blue - red) / range : 4 + (red - green) / range;
+        var turn = range < .001f ? 0
+            : most == red ? (green - blue) / range
+            : most == green ? 2 + (blue - red) / range
+            : 4 + (red - green) / range;
         return new((turn + 6) % 6, most < .001f ? 0 : range / most, most);
     }
 
@@ -29,6 +32,8 @@ readonly record struct Hue(float Turn, float Strength, float Light)
         if (a.Strength < .08f) a = a with { Turn = b.Turn };
         if (b.Strength < .08f) b = b with { Turn = a.Turn };
         var way = (b.Turn - a.Turn + 9) % 6 - 3;
-        return new Hue((a.Turn + way * share + 6) % 6, a.Strength + (b.Strength - a.Strength) * share, a.Light + (b.Light - a.Light) * share).ToColour();
+        return new Hue(
+            (a.Turn + way * share + 6) % 6, a.Strength + (b.Strength - a.Strength) * share,
+            a.Light + (b.Light - a.Light) * share).ToColour();
     }
 }

@@ -15,11 +15,15 @@ static class Lands
     ];
 
     /// The year beside plain day: its air, how strong that is, and what flies through it.
-    static readonly (string Air, float Strength, string Flying)[] Times = [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
+    static readonly (string Air, float Strength, string Flying)[] Times = [
+        ("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom"),
+    ];
 
-    public static Pixels? Back(Raster raster, int land, int time = 0) => Find(land, time) is var (name, when) ? Read(raster, name, when, flying: true) : null;
+    public static Pixels? Back(Raster raster, int land, int time = 0) =>
+        Find(land, time) is var (name, when) ? Read(raster, name, when, flying: true) : null;
 
-    public static Pixels? Ground(Raster raster, int land, int time = 0) => Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
+    public static Pixels? Ground(Raster raster, int land, int time = 0) =>
+        Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
 
     /// Where guardians 31 to 40 like to be, and when: they come from further away and guard no land.
     static readonly (int Land, int Time)[] Haunts = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
@@ -44,7 +48,9 @@ static class Lands
         for (var i = 0; i < 34; i++)
         {
             var size = 10 + random.NextSingle() * 22;
-            collage.Add(flake, new(random.NextSingle() * Width, random.NextSingle() * 400), size, random.NextSingle() * 90 - 45, alpha: .5f + size / 70);
+            collage.Add(
+                flake, new(random.NextSingle() * Width, random.NextSingle() * 400), size, random.NextSingle() * 90 - 45,
+                alpha: .5f + size / 70);
         }
         return collage.Pixels;
     }
@@ -57,7 +63,9 @@ static class Lands
         var share = (uint)(strength * 256);
         collage.Change(pixel =>
         {
-            uint alpha = pixel >> 24, times = (pixel & 255) * air.Red / 255 | (pixel >> 8 & 255) * air.Green / 255 << 8 | (pixel >> 16 & 255) * air.Blue / 255 << 16 | alpha << 24;
+            uint alpha = pixel >> 24,
+                times =
+                    (pixel & 255) * air.Red / 255 | (pixel >> 8 & 255) * air.Green / 255 << 8 | (pixel >> 16 & 255) * air.Blue / 255 << 16 | alpha << 24;
             var plain = (uint)(air.Red * alpha / 255 | air.Green * alpha / 255 << 8 | air.Blue * alpha / 255 << 16 | alpha << 24);
             return Collage.Blend(pixel, Collage.Blend(times, plain, 96), share);
         });
@@ -79,7 +87,9 @@ static class Lands
         if (guardian > 0 && People.Guardians[guardian - 1] is var who)
             collage.Paint(raster, painter =>
             {
-                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .65f).Fade(.45f), Hex(who.Element).Fade(.1f), Hex(who.Element).Fade(0));
+                painter.Fill = Fill.Out(
+                    new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .65f).Fade(.45f), Hex(who.Element).Fade(.1f),
+                    Hex(who.Element).Fade(0));
                 painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
             });
         if (!locked) return collage.Pixels;
@@ -96,7 +106,10 @@ static class Lands
         const int width = 270, height = 360;
         var card = new Collage(width, height);
         card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
-        if (guardian > 0 && !locked) card.Add(Icons.Portrait(Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal)), new(width / 2f, height * .68f), width * .66f);
+        if (guardian > 0 && !locked)
+            card.Add(
+                Icons.Portrait(Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal)),
+                new(width / 2f, height * .68f), width * .66f);
         return Cut(raster, card, 24);
     }
 
@@ -110,18 +123,24 @@ static class Lands
     public static int TimeOf(int season) => (season + 14) / 15 % 5 is var time and not 2 ? time : 0;
 
     /// A wide strip of a land with one large thing, such as a banner needs.
-    public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160, float letters = .3f)
+    public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160,
+        float letters = .3f)
     {
-        var banner = View(raster, land, time, width, height, new([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
+        var banner = View(
+            raster, land, time, width, height,
+            new([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
         if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
-        if (words.Length > 0) Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * letters, White, Night, 4, width * .56f);
+        if (words.Length > 0)
+            Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * letters, White, Night, 4, width * .56f);
         return Cut(raster, banner, 24);
     }
 
     /// The same upright, with room for a name below.
     public static Pixels Poster(Raster raster, int land, int time, string thing, int width = 176, int height = 184)
     {
-        var poster = View(raster, land, time, width, height, new([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false));
+        var poster = View(
+            raster, land, time, width, height,
+            new([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false));
         poster.Add(Icons.Compose(raster, thing, 160), new(width * .5f, height * .38f), width * .62f);
         return Cut(raster, poster, 24);
     }
@@ -131,7 +150,8 @@ static class Lands
     {
         var view = new Collage(width, height);
         var size = Math.Max(width, height);
-        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) }) view.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * size / Width), size);
+        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) })
+            view.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * size / Width), size);
         if (time > 0) Breathe(view, time);
         view.Paint(raster, painter =>
         {
@@ -149,7 +169,8 @@ static class Lands
             painter.Fill = White;
             painter.Round(new(0, 0, picture.Width, picture.Height), radius);
         });
-        for (var i = 0; i < mask.Data.Length; i++) picture.Pixels.Data[i] = Collage.Scale(picture.Pixels.Data[i], (mask.Data[i] >> 24) + (mask.Data[i] >> 31));
+        for (var i = 0; i < mask.Data.Length; i++)
+            picture.Pixels.Data[i] = Collage.Scale(picture.Pixels.Data[i], (mask.Data[i] >> 24) + (mask.Data[i] >> 31));
         picture.Paint(raster, painter =>
         {
             (painter.Fill, painter.Line) = (Night, 4);

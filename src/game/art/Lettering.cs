@@ -10,10 +10,13 @@ static class Lettering
 
     static Face[]? _faces;
 
-    static Face[] Faces(Raster raster) => _faces ??= [.. new[] { "rounded", "hangul", "chinese" }.Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf"))).OfType<Face>()];
+    static Face[] Faces(Raster raster) =>
+        _faces ??= [.. new[] { "rounded", "hangul", "chinese" }.Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf")))
+            .OfType<Face>()];
 
     /// Around a point, smaller if there is not enough room.
-    public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline, float line, float room = float.MaxValue)
+    public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline,
+        float line, float room = float.MaxValue)
     {
         using var _ = s_writing.EnterScope();
         var faces = Faces(raster);
@@ -29,7 +32,9 @@ static class Lettering
             foreach (var (letter, face) in letters)
             {
                 var drawn = face.Draw(letter, size, stroke, pen - MathF.Floor(pen));
-                if (drawn.Pixels is { } pixels) collage.Put(Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
+                if (drawn.Pixels is { } pixels)
+                    collage.Put(
+                        Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
                 pen += face.Advance(letter) * size;
             }
         }

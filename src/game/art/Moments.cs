@@ -20,7 +20,9 @@ static class Moments
             case Moment.Silhouette: return Hide(picture);
         }
         if (Signs.TryGetValue(moment, out var sign))
-            picture.Add(Wardrobe.Part(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)), new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
+            picture.Add(
+                Wardrobe.Part(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)),
+                new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
         return picture.Pixels;
     }
 

@@ -36,7 +36,8 @@ static class Panels
         """;
 
     static readonly Dictionary<string, (string Frame, int Width, int Height)> Frames = ReadFrames();
-    static readonly Dictionary<string, string> Places = Recipes.Words(Banners).ToDictionary(word => word.Split('=')[0], word => word.Split('=')[1]);
+    static readonly Dictionary<string, string> Places = Recipes.Words(Banners).ToDictionary(word => word.Split('=')[0], word =>
+        word.Split('=')[1]);
 
     static Dictionary<string, (string, int, int)> ReadFrames()
     {
@@ -53,7 +54,9 @@ static class Panels
     public static Pixels? Draw(Raster raster, string name, string family, int number)
     {
         if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing])
-            return family == "ContentsBanner" ? Lands.Poster(raster, int.Parse(land), int.Parse(time), thing) : Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
+            return family == "ContentsBanner"
+                ? Lands.Poster(raster, int.Parse(land), int.Parse(time), thing)
+                : Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
         if (!Frames.TryGetValue(name, out var known) && !Frames.TryGetValue(family, out known)) return null;
         var (frame, width, height) = known;
         var box = new Rect(0, 0, width, height);
@@ -80,8 +83,14 @@ static class Panels
                 });
                 break;
             default:
-                var look = frame switch { "card" => Layout.Frames.Card, "menu" => Layout.Frames.Menu, "window" => Layout.Frames.Window, "dialog" => Layout.Frames.Dialog, "ring" => Layout.Looks.Skill, _ => Layout.Frames.Value };
-                if (number > 0) look = look with { Top = Colour.Mix(look.Top, Plates.Of(number).Light, .3f), Bottom = Colour.Mix(look.Bottom, Plates.Of(number).Light, .45f) };
+                var look = frame switch { "card" =>
+                    Layout.Frames.Card, "menu" =>
+                        Layout.Frames.Menu, "window" =>
+                            Layout.Frames.Window, "dialog" =>
+                                Layout.Frames.Dialog, "ring" => Layout.Looks.Skill, _ => Layout.Frames.Value };
+                if (number > 0)
+                    look = look with { Top = Colour.Mix(look.Top, Plates.Of(number).Light, .3f),
+                        Bottom = Colour.Mix(look.Bottom, Plates.Of(number).Light, .45f) };
                 collage.Paint(raster, painter => Plates.Paint(painter, box, look));
                 break;
         }
@@ -113,7 +122,10 @@ static class Panels
             var random = new Random(skill);
             for (var i = 0; i < 44; i++)
             {
-                float y = 34 + random.NextSingle() * (height - 34 - 2 * Floor), x = random.NextSingle() * width, length = 60 + random.NextSingle() * 260, thick = 1 + random.NextSingle() * 5;
+                float y = 34 + random.NextSingle() * (height - 34 - 2 * Floor),
+                    x = random.NextSingle() * width,
+                    length = 60 + random.NextSingle() * 260,
+                    thick = 1 + random.NextSingle() * 5;
                 painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).Fade(.25f + random.NextSingle() * .5f);
                 painter.Polygon(new(x, y), new(x + length, y - length * .054f - thick), new(x + length, y - length * .054f + thick));
             }

@@ -82,7 +82,10 @@ static class People
     ];
 
     static readonly (string Thing, string Clothes)[] Hats =
-        [("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("flower", "#8FD96B")];
+        [
+            ("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"),
+            ("ribbon", "#FF7BA5"), ("flower", "#8FD96B"),
+        ];
 
     /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
     public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
@@ -102,7 +105,8 @@ static class People
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
 
-    /// Small faces need it to the point: where a new look is drawn, with the way from the eyes down to the mouth in halves of their distance.
+    /// Small faces need it to the point: where a new look is drawn, with the way from the eyes down to the mouth in halves of their
+    /// distance.
     public static (Head Head, float Mouth) LookOf(string picture)
     {
         const float mouth = 1.47f;

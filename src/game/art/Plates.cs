@@ -39,7 +39,8 @@ static class Plates
         painter.Line = 0;
     }
 
-    /// The state is one of those at the end of the names: DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and Normal.
+    /// The state is one of those at the end of the names: DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and
+    /// Normal.
     public static Pixels Button(Raster raster, string shape, string sign, string state)
     {
         var (width, height) = shape switch { "wide" => (220, 84), "tab" => (120, 116), "round" => (84, 88), _ => (96, 96) };
@@ -56,7 +57,9 @@ static class Plates
             collage.Paint(raster, painter =>
             {
                 (painter.Fill, painter.Line) = (off ? Colours.OffInk : Colours.Ink, height * .11f);
-                foreach (var stroke in strokes) painter.Path([.. stroke.Select(point => new Vector2(width / 2f, height * .47f + (pressed ? 3 : 0)) + point * height * .26f)]);
+                foreach (var stroke in strokes)
+                    painter.Path([.. stroke.Select(point => new Vector2(
+                        width / 2f, height * .47f + (pressed ? 3 : 0)) + point * height * .26f)]);
             });
             return collage.Pixels;
         }
@@ -104,7 +107,8 @@ static class Plates
         return collage.Pixels;
     }
 
-    public static Rarity Of(int grade) => grade switch { <= 1 => Layout.Rarity.Common, 2 => Layout.Rarity.Rare, 3 => Layout.Rarity.Legend, _ => Layout.Rarity.Myth };
+    public static Rarity Of(int grade) =>
+        grade switch { <= 1 => Layout.Rarity.Common, 2 => Layout.Rarity.Rare, 3 => Layout.Rarity.Legend, _ => Layout.Rarity.Myth };
 
     /// A small shield with a level in the colour of its grade.
     public static Pixels Grade(Raster raster, int grade, string words, string shape = "marks/badge", string crest = "")

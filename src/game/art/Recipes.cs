@@ -1,6 +1,7 @@
 namespace Wandlight.Recipes;
 
-/// What small pictures show, by their names. A list counts from 1, or from the number in brackets; "." leaves a number out, and "calendar:{1..10}" are ten calendars.
+/// What small pictures show, by their names. A list counts from 1, or from the number in brackets;
+/// "." leaves a number out, and "calendar:{1..10}" are ten calendars.
 static class Recipes
 {
     const string Numbered = """
@@ -109,7 +110,9 @@ static class Recipes
         """;
 
     static readonly Dictionary<(string Family, int Number), string> Things = ReadThings();
-    static readonly Dictionary<string, string> Signs = Words(Named).Select(word => word.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
+    static readonly Dictionary<string, string> Signs = Words(Named)
+        .Select(word => word.Split('='))
+        .ToDictionary(pair => pair[0], pair => pair[1]);
     static readonly Dictionary<string, (string Shape, string Sign)> Shapes = ReadShapes();
 
     public static string? Thing(string family, int number) => Things.GetValueOrDefault((family, number));
@@ -124,7 +127,8 @@ static class Recipes
     public static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
     /// A heading and the lines that are set in below it.
-    public static IEnumerable<string[]> Paragraphs(string text) => text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
+    public static IEnumerable<string[]> Paragraphs(string text) =>
+        text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
 
     static Dictionary<(string, int), string> ReadThings()
     {
@@ -144,7 +148,9 @@ static class Recipes
     }
 
     static IEnumerable<string> Each(string word) =>
-        word.Split('{', '}') is [var before, var span, var after] && span.Split("..") is [var first, var last] ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(n => $"{before}{n}{after}") : [word];
+        word.Split('{', '}') is [var before, var span, var after] && span.Split("..") is [var first, var last]
+            ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Select(n => $"{before}{n}{after}")
+            : [word];
 
     static Dictionary<string, (string, string)> ReadShapes()
     {

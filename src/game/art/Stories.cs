@@ -7,7 +7,8 @@ static class Stories
 {
     const int Width = 630, Height = 480;
 
-    /// Guardians by their number, others by a letter: p Pirel, s Senagel, n Nazar; m a monster of that family. A figure is followed by its mood.
+    /// Guardians by their number, others by a letter: p Pirel, s Senagel, n Nazar; m a monster of that family.
+    /// A figure is followed by its mood.
     static readonly (int Land, int Time, string Cast, string Thing)[] Chapters =
     [
         (0, 0, "p6", "feather"), (12, 0, "m19:0 p6", "sparkles"), (1, 0, "1:7 p6", "boot"), (14, 0, "14:3 p4", "soup"), (3, 0, "3:6 p6", "jar"), (5, 0, "4:4 5:4", "pie"),
@@ -16,9 +17,12 @@ static class Stories
     ];
 
     /// Where the short tales happen, and when: from Cloudgate to the camp by night and by day.
-    static readonly (int Land, int Time)[] Backs = [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
+    static readonly (int Land, int Time)[] Backs = [
+        (1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0),
+    ];
 
-    public static Pixels? Back(Raster raster, int number) => number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1].Land, Backs[number - 1].Time).Pixels;
+    public static Pixels? Back(Raster raster, int number) =>
+        number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1].Land, Backs[number - 1].Time).Pixels;
 
     public static Pixels? Chapter(Raster raster, int number)
     {
@@ -65,7 +69,10 @@ static class Stories
             's' => Figures.Person(raster, People.Story[0], 1, 0, moment),
             'n' => Figures.Person(raster, People.Story[1], 2, 0, moment),
             'm' => Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment),
-            _ => int.Parse(name.AsSpan(0, name.IndexOf(':'))) is var number ? Figures.Person(raster, People.Guardians[number - 1], number, 0, moment) : null,
+            _ =>
+                int.Parse(name.AsSpan(0, name.IndexOf(':'))) is var number
+                    ? Figures.Person(raster, People.Guardians[number - 1], number, 0, moment)
+                    : null,
         };
     }
 }

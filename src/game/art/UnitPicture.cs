@@ -14,5 +14,6 @@ static class UnitPicture
 
     public static Vector2 At(float x, float y) => new(Left + x * Scale, Top + y * Scale);
 
-    public static void AddBody(this Collage collage, Pixels body) => collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
+    public static void AddBody(this Collage collage, Pixels body) =>
+        collage.Add(body, new(Side / 2f, Top + Wardrobe.Side / 2f), Wardrobe.Side);
 }

@@ -1,6 +1,7 @@
 namespace Wandlight.Recipes;
 
-/// The sheets under assets/pictures that recipes cut up. One holds somebody, and to the right in half the size where the clothes are and where their second colour is.
+/// The sheets under assets/pictures that recipes cut up. One holds somebody, and to the right in half the size where the clothes are and
+/// where their second colour is.
 static class Wardrobe
 {
     public const int Side = 320, Half = Side / 2;
@@ -17,7 +18,9 @@ static class Wardrobe
             lock (_known)
                 if (_known.TryGetValue((name, width), out var known)) return known;
             var file = Shipped.Bytes($"pictures/{name}.webp");
-            var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high) ? raster.Decode(file, width, high * width / wide) : null;
+            var pixels = file.Length > 0 && raster.Measure(file) is var (wide, high)
+                ? raster.Decode(file, width, high * width / wide)
+                : null;
             lock (_known)
             {
                 // Another thread may have read it too.
@@ -51,7 +54,9 @@ static class Wardrobe
         var name = cut < 0 ? recipe : recipe[..cut];
         if (Part(raster, name.Contains('/') ? name : $"things/{name}", width) is not { } picture) return null;
         // Marks are white and made to be dyed.
-        return cut < 0 ? picture : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..])) : Turn(picture, Colour.Hex(recipe[cut..]));
+        return cut < 0 ? picture
+            : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..]))
+            : Turn(picture, Colour.Hex(recipe[cut..]));
     }
 
     /// The colour of white things; their shading stays.
@@ -67,7 +72,8 @@ static class Wardrobe
         return dyed;
     }
 
-    /// Somebody in clothes of these colours; a clear colour leaves what was there. Changes of skin and hair come first, so that they spare the clothes.
+    /// Somebody in clothes of these colours; a clear colour leaves what was there.
+    /// Changes of skin and hair come first, so that they spare the clothes.
     public static Pixels? Dress(Raster raster, string name, Colour clothes, Colour second, Action<Pixels>? change = null)
     {
         if (Read(raster, name, Side + Half) is not { } sheet) return null;

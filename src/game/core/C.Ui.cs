@@ -36,7 +36,15 @@ public static partial class C
 
     public static class Ui
     {
-        public const int DefaultFontSize = 17, JPFontSize = 19, LevelUp = 1, MulLevelUp1 = 10, MulLevelUp2 = 50, ForemostUI_DefaultOrder = 10_000, ForemostUI_UpOrder = 10_040, Tutorial_DefaultOrder = 10_001, Tutorial_UpOrder = 10_041;
+        public const int DefaultFontSize = 17,
+            JPFontSize = 19,
+            LevelUp = 1,
+            MulLevelUp1 = 10,
+            MulLevelUp2 = 50,
+            ForemostUI_DefaultOrder = 10_000,
+            ForemostUI_UpOrder = 10_040,
+            Tutorial_DefaultOrder = 10_001,
+            Tutorial_UpOrder = 10_041;
 
         public const string
             LevelFormat = "LEVEL <color=#F8E9A0FF>{0}</color>", LevelFormat2 = """{0}<color=#E0DD00FF><size="20"> LV</size></color>""", ServantLevelFormat = "{0} <color=#FFC200FF>LV</color>",
@@ -44,7 +52,10 @@ public static partial class C
             GageFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">%</size></color>""", PCSFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">PCS</size></color>""",
             PCSFormatSmall = """{0}<color=#E0DD00FF><size="7"> </size><size="15">PCS</size></color>""", PinkFormat = "<color=#FFB3BDFF>{0}</color>", YellowFormat = "<color=#FFC200FF>{0}</color>",
             AwakeGradeFormat = "[ {0} {1} {2} ]", BarFormat = "{0} / {1}", SpaceFormat = "{0} {1}", ColonFormat = "{0} : {1}", DecCommaFormat = "{0:n0}",
-            SkillStoneFormat = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]", BracketFormat = "[ {0} ]", PercentFormat = "{0}%", Hyphen = "-";
+            SkillStoneFormat = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]",
+            BracketFormat = "[ {0} ]",
+            PercentFormat = "{0}%",
+            Hyphen = "-";
 
         /// Seconds for which the fairy with the advertisements is there, and away.
         public const float TinkerBellAppearTime = 20, TinkerBellHideTime = 180;
@@ -63,6 +74,10 @@ public static partial class C
 
         public static readonly Colour
             Alpha0 = Colour.Clear, AlphaPer5 = Colour.White.Fade(.5f), Alpha1 = Colour.White, White = Colour.White, DPSGreen = new(0, 255, 0), Red = new(210, 89, 52), Pink = new(255, 178, 189), Green = new(226, 224, 0),
-            Yellow = new(255, 194, 0), Orange = new(246, 157, 49), Brown = new(109, 62, 20), Gray = new(109, 109, 108), LoginGray = new(117, 117, 117);
+            Yellow = new(255, 194, 0),
+            Orange = new(246, 157, 49),
+            Brown = new(109, 62, 20),
+            Gray = new(109, 109, 108),
+            LoginGray = new(117, 117, 117);
     }
 }

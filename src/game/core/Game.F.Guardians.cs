@@ -6,7 +6,8 @@ namespace Dq.Game;
 public static partial class F
 {
     /// What the server says about guardians after a stage, a purchase or a letter: somebody new, a costume, a better grade.
-    public static void GuardianRankUpOrOpenOrRankUp(GuardianType openGuardian, GuardianType rankUpGuardian, Grade grade, int addCostume, bool isRandomAwaken)
+    public static void GuardianRankUpOrOpenOrRankUp(GuardianType openGuardian, GuardianType rankUpGuardian, Grade grade, int addCostume,
+        bool isRandomAwaken)
     {
         var ud = UserData.GuardiansValue;
         if (openGuardian != 0)
@@ -34,7 +35,8 @@ public static partial class F
         ud.SetRank(rankUpGuardian, grade);
         if (isRandomAwaken)
         {
-            (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian), UI.AnimationType.GuardianAwake);
+            (UI.G.FocusUnitId, UI.G.FocusAnimationType) =
+                (Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian), UI.AnimationType.GuardianAwake);
             Api.Popup.Open(E.WindowType.RandomAwakenWindow, alone: true);
         }
         Api.Cash.Update(isRandomAwaken ? T.Cash.Type.Guardian_RandomRankUp : T.Cash.Type.Guardian_RankUp, rankUpGuardian);

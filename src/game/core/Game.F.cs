@@ -10,15 +10,22 @@ public static partial class F
     public static int GetMaxRelicCount() => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
 
     /// The hero's frame: a better one with each hundred rebirths.
-    public static Grade GetMasterGrade(int rebirthCount) => (Grade)System.Math.Clamp(rebirthCount / 100 + 1, (int)Grade.Normal, (int)Grade.Platinum);
+    public static Grade GetMasterGrade(int rebirthCount) =>
+        (Grade)System.Math.Clamp(rebirthCount / 100 + 1, (int)Grade.Normal, (int)Grade.Platinum);
 
     /// The medal of a magic stone: three kinds, each with ten engravings.
     public static int ItemGradeSpriteId(int magicStoneId) =>
-        Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, System.Math.Max(1, (int)Api.Id.EquipIdToEquipType(magicStoneId) + 3 * System.Math.Clamp(Api.Id.EquipIdToEngrave(magicStoneId), 0, MostEngraved)));
+        Api.Id.ToId(
+            GetSpriteAtMainUI.UIPanelList__ItemGrade,
+            System.Math.Max(
+                1,
+                (int)Api.Id.EquipIdToEquipType(magicStoneId) + 3 * System.Math.Clamp(
+                    Api.Id.EquipIdToEngrave(magicStoneId), 0, MostEngraved)));
 
     public static float GetSkillStoneRate(T.SkillStorage.SkillType skillType, int level) => Ask.Equip.SkillStoneRate(skillType, level);
 
-    /// Shortens a number of so many digits to thousands (1), millions, billions or trillions (4), and says to which. Below a million it stays as it is.
+    /// Shortens a number of so many digits to thousands (1), millions, billions or trillions (4), and says to which.
+    /// Below a million it stays as it is.
     public static int GetGameValueGrade(ref long num, ref int numLength)
     {
         var grade = numLength switch { > 15 => 4, > 12 => 3, > 9 => 2, > 6 => 1, _ => 0 };
@@ -46,5 +53,6 @@ public static partial class F
 
     /// Raids pay for enough entries a day and enough taps a season, once each.
     public static bool CanReward(T.Map.RaidRewardType type, T.Server.RaidType raidType) =>
-        !UserData.Server.IsGetRaidReward(type, raidType) && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);
+        !UserData.Server.IsGetRaidReward(type, raidType)
+            && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);
 }

@@ -4,8 +4,10 @@ using Raid = E.RaidAcceptRequest;
 using Reprint = E.ReprintAcceptRequest;
 using Warp = E.WarpEndRequest;
 
-/// The battles that take the place of the usual one for a while: raids, warps and past seasons. Api.Query.Stage.Special says which one runs.
-/// The server sends the player into a warp; E.RaidAcceptRequest and E.ReprintAcceptRequest lead into the others. S.Map takes him there and back, and tells of each step by the kinds below.
+/// The battles that take the place of the usual one for a while: raids, warps and past seasons.
+/// Api.Query.Stage.Special says which one runs.
+/// The server sends the player into a warp; E.RaidAcceptRequest and E.ReprintAcceptRequest lead into the others.
+/// S.Map takes him there and back, and tells of each step by the kinds below.
 public static class SpecialBattles
 {
     extension(SpecialBattle battle)
@@ -29,7 +31,8 @@ public static class SpecialBattles
         public E.Event End(bool timeIsOver) => battle switch
         {
             SpecialBattle.Raid => Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndRaid : Raid.RequestKind.GiveUpRaid),
-            SpecialBattle.ServantRaid => Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndServantRaid : Raid.RequestKind.GiveUpServantRaid),
+            SpecialBattle.ServantRaid =>
+                Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndServantRaid : Raid.RequestKind.GiveUpServantRaid),
             SpecialBattle.Warp => Warp.GetFromPool(timeIsOver ? Warp.RequestKind.FailedWarp : Warp.RequestKind.GiveUpWarp),
             SpecialBattle.Reprint => Reprint.GetFromPool(timeIsOver ? Reprint.RequestKind.EndReprint : Reprint.RequestKind.GiveUpReprint),
             _ => E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, timeIsOver),
@@ -39,7 +42,10 @@ public static class SpecialBattles
     extension(Raid.RequestKind request)
     {
         /// What S.Map tells once it is granted. Both stand in the same order.
-        public RemakeStageKind Step => request <= Raid.RequestKind.ClearRaid ? RemakeStageKind.AcceptRaid + (int)request : RemakeStageKind.AcceptServantRaid + (request - Raid.RequestKind.AcceptServantRaid);
+        public RemakeStageKind Step =>
+            request <= Raid.RequestKind.ClearRaid
+                ? RemakeStageKind.AcceptRaid + (int)request
+                : RemakeStageKind.AcceptServantRaid + (request - Raid.RequestKind.AcceptServantRaid);
     }
 
     extension(RemakeStageKind kind)
@@ -54,7 +60,10 @@ public static class SpecialBattles
             _ => SpecialBattle.None,
         };
 
-        public SpecialBattle Begins => kind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptReprint ? kind.Battle : SpecialBattle.None;
+        public SpecialBattle Begins =>
+            kind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptReprint
+                ? kind.Battle
+                : SpecialBattle.None;
         public SpecialBattle Ends => kind.Begins == SpecialBattle.None ? kind.Battle : SpecialBattle.None;
     }
 

@@ -10,5 +10,6 @@ public static partial class Timer
     public static State GetState() => gState;
     public static void SetState(State state) => gState = state;
 
-    public static float DeltaTime(T.Timer.Type type) => type == T.Timer.Type.DependanceAnimation && gState != State.Default ? 0 : Clock.Delta;
+    public static float DeltaTime(T.Timer.Type type) =>
+        type == T.Timer.Type.DependanceAnimation && gState != State.Default ? 0 : Clock.Delta;
 }

@@ -7,7 +7,8 @@ public static partial class Common
 {
     static readonly Random rng = new();
 
-    public static string StringFormat(string format, params ReadOnlySpan<object?> args) => string.Format(CultureInfo.CurrentCulture, format, args);
+    public static string StringFormat(string format, params ReadOnlySpan<object?> args) =>
+        string.Format(CultureInfo.CurrentCulture, format, args);
 
     public static void Shuffle<TItem>(IList<TItem> list)
     {
@@ -29,7 +30,8 @@ public static partial class Common
         public List<TItem> RhsOverflow { get; } = [];
     }
 
-    public static ContainerMatchResult<TItem> ContainerMatch<TItem>(IReadOnlyList<TItem> lhss, IReadOnlyList<TItem> rhss, ContainerMatchPolicy policy)
+    public static ContainerMatchResult<TItem> ContainerMatch<TItem>(IReadOnlyList<TItem> lhss, IReadOnlyList<TItem> rhss,
+        ContainerMatchPolicy policy)
     {
         var result = new ContainerMatchResult<TItem>();
         if (policy != ContainerMatchPolicy.OnlyRhsOverflow) result.LhsOverflow.AddRange(lhss.Where(item => !IsExist(rhss, item)));

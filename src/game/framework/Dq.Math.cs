@@ -18,7 +18,8 @@ namespace Dq
     /// What is no number comes back as it is.
     public static class Math
     {
-        public static TNumber Clamp<TNumber>(TNumber value, TNumber min, TNumber max) where TNumber : INumber<TNumber> => value < min ? min : value > max ? max : value;
+        public static TNumber Clamp<TNumber>(TNumber value, TNumber min, TNumber max) where TNumber : INumber<TNumber> =>
+            value < min ? min : value > max ? max : value;
         public static TNumber Min<TNumber>(TNumber value, TNumber min) where TNumber : INumber<TNumber> => value > min ? min : value;
         public static TNumber Max<TNumber>(TNumber value, TNumber max) where TNumber : INumber<TNumber> => value < max ? max : value;
     }

@@ -24,7 +24,8 @@ namespace KZ.IO
         /// From now on, everything in the folder of this file lies here.
         public static void Place(string path, string folder) => s_places[FolderOf(path)] = folder;
 
-        public static string RealPath(string path) => s_places.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
+        public static string RealPath(string path) =>
+            s_places.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
 
         /// Empty if it cannot be read.
         public static string ReadText(string fullPath)

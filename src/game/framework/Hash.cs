@@ -21,7 +21,8 @@ public static partial class Act
         return hash != 0 && !Share.G.Configures.HasDevOptions(Share.K.DevOptions.CheckHashValid) ? hash : MakeHash(text, begin, length);
     }
 
-    public static int Compute32(int hash, string? text, int begin = 0, int length = 0) => unchecked((int)Compute64(hash, text, begin, length));
+    public static int Compute32(int hash, string? text, int begin = 0, int length = 0) =>
+        unchecked((int)Compute64(hash, text, begin, length));
 }
 
 public readonly struct Hash32
@@ -30,5 +31,6 @@ public readonly struct Hash32
     public string Text { get; }
     public Hash32(string text) : this(0, text) { }
     public Hash32(int hash, string text) => (Hash, Text) = (Act.Compute32(hash, text), text);
-    public Hash32(int hash, string text, int begin, int count) => (Hash, Text) = (Act.Compute32(hash, text, begin, count), text.Substring(begin, count));
+    public Hash32(int hash, string text, int begin, int count) =>
+        (Hash, Text) = (Act.Compute32(hash, text, begin, count), text.Substring(begin, count));
 }

@@ -9,7 +9,8 @@ public enum JTokenType { Object, Array, Integer, Float, String, Boolean, Null }
 
 public static partial class F
 {
-    public static JsonObject Parse(string text) => JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The text holds no object.");
+    public static JsonObject Parse(string text) =>
+        JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The text holds no object.");
 
     /// What a member of this type has to be.
     public static JTokenType ToJTokenType(Type type) =>

@@ -33,7 +33,8 @@ namespace KZ.Reflection
     /// Members by their names.
     public static class F
     {
-        const BindingFlags AllMethods = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
+        const BindingFlags AllMethods =
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
 
         public static void AssignMemberValuesByJsonObject(object? lhs, JsonObject? rhs, BindingFlags bindingAttr)
         {
@@ -46,7 +47,12 @@ namespace KZ.Reflection
             if (lhs is null || rhs is null) return;
             foreach (var property in lhs.GetType().GetProperties(bindingAttr))
                 if (rhs.TryGetPropertyValue(property.Name, out var node))
-                    if (node is JsonArray array) Refill(property.GetValue(lhs), array.Select(static item => item is JsonArray inner ? inner.Select(static text => $"{text}").ToList() : Value(item)));
+                    if (node is JsonArray array)
+                        Refill(
+                            property.GetValue(lhs),
+                            array.Select(static item => item is JsonArray inner
+                                ? inner.Select(static text => $"{text}").ToList()
+                                : Value(item)));
                     else property.SetValue(lhs, Value(node));
         }
 
@@ -116,17 +122,20 @@ namespace KZ.Reflection
             return number;
         }
 
-        public static List<GetMethodAttrebute> GetMethodAttrebute<TMark>(Type type, BindingFlags flag = AllMethods) where TMark : Attribute =>
+        public static List<GetMethodAttrebute> GetMethodAttrebute<TMark>(Type type,
+            BindingFlags flag = AllMethods) where TMark : Attribute =>
         [
             .. from method in type.GetMethods(flag)
                from mark in method.GetCustomAttributes<TMark>(inherit: true)
-               select new GetMethodAttrebute(method, mark.GetType().GetField("Comment") is { } comment ? comment.GetValue(mark) as string : ""),
+               select new GetMethodAttrebute(
+                   method, mark.GetType().GetField("Comment") is { } comment ? comment.GetValue(mark) as string : ""),
         ];
 
         public static string GetPropertyName<TValue>(Expression<Func<TValue>> propertyLambda) => propertyLambda.Body is MemberExpression member
             ? member.Member.Name
             : throw new ArgumentException("You must pass a lambda of the form: '() => Class.Property' or '() => object.Property'");
 
-        public static List<Type> GetAllInheritedTypes(Type parentType) => [.. parentType.Assembly.GetTypes().Where(type => type.IsClass && !type.IsAbstract && type.IsSubclassOf(parentType))];
+        public static List<Type> GetAllInheritedTypes(Type parentType) =>
+            [.. parentType.Assembly.GetTypes().Where(type => type.IsClass && !type.IsAbstract && type.IsSubclassOf(parentType))];
     }
 }

@@ -7,7 +7,8 @@ namespace KZ.Text
 
         public static int StartLine(string text, int startIndex) => Within(text, text.LastIndexOf('\n', startIndex) + 1);
 
-        public static int NextLine(string text, int startIndex) => Within(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
+        public static int NextLine(string text, int startIndex) =>
+            Within(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
 
         /// The end of the first bracket that opens from here on. Lines behind two backslashes are not read.
         public static int NextMatchIndex(string text, int startIndex, char startChar, char endChar)

@@ -8,7 +8,8 @@ namespace Utl
     {
         const int NoIndex = int.MinValue;
 
-        public static List<MemberInfo> GetMemberInfos(Type type, BindingFlags flags) => [.. type.GetFields(flags), .. type.GetProperties(flags)];
+        public static List<MemberInfo> GetMemberInfos(Type type, BindingFlags flags) =>
+            [.. type.GetFields(flags), .. type.GetProperties(flags)];
 
         public static object? GetValue(MemberInfo member, object target, int index = NoIndex)
         {

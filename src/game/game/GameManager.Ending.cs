@@ -7,7 +7,10 @@ partial class GameManager
     void OnPaused(bool pause)
     {
         if (!pause) Clock.TargetFrameRate = FrameRate;
-        else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && !Api.Query.IsProgressTutorial && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
+        else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
+            && !Api.Query.IsProgressTutorial
+            && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim
+            && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
         {
             if (DelayPauseWindow < Dq.UtcClock.Now) Api.Popup.Open(E.WindowType.PauseWindow);
             else DelayPauseWindowFiveSecond();

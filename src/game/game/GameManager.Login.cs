@@ -5,7 +5,9 @@ using static E.ConfirmPopupType;
 // The way to the server: the version, who plays, and what the server knows of the save.
 partial class GameManager
 {
-    static readonly E.ConfirmPopupType[] s_failedSignIns = [FailedGoogleLogin, GoogleLoginInit, PleaseSelectSameAccount, PleaseInstallTwitter];
+    static readonly E.ConfirmPopupType[] s_failedSignIns = [
+        FailedGoogleLogin, GoogleLoginInit, PleaseSelectSameAccount, PleaseInstallTwitter,
+    ];
 
     /// Says in G.IsMatchApkVersion whether this game may play.
     public static IEnumerator<Pause> CheckVersion()
@@ -15,7 +17,8 @@ partial class GameManager
         {
             if (answer is not P.VersionCheck.Res check) return;
             G.IsMatchApkVersion = check.Result == Err.Success;
-            if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.Move(address)) Dev.LogErrorFormat("The server wants to send this game to an unknown place: {0}", address);
+            if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.Move(address))
+                Dev.LogErrorFormat("The server wants to send this game to an unknown place: {0}", address);
             Api.Process.SendSignal("temp signal");
         }, 0, 4000);
         yield return answered;
@@ -41,7 +44,8 @@ partial class GameManager
     }
 
     static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
-        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && questions.Contains(answer.ConfirmPopupType);
+        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer
+            && questions.Contains(answer.ConfirmPopupType);
 
     /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()
@@ -72,12 +76,18 @@ partial class GameManager
         if (G.EMail == "")
         {
             var found = Wait.Signal("tempSignalforgpg");
-            Instance.Start(UI.G.LoginType == FaceBook ? Api.FaceBookManager.GetEmail("tempSignalforgpg") : Api.GPGSManager.GetEmail("tempSignalforgpg"));
+            Instance.Start(UI.G.LoginType == FaceBook
+                ? Api.FaceBookManager.GetEmail("tempSignalforgpg")
+                : Api.GPGSManager.GetEmail("tempSignalforgpg"));
             yield return found;
             G.EMail = Api.Disk.GetString("Email", G.EMail);
         }
 
-        if (!G.IsLoginSuccess) Api.Popup.Tell(G.IsBlockId ? UserBlockState : G.IsInvalidGoogleToken ? InvalidGoogleToken : G.IsEditTime ? TimeSetErr : DisconnectServer);
+        if (!G.IsLoginSuccess)
+            Api.Popup.Tell(G.IsBlockId ? UserBlockState
+                : G.IsInvalidGoogleToken ? InvalidGoogleToken
+                : G.IsEditTime ? TimeSetErr
+                : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
             var named = Wait.Signal("ChangeNickName");

@@ -10,7 +10,8 @@ partial class GameManager
     static void TakeLogin(P.Login.Res res)
     {
         G.IsLoginSuccess = res.Result == Err.Success;
-        (G.IsEditTime, G.IsBlockId, G.IsInvalidGoogleToken) = (res.Result == Err.TimeSetErr, res.Result == Err.UserBlockState, res.Result == Err.InvalidGoogleAccessToken);
+        (G.IsEditTime, G.IsBlockId, G.IsInvalidGoogleToken) =
+            (res.Result == Err.TimeSetErr, res.Result == Err.UserBlockState, res.Result == Err.InvalidGoogleAccessToken);
         if (!G.IsLoginSuccess) return;
 
         G.Token = UserData.ServerValue.AccessToken ?? "";
@@ -25,12 +26,18 @@ partial class GameManager
 
     static void TakeRates(P.Login.Res res)
     {
-        (G.MultipleRebirth, G.MultipleCostumeBg, G.MultipleLoginAwakenGauge, G.MultipleConvertCount) = (res.MultipleRebirth, res.MultipleCostumeBg, res.MultipleLoginAwakenGauge, res.MultipleConvertCount);
-        (G.MultipleMimicAppearence, G.MultipleBossGold, G.MultipleMimicGold, G.MultipleMonsterGold) = (res.MultipleMimicAppearence, res.MultipleBossGold, res.MultipleMimicGold, res.MultipleMonsterGold);
-        (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) = (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
-        (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) = (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
-        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby, G.IsRaidOver) = (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby, res.IsRaidOver);
-        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha, S.PurchaseManager.GiftsPerDay) = (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha, res.StoreGiftsPerDay);
+        (G.MultipleRebirth, G.MultipleCostumeBg, G.MultipleLoginAwakenGauge, G.MultipleConvertCount) =
+            (res.MultipleRebirth, res.MultipleCostumeBg, res.MultipleLoginAwakenGauge, res.MultipleConvertCount);
+        (G.MultipleMimicAppearence, G.MultipleBossGold, G.MultipleMimicGold, G.MultipleMonsterGold) =
+            (res.MultipleMimicAppearence, res.MultipleBossGold, res.MultipleMimicGold, res.MultipleMonsterGold);
+        (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) =
+            (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
+        (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) =
+            (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
+        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby, G.IsRaidOver) =
+            (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby, res.IsRaidOver);
+        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha, S.PurchaseManager.GiftsPerDay) =
+            (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha, res.StoreGiftsPerDay);
     }
 
     static void TakePopups(P.Login.Res res)
@@ -39,7 +46,9 @@ partial class GameManager
         if (res.IsGetAttendReward)
         {
             foreach (var popup in C.Store.EventPopupName) Api.Disk.SetBool(popup, true);
-            UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewbieDay ? StartPopup.NewbiAttendBoard : StartPopup.AttendBoard;
+            UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewbieDay
+                ? StartPopup.NewbiAttendBoard
+                : StartPopup.AttendBoard;
         }
         UI.G.EventPage = res.EventPage;
         UI.G.MiniGameArray = res.MiniGameArray is { } games ? Array.ConvertAll(games, static game => (MiniGame)game) : UI.G.MiniGameArray;
@@ -56,9 +65,12 @@ partial class GameManager
 
     static void TakeSave(P.Login.Res res)
     {
-        var (goals, guardians, map, hero, relics, storage) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MapValue, UserData.MasterValue, UserData.RelicsValue, UserData.StorageValue);
+        var (goals, guardians, map, hero, relics, storage) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MapValue,
+            UserData.MasterValue, UserData.RelicsValue, UserData.StorageValue);
         if (res.ServerSaveData is { } kept)
-            Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, hero, relics, storage, UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
+            Dq.Ask.Server.SetMakeServerSaveData(
+                kept, goals, guardians, map, hero, relics, storage, UserData.SkillStorageValue, UserData.CostumeStateValue,
+                UserData.ReprintValue);
         if (res.AllUd is { } all) Utl.DqData.AssginAll(all);
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
@@ -81,6 +93,7 @@ partial class GameManager
         Dq.Ask.Achievement.SetLastMissionUpdateDay(goals, today);
         if (!isRewarded && (last == 0 || last == today)) return;
         for (var mission = 1; mission <= 7; mission++) goals.SetMissionCount((MissionType)mission, 0);
-        for (var task = 1; task <= 20; task++) Dq.Ask.Achievement.SetEventAchievementCount(UserData.ServerValue, goals, (EventAchievementType)task, 0);
+        for (var task = 1; task <= 20; task++)
+            Dq.Ask.Achievement.SetEventAchievementCount(UserData.ServerValue, goals, (EventAchievementType)task, 0);
     }
 }

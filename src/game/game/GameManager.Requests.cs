@@ -11,7 +11,10 @@ partial class GameManager
         .Registe((E.GuideUpdate e) => GuideUpdate(e.Type, e.GuideIndx))
         .Registe((E.EndMiniGame e) => ResultMiniGame(e.GameType, e.Score, e.Hindrance))
         .Registe((E.RewardReprintMission e) => RewardReprintMission(e.Season, e.Level))
-        .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.ClearReprint }) ResultReprint(); })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.ClearReprint }) ResultReprint();
+        })
         .Registe((E.BeginSendPacket e) =>
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;

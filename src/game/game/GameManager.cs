@@ -54,7 +54,8 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.SetOption e) => SetOption(e))
         .Registe((E.BeginSendPacket e) =>
         {
-            if (_vibrate && !_isLowMode && e.Req is P.StageChange_v2.Req && Dq.Ask.Map.IsThemeEndStage(UserData.MapValue.CurrentStage)) Device.Vibration?.Invoke();
+            if (_vibrate && !_isLowMode && e.Req is P.StageChange_v2.Req && Dq.Ask.Map.IsThemeEndStage(UserData.MapValue.CurrentStage))
+                Device.Vibration?.Invoke();
         })
         .Registe((E.BeginTouch e) => BeginTouch(e))
         .Registe((E.Touching e) => Touching(e))
@@ -65,7 +66,8 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.ShowOrvoAds _) => DelayPauseWindowThreeMinute())
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint }) Api.Popup.Open(E.WindowType.ReprintWindow);
+            if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint })
+                Api.Popup.Open(E.WindowType.ReprintWindow);
         })
         .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
         .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow)
@@ -82,14 +84,19 @@ public sealed partial class GameManager : S.Manager<GameManager>
 
     public void SetConfigValues()
     {
-        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config) (_touchDelayTime, Clock.TargetFrameRate) = (config.TouchDelayTime, config.Fps);
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config)
+            (_touchDelayTime, Clock.TargetFrameRate) = (config.TouchDelayTime, config.Fps);
     }
 
     protected override void OnFrame()
     {
         _isEnemyHit = IsEnemyHit();
         if (_wantsExit && !G.IsRebirth) ExitGame();
-        if (_canEscape && Input.WentDown(Key.Escape) && !Api.Query.IsProgressTutorial && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) GoBack();
+        if (_canEscape
+            && Input.WentDown(Key.Escape)
+            && !Api.Query.IsProgressTutorial
+            && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame)
+            GoBack();
     }
 
     static void GoBack()

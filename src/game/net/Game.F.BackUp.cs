@@ -18,7 +18,8 @@ public static partial class F
             (UserData.MapValue, hub.OldMapValue), (UserData.RelicsValue, hub.OldRelicsValue), (UserData.StorageValue, hub.OldStorageValue),
         ];
         var isChange = strategy == SendStrategy.OnlyChange_Callback;
-        var sent = Array.ConvertAll(records, record => isChange ? record.Live.GetChangeDatas(record.Old) : Json.Build(writer => record.Live.Write(writer)));
+        var sent = Array.ConvertAll(records, record =>
+            isChange ? record.Live.GetChangeDatas(record.Old) : Json.Build(writer => record.Live.Write(writer)));
         if (isChange) sent[1].Remove(nameof(T.Ud.Master.SkillsUsedTime));
 
         // The server never learns of anything that the player's disk could still lose.
@@ -40,7 +41,8 @@ public static partial class F
             calback?.Invoke(isDone);
         }
 
-        P.GameBackUp.Req Fill() => P.GameBackUp.Req.GetFromPool(UserDataRecords.gUserRecord, sent[0], sent[1], sent[2], sent[3], sent[4], sent[5]);
+        P.GameBackUp.Req Fill() =>
+            P.GameBackUp.Req.GetFromPool(UserDataRecords.gUserRecord, sent[0], sent[1], sent[2], sent[3], sent[4], sent[5]);
         if (strategy == SendStrategy.PullBackUp_Sync) End(SendNow(Fill()));
         else if (strategy == SendStrategy.PullBackUp_CallBack)
         {
@@ -54,7 +56,8 @@ public static partial class F
     static readonly P.PacketPolicy s_policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
     static readonly (int TimeOut, int Tries) s_usual = (s_policy.TimeOut, s_policy.MaxTryCount), s_patient = (10_000, 3);
 
-    /// A backup that comes by itself is tried once, as the next one follows soon. Whoever waits for his would take one lost answer for a failure.
+    /// A backup that comes by itself is tried once, as the next one follows soon.
+    /// Whoever waits for his would take one lost answer for a failure.
     static IEnumerator<Pause> BePatient()
     {
         (s_policy.TimeOut, s_policy.MaxTryCount) = s_patient;
@@ -70,7 +73,10 @@ public static partial class F
     }
 
     /// Whether mail of this kind changes what a backup holds.
-    public static bool NeedGameDataBackUp(T.Server.Msg msg) => msg >= 0 && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length && T.Server.MsgManager.MsgBackUpStrategies[(int)msg].MsgBackUpPolicy == T.Server.MsgBackUpPolicy.DoBackUp;
+    public static bool NeedGameDataBackUp(T.Server.Msg msg) =>
+        msg >= 0
+            && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length
+            && T.Server.MsgManager.MsgBackUpStrategies[(int)msg].MsgBackUpPolicy == T.Server.MsgBackUpPolicy.DoBackUp;
 
     static Record Copy(Record live)
     {
@@ -83,7 +89,9 @@ public static partial class F
     {
         global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
         if (C.DQServer.Url.Length == 0) return null;
-        var request = Web.Post(global::Server.MakeUrl(req.Packet), global::Server.MakeData(req, isCompress: true), LongestGoodbye, ("Content-Type", "application/json"));
+        var request = Web.Post(
+            global::Server.MakeUrl(req.Packet), global::Server.MakeData(req, isCompress: true), LongestGoodbye,
+            ("Content-Type", "application/json"));
         return request.Wait(LongestGoodbye) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;
     }
 }

@@ -47,14 +47,19 @@ public sealed class GoodsInfos
         Sell("awaken_potion_100", 22_000, StoreItemType.각성_물약_100_퍼센트);
         for (var twice = 0; twice < 2; twice++)
             foreach (var (place, rubies) in ((int[])[100, 500, 1000, 3000, 5000, 10_000]).Index())
-                Sell(twice == 0 ? $"ruby_{rubies}" : $"ruby_twice_{rubies}", rubies * 11, (twice == 0 ? StoreItemType.루비_100 : StoreItemType.루비_1and1_100) + place);
+                Sell(
+                    twice == 0 ? $"ruby_{rubies}" : $"ruby_twice_{rubies}", rubies * 11,
+                    (twice == 0 ? StoreItemType.루비_100 : StoreItemType.루비_1and1_100) + place);
     }
 
-    void Sell(string id, double price, StoreItemType item = StoreItemType.None, WeekGoods week = WeekGoods.None) => Goodses.Add(new(item, week, id, $"{FirstOneStoreId + Goodses.Count}", price));
+    void Sell(string id, double price, StoreItemType item = StoreItemType.None, WeekGoods week = WeekGoods.None) =>
+        Goodses.Add(new(item, week, id, $"{FirstOneStoreId + Goodses.Count}", price));
 
     /// By the item, or without one by the goods of the week.
     public Goods? FindGoods(StoreItemType storeItemType, WeekGoods weekGoods) =>
-        storeItemType != StoreItemType.None ? Goodses.Find(goods => goods.StoreItemType == storeItemType) : weekGoods != WeekGoods.None ? Goodses.Find(goods => goods.WeekGoods == weekGoods) : null;
+        storeItemType != StoreItemType.None ? Goodses.Find(goods => goods.StoreItemType == storeItemType)
+            : weekGoods != WeekGoods.None ? Goodses.Find(goods => goods.WeekGoods == weekGoods)
+            : null;
 
     public Goods? FindGoodsByProductId(string? googleProductId) => Goodses.Find(goods => goods.GooglePlayProductId == googleProductId);
     public Goods? FindGoodsByOnestoreProductId(string? id) => Goodses.Find(goods => goods.OneStoreProductId == id);

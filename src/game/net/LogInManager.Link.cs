@@ -12,7 +12,11 @@ partial class LogInManager
     /// "answered" comes with the server's answer, whatever it says.
     public void Link(Game.LogInType type, Action answered)
     {
-        if (SignIn.Way(type, (id, accessToken, idToken) => { if (id != "" && _move is not { Done: false }) _move = Start(Move(type, id, accessToken, idToken, answered)); }) is { } way) Start(way);
+        if (SignIn.Way(type, (id, accessToken, idToken) =>
+        {
+            if (id != "" && _move is not { Done: false }) _move = Start(Move(type, id, accessToken, idToken, answered));
+        }) is { } way)
+            Start(way);
     }
 
     /// The server moves what it knows, so it has to know everything.
@@ -33,7 +37,8 @@ partial class LogInManager
                 SignIn.Leave(type);
             }
             // The queue has told of these two.
-            else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect)) Popup.Tell(Question.UnknownErr);
+            else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
+                Popup.Tell(Question.UnknownErr);
             answered();
         });
         while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;

@@ -5,7 +5,8 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
 {
     const string Id = "GPGSID", AccessToken = "GPGSToken", IdToken = "IdToken";
 
-    public static bool HasValidLogInInfoAtDisk() => Disk.GetString(Id, "") != "" && (Disk.GetString(AccessToken, "") != "" || Disk.GetString(IdToken, "") != "");
+    public static bool HasValidLogInInfoAtDisk() =>
+        Disk.GetString(Id, "") != "" && (Disk.GetString(AccessToken, "") != "" || Disk.GetString(IdToken, "") != "");
 
     /// Guests have no secret but their id, so it is kept like the tokens.
     public static void SetLogInInfoAtDisk(string id, string accessToken, string idToken)
@@ -22,7 +23,8 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     public static IEnumerator<Pause> Init()
     {
         yield return Pause.Frame;
-        if (HasValidLogInInfoAtDisk()) (G.UserId, G.Token, G.IdToken) = (Disk.GetString(Id, ""), Disk.GetString(AccessToken, ""), Disk.GetString(IdToken, ""));
+        if (HasValidLogInInfoAtDisk())
+            (G.UserId, G.Token, G.IdToken) = (Disk.GetString(Id, ""), Disk.GetString(AccessToken, ""), Disk.GetString(IdToken, ""));
         else if ((SavedGuest() ?? LastGuest()) is { } guest) SetLogInInfoAtDisk(guest, GuestManager.Token, "");
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
@@ -35,7 +37,10 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     {
         try
         {
-            return Dq.Json.ToObject<T.Ud.Server>(Disk.GetString(Casting.TypeToDiskKey(typeof(T.Ud.Server)), "{}")).UserId is { } id && Casting.GetCAFromUserId(id) == T.Server.CA.Guest ? id : null;
+            return Dq.Json.ToObject<T.Ud.Server>(Disk.GetString(Casting.TypeToDiskKey(typeof(T.Ud.Server)), "{}")).UserId is { } id
+                && Casting.GetCAFromUserId(id) == T.Server.CA.Guest
+                ? id
+                : null;
         }
         catch (System.Text.Json.JsonException)
         {

@@ -55,7 +55,10 @@ namespace P
         partial class Req
         {
             /// Where the device says it is; else what the account says.
-            static T.Option.Country Here() => Enum.TryParse(Device.Country, out T.Option.Country country) && country != T.Option.Country.Global ? country : UserData.ServerValue.Country;
+            static T.Option.Country Here() =>
+                Enum.TryParse(Device.Country, out T.Option.Country country) && country != T.Option.Country.Global
+                    ? country
+                    : UserData.ServerValue.Country;
         }
     }
 }

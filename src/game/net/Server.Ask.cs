@@ -7,10 +7,12 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
-    /// When he asked who hears his answer now, others were still due. They may have used up what he pointed at, so a refusal need not be told.
+    /// When he asked who hears his answer now, others were still due.
+    /// They may have used up what he pointed at, so a refusal need not be told.
     internal static bool IsOvertaken { get; private set; }
 
-    /// For whatever a player presses: quick presses wait for their turn, each with its own values, and the same press on the same thing counts once.
+    /// For whatever a player presses: quick presses wait for their turn, each with its own values, and the same press on the same thing
+    /// counts once.
     /// "fill" writes the request when its turn has come; "callBack" hears the answer as that of AddPacket does.
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {

@@ -6,17 +6,20 @@ using static E.SetNewIcon;
 
 public sealed partial class Server
 {
-    /// What every answer may bring: changes of the records that only the server writes, and how far goals have come. False if it cannot be read; then nothing has changed.
+    /// What every answer may bring: changes of the records that only the server writes, and how far goals have come.
+    /// False if it cannot be read; then nothing has changed.
     static bool Merge(P.IRes answer)
     {
         if (answer.Packet != P.Packet.VersionCheck && UserData.OrNull is not null)
         {
-            if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post)) return false;
+            if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post))
+                return false;
             if (server is not null) Renew(server);
             // A login brings all letters, and the boards of the day speak of the new ones.
             if (post is not null) Renew(post, tells: answer is not P.Login.Res);
             if (answer.UpdateChallenge is { } challenges) Renew(challenges);
-            if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
+            if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
+                && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
                 Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
         }
         if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
@@ -71,7 +74,9 @@ public sealed partial class Server
     static void Tell(T.Ud.Post before, T.Ud.Post after)
     {
         for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
-            if (after.GetMsgCount(i) > 0 && (after.GetMsgId(i), after.GetMsgTakeTime(i)) != (before.GetMsgId(i), before.GetMsgTakeTime(i)) && after.GetMsgPurpose(i) is not (MsgPurpose.가챠_보상 or MsgPurpose.시즌_가챠_보상))
+            if (after.GetMsgCount(i) > 0
+                && (after.GetMsgId(i), after.GetMsgTakeTime(i)) != (before.GetMsgId(i), before.GetMsgTakeTime(i))
+                && after.GetMsgPurpose(i) is not (MsgPurpose.가챠_보상 or MsgPurpose.시즌_가챠_보상))
                 Api.Events.AddEvent(E.NewLetter.GetFromPool(after.GetMsg(i), after.GetMsgCount(i)));
     }
 

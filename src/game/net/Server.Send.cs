@@ -97,7 +97,9 @@ public sealed partial class Server
     {
         try
         {
-            return Web.Post(MakeUrl(req.Packet), MakeData(req, req.Packet != P.Packet.VersionCheck), limit, ("Content-Type", "application/json; charset=UTF-8"));
+            return Web.Post(
+                MakeUrl(req.Packet), MakeData(req, req.Packet != P.Packet.VersionCheck), limit,
+                ("Content-Type", "application/json; charset=UTF-8"));
         }
         catch (Exception failure) when (IsDamage(failure))
         {
@@ -106,12 +108,16 @@ public sealed partial class Server
         }
     }
 
-    /// Zeros say that nothing is known, so that the server keeps what it has: before play begins, and while the answer to somebody else's question may still bring more.
+    /// Zeros say that nothing is known, so that the server keeps what it has:
+    /// before play begins, and while the answer to somebody else's question may still bring more.
     internal static void Sign(P.IReq req, bool knowsBalances = true)
     {
         (req.UserId, req.Token) = (G.UserId, G.Token);
         var storage = UserData.StorageValue;
-        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = knowsBalances && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll ? (storage.Ruby, storage.Venus, storage.Fruit) : default;
+        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) =
+            knowsBalances && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
+                ? (storage.Ruby, storage.Venus, storage.Fruit)
+                : default;
     }
 
     /// False if it has to be asked again.

@@ -1,4 +1,5 @@
-// Gold, counts and what acts in battle are the game's own, so no later answer brings them again. Each question is marked until its answer has come; the next login tells of the rest.
+// Gold, counts and what acts in battle are the game's own, so no later answer brings them again.
+// Each question is marked until its answer has come; the next login tells of the rest.
 public sealed partial class Server
 {
     static readonly string[] s_marks = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];

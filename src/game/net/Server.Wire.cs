@@ -34,12 +34,14 @@ public sealed partial class Server
         if (body.Length == 0) return "";
         using var answer = JsonDocument.Parse(body);
         if (answer.RootElement.ValueKind != JsonValueKind.Object) return "";
-        if (answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed)) return Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()));
+        if (answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed))
+            return Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()));
         foreach (var value in answer.RootElement.EnumerateObject())
             if (value.Name.Equals(nameof(P.IRes.Result), StringComparison.OrdinalIgnoreCase)) return Encoding.UTF8.GetString(body);
         return "";
     }
 
     /// What a reader throws at a text that somebody else wrote.
-    static bool IsDamage(Exception failure) => failure is JsonException or InvalidDataException or FormatException or InvalidOperationException or ArgumentException or OverflowException or NotSupportedException or InvalidCastException;
+    static bool IsDamage(Exception failure) =>
+        failure is JsonException or InvalidDataException or FormatException or InvalidOperationException or ArgumentException or OverflowException or NotSupportedException or InvalidCastException;
 }

@@ -2,7 +2,8 @@ using static E.ConfirmPopupType;
 
 /// Everything that the game asks its server goes through this queue: one request of each kind, and one at a time on the wire.
 ///
-///     Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
+///     Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), answer =>
+/// Apply((P.UpgradeBlessing.Res?)answer));
 ///
 /// game.packets lists what can be asked. Quick presses wait for their turn, each with its own values; the same key counts once.
 /// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
@@ -37,7 +38,8 @@ public sealed partial class Server : Behaviour
         }
     }
 
-    protected override void OnCreate() => UserData.BackUpNow = static () => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, null);
+    protected override void OnCreate() =>
+        UserData.BackUpNow = static () => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, null);
 
     /// Gives back the kind, or End if one of this kind is still in the queue. How long and how often it is tried is up to the kind.
     public static P.Packet AddPacket(P.IReq req, Action<P.IRes?> callBack, int maxTryCount = 0, int waitMiliSecond = 0) =>
@@ -52,7 +54,9 @@ public sealed partial class Server : Behaviour
     public static int GetPacketInfoCount(PacketState state) => Instance._packetInfos.Count(info => info?.State == state);
 
     /// Somebody's request of this kind has no answer yet.
-    public static bool IsWaiting(P.Packet kind) => Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null) || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
+    public static bool IsWaiting(P.Packet kind) =>
+        Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null)
+            || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
 
     bool IsBusy(P.Packet kind)
     {
@@ -80,7 +84,8 @@ public sealed partial class Server : Behaviour
         BackUpNowAndThen();
         if (_packetInfos.Count == 0 && _wishes.Count == 0) return;
         for (var i = 0; i < _packetInfos.Count; i++)
-            if (_packetInfos[i] is { State: PacketState.None } or { State: PacketState.Close } && IsOver(_packetInfos[i]!)) _packetInfos[i] = null;
+            if (_packetInfos[i] is { State: PacketState.None } or { State: PacketState.Close } && IsOver(_packetInfos[i]!))
+                _packetInfos[i] = null;
         Grant();
         if (C.DQServer.Url.Length == 0 || First(PacketState.Sending) is not null) return;
         if (First(PacketState.ReadyToSend) is { } ready) Send(ready);
@@ -117,7 +122,8 @@ public sealed partial class Server : Behaviour
     }
 
     /// The player has just pressed the button of this question.
-    static bool IsConfirmed(E.ConfirmPopupType question) => Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && answer.ConfirmPopupType == question;
+    static bool IsConfirmed(E.ConfirmPopupType question) =>
+        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && answer.ConfirmPopupType == question;
 
     void BackUpNowAndThen()
     {

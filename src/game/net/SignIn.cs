@@ -23,9 +23,11 @@ static class SignIn
     };
 
     /// The player may choose another account.
-    internal static void Leave(Game.LogInType type) => (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
+    internal static void Leave(Game.LogInType type) =>
+        (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
 
-    /// Hands over who it is: the user with the mark of where he comes from, and the token. Whoever waits for a failure hears of it by a question.
+    /// Hands over who it is: the user with the mark of where he comes from, and the token.
+    /// Whoever waits for a failure hears of it by a question.
     internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
     {
         // Who links an account while playing wants to choose one.
@@ -58,7 +60,9 @@ static class SignIn
         if (check.State != RequestState.Finished || check.Status is < 200 or > 299) return null;
         try
         {
-            return JsonNode.Parse(check.Body) is JsonObject answer && answer["sub"] is JsonValue user && user.TryGetValue(out string? name) ? name : null;
+            return JsonNode.Parse(check.Body) is JsonObject answer && answer["sub"] is JsonValue user && user.TryGetValue(out string? name)
+                ? name
+                : null;
         }
         catch (JsonException)
         {
@@ -78,27 +82,31 @@ static class SignIn
 
 public sealed partial class GPGSManager : S.Manager<GPGSManager>
 {
-    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.Account, CA.Google, setDiskCallBack);
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) =>
+        SignIn.With(Device.Account, CA.Google, setDiskCallBack);
     public static IEnumerator<Pause> GetEmail(string endSignal) => SignIn.FindEmail(Device.Account, endSignal);
     public static void LogOutWhenLogIn() => Device.Account.SignOut();
 }
 
 public sealed class FaceBookManager : S.Manager<FaceBookManager>
 {
-    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.SocialAccount, CA.FaceBook, setDiskCallBack);
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) =>
+        SignIn.With(Device.SocialAccount, CA.FaceBook, setDiskCallBack);
     public static IEnumerator<Pause> GetEmail(string endSignal) => SignIn.FindEmail(Device.SocialAccount, endSignal);
     public static void LogOutWhenLogIn() => Device.SocialAccount.SignOut();
 }
 
 public sealed class GameCenterManager : S.Manager<GameCenterManager>
 {
-    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.Account, CA.Apple, setDiskCallBack);
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) =>
+        SignIn.With(Device.Account, CA.Apple, setDiskCallBack);
     public static void LogOutWhenLogIn() => Device.Account.SignOut();
 }
 
 public sealed class TwitterManager : S.Manager<TwitterManager>
 {
-    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) => SignIn.With(Device.SocialAccount, CA.Twitter, setDiskCallBack);
+    public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack) =>
+        SignIn.With(Device.SocialAccount, CA.Twitter, setDiskCallBack);
     public static void LogOutWhenLogIn() => Device.SocialAccount.SignOut();
 }
 

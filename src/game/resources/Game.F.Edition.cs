@@ -8,7 +8,8 @@ public static partial class F
 {
     public enum RightBtnKind { GoogleBtn, NaverCafe, FreeAdsBtn, GameCenter, ZenDesk, FaceBook, EventBtn, GachaBtn }
 
-    /// How far below the upper edge the buttons at the right of the main screen stand. Whatever an edition lacks has the first place, far outside.
+    /// How far below the upper edge the buttons at the right of the main screen stand.
+    /// Whatever an edition lacks has the first place, far outside.
     static readonly float[] MainUiRightBtnYLocalPos = [100_000, -168.5f, -255.5f, -342.5f, -429.5f, -516.5f, -603.5f];
 
     static readonly TimeSpan s_betweenCollections = TimeSpan.FromSeconds(60);
@@ -33,7 +34,9 @@ public static partial class F
         }];
     }
 
-    static readonly Api.Game.LogInType[] s_logIns = [Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook];
+    static readonly Api.Game.LogInType[] s_logIns = [
+        Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook,
+    ];
 
     /// Whose accounts this edition takes, besides guests.
     public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;

@@ -17,21 +17,30 @@ public static partial class F
     {
         // One relic does something else there.
         const int another = 43;
-        return value == LangRelic.Explain && relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? another : (int)relicType;
+        return value == LangRelic.Explain
+            && relicType == T.Relic.RelicType.AwakenPointUp
+            && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? another
+            : (int)relicType;
     }
 
     public static string GetRankText(int rank, RankingType rankType) =>
-        rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}" : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank : C.Ui.Hyphen;
+        rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}"
+            : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank
+            : C.Ui.Hyphen;
 
     /// Points, a stage, or the time of who has beaten the boss.
     public static string GetRankInfoText(long value, float clearTime, RankingType rankType)
     {
-        if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit }) return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : $"{value}");
+        if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit })
+            return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
-        if (clearTime is 0 or NotCleared || value > hitPoints) return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
+        if (clearTime is 0 or NotCleared || value > hitPoints)
+            return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
         return string.Format(R.Lang.Text(Ranking.ClearTime), GetClearTimeText(clearTime));
     }
 
     /// Seconds and hundredths; what is left of them does not count.
-    public static Text GetClearTimeText(float clearTime) => Text.Verbatim("{0:00.00}").With(((int)clearTime * 100 + (int)(clearTime % 1 * 100)) / 100d);
+    public static Text GetClearTimeText(float clearTime) =>
+        Text.Verbatim("{0:00.00}").With(((int)clearTime * 100 + (int)(clearTime % 1 * 100)) / 100d);
 }

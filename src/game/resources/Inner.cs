@@ -10,7 +10,8 @@ public static partial class Inner
 
     const string Root = "Assets.Resources+";
 
-    /// The path that a pattern gives with these numbers in its slots: Textures.Unit.Monster__N4__N1_ with 12 and 1 is Textures/Unit/Monster_00121.
+    /// The path that a pattern gives with these numbers in its slots:
+    /// Textures.Unit.Monster__N4__N1_ with 12 and 1 is Textures/Unit/Monster_00121.
     /// Empty if it has another number of slots.
     public static string TypeToResourcePath(Type type, params ReadOnlySpan<int> numbers)
     {

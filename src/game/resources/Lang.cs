@@ -83,12 +83,16 @@ public static partial class Lang
         container is null ? "Lang 초기화 안됨" : (uint)index < container.Length ? container[index] : "Lang의 index가 경계 범위를 넘었다.";
 
     public static string Text(string[]?[]? containerRoot, int containerIndex, int index) =>
-        containerRoot is null ? "containerRoot가 없다" : (uint)containerIndex < containerRoot.Length ? Text(containerRoot[containerIndex], index) : "containerIndex가 경계 범위를 없다";
+        containerRoot is null ? "containerRoot가 없다"
+            : (uint)containerIndex < containerRoot.Length ? Text(containerRoot[containerIndex], index)
+            : "containerIndex가 경계 범위를 없다";
 
     public static int TextLength(string[]? container) => container?.Length ?? 0;
-    public static int TextLength(string[]?[]? containerRoot, int containerIndex) => containerRoot is not null && (uint)containerIndex < containerRoot.Length ? TextLength(containerRoot[containerIndex]) : 0;
+    public static int TextLength(string[]?[]? containerRoot, int containerIndex) =>
+        containerRoot is not null && (uint)containerIndex < containerRoot.Length ? TextLength(containerRoot[containerIndex]) : 0;
 
-    internal static string[]?[]? Group(Id.MainType type) => (uint)type < SubTypeWithIndexToLangData.Length ? SubTypeWithIndexToLangData[(int)type] : null;
+    internal static string[]?[]? Group(Id.MainType type) =>
+        (uint)type < SubTypeWithIndexToLangData.Length ? SubTypeWithIndexToLangData[(int)type] : null;
 
     public static string Text(T.Lang.UI.Common value) => Text(gData?.LangUI.Common, (int)value % 1000);
     public static string Text(T.Lang.UI.Ranking value) => Text(gData?.LangUI.Ranking, (int)value);
@@ -104,8 +108,10 @@ public static partial class Lang
     public static string Text(LangSeasonCostume value, int index) => Text(Group(Id.MainType.LangSeasonCostume), (int)value, index);
     public static string Text(LangStoreItem value, int index) => Text(Group(Id.MainType.LangStoreItem), (int)value, index);
 
-    public static string Text(LangMasterCostume value, int index, int costumeIndex) => Text(Group(Id.MainType.LangMasterCostume), (int)value, index * Costumes + costumeIndex);
-    public static string Text(LangGuardianCostume value, int index, int costumeIndex) => Text(Group(Id.MainType.LangGuardianCostume), (int)value, index * Costumes + costumeIndex);
+    public static string Text(LangMasterCostume value, int index, int costumeIndex) =>
+        Text(Group(Id.MainType.LangMasterCostume), (int)value, index * Costumes + costumeIndex);
+    public static string Text(LangGuardianCostume value, int index, int costumeIndex) =>
+        Text(Group(Id.MainType.LangGuardianCostume), (int)value, index * Costumes + costumeIndex);
 
     /// How many lines a step of the tutorial has.
     public static int TextLength(LangTutorial value) => TextLength(Group(Id.MainType.LangTutorial), (int)value);

@@ -18,7 +18,8 @@ public static class LoadResource
     {
         UnitLoadResource.MapMonster or UnitLoadResource.MapMimic => Inner.TypeToResourcePath(pathType, unitIndex, indexType),
         UnitLoadResource.MapChampion or UnitLoadResource.MapDeath or UnitLoadResource.MapServantRaid or UnitLoadResource.UIMiddleChampion or UnitLoadResource.UIMiddleStory or UnitLoadResource.UIMiddleServantRaid
-            or UnitLoadResource.UILargeChampion or UnitLoadResource.UILargeServantRaid or UnitLoadResource.PopupLargeChampion or UnitLoadResource.PopupLargeServantRaid => Inner.TypeToResourcePath(pathType, unitIndex, 0, indexType),
+            or UnitLoadResource.UILargeChampion or UnitLoadResource.UILargeServantRaid or UnitLoadResource.PopupLargeChampion or UnitLoadResource.PopupLargeServantRaid =>
+                Inner.TypeToResourcePath(pathType, unitIndex, 0, indexType),
         _ => Inner.TypeToResourcePath(pathType, unitIndex, costumeIndex, indexType),
     };
 
@@ -26,7 +27,8 @@ public static class LoadResource
 
     static Type? Pattern(MainType main, int subType) => Id.GetSubProperty(main, subType)?.ResourcePathType;
 
-    /// Whoever lies in a bundle has no picture before it is loaded. The hero, those in the tales and a few costumes lie in none: they come with the game.
+    /// Whoever lies in a bundle has no picture before it is loaded. The hero, those in the tales and a few costumes lie in none:
+    /// they come with the game.
     public static Sprite? UnitSpriteRequest(int id)
     {
         if (!s_units.TryGetValue(id, out var name))
@@ -51,7 +53,8 @@ public static class LoadResource
     public static Sprite? StageSpriteRequest(int id)
     {
         Id.FromId(id, out StageLoadResource subType, out var index);
-        return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100) ?? Place(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
+        return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100)
+            ?? Place(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
     }
 
     /// The land behind a battle, a guardian's page of the album, or a place of the tale.
@@ -64,22 +67,32 @@ public static class LoadResource
             BgLoadResource.ComicStoryBg => [index],
             _ => [index / 100, index % 100],
         };
-        return Get(MainType.BgLoadResource, (int)subType, numbers) ?? (subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers));
+        return Get(MainType.BgLoadResource, (int)subType, numbers)
+            ?? (subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers));
     }
 
     static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
-        Pattern(main, subType) is { } pattern && Inner.TypeToResourcePath(pattern, numbers) is var path && LiesInBundle(path) ? GetSprite(path) : null;
+        Pattern(main, subType) is { } pattern && Inner.TypeToResourcePath(pattern, numbers) is var path && LiesInBundle(path)
+            ? GetSprite(path)
+            : null;
 
     /// Some costumes and seasons have a place in no bundle of this edition: it comes with the game, as those who meet there do.
     static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
-        numbers[0] < (int)T.Guardian.GuardianType.End && Pattern(main, subType) is { } pattern && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name && !LiesInBundle(name) ? Named.Sprite(name) : null;
+        numbers[0] < (int)T.Guardian.GuardianType.End
+            && Pattern(main, subType) is { } pattern
+            && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name
+            && !LiesInBundle(name)
+            ? Named.Sprite(name)
+            : null;
 
     /// The common bundles come first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)
     {
         var name = NameOf(path);
         if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.Get(common);
-        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.Get(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
+        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? KZ.R.Sarvo.Get(KZ.K.Sarvo.GetByName(name))
+            : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
     }
 
     /// One edition has no bundles for seasons at all.
@@ -90,6 +103,8 @@ public static class LoadResource
     {
         var name = NameOf(path);
         if (KZ.K.Sprite.GetByName(name) is not KZ.K.Sprite.E.None and var common) return KZ.R.Sprite.GetAssetBundleData(common);
-        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? KZ.R.Sarvo.GetAssetBundleData(KZ.K.Sarvo.GetByName(name)) : KZ.R.Quorvel.GetAssetBundleData(KZ.K.Quorvel.GetByName(name));
+        return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? KZ.R.Sarvo.GetAssetBundleData(KZ.K.Sarvo.GetByName(name))
+            : KZ.R.Quorvel.GetAssetBundleData(KZ.K.Quorvel.GetByName(name));
     }
 }

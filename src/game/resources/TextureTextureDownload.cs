@@ -11,7 +11,8 @@ public static partial class TextureTextureDownload
     static string Server => Servers.Address("WANDLIGHT_BANNERS");
     internal static bool HasServer => Server != "";
 
-    public static string MainPopupSpritePathName(MainPopupKind kind, SupportLanguge language, int season) => $"{Key(kind, language, season)}.png";
+    public static string MainPopupSpritePathName(MainPopupKind kind, SupportLanguge language, int season) =>
+        $"{Key(kind, language, season)}.png";
 
     static string Key(MainPopupKind kind, SupportLanguge language, int season) =>
         $"MainPoup_{kind}_{language}{(kind is MainPopupKind.SessionMain or MainPopupKind.SessionSub ? $"_{season:D3}" : "")}";

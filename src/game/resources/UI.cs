@@ -15,7 +15,8 @@ public static class UI
     public static Sprite? Sprite(int getSpriteId)
     {
         if (Id.IdToMainType(getSpriteId) is < MainType.GetSpriteAtMainUI or > MainType.GetSpriteAtExtend) return null;
-        if (!s_sprites.TryGetValue(getSpriteId, out var sprite)) s_sprites.Add(getSpriteId, sprite = SpriteFromUiId(Id.GetSpriteIdToUIId(getSpriteId)));
+        if (!s_sprites.TryGetValue(getSpriteId, out var sprite))
+            s_sprites.Add(getSpriteId, sprite = SpriteFromUiId(Id.GetSpriteIdToUIId(getSpriteId)));
         return sprite;
     }
 

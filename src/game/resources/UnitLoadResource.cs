@@ -8,7 +8,8 @@ namespace Utl;
 
 public static partial class Resource
 {
-    /// Shows somebody in full, with the picture of a hit and the name. Whom the player does not have yet is a silhouette, except on the battle field.
+    /// Shows somebody in full, with the picture of a hit and the name.
+    /// Whom the player does not have yet is a silhouette, except on the battle field.
     public sealed partial class UnitLoadResource : Behaviour
     {
         static UnitLoadResource Instance => field.Exists() ? field : field = Make();
@@ -27,7 +28,10 @@ public static partial class Resource
         readonly record struct Unit(Picture Picture, int Index, string Name, bool Owned = true)
         {
             /// A champion comes in the costume of the season.
-            internal int Id(int costume, Kind kind) => Picture == Picture.MapChampion ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind) : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
+            internal int Id(int costume, Kind kind) =>
+                Picture == Picture.MapChampion
+                    ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind)
+                    : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
         }
 
         static Unit? Find(Type type, int index, int costume)
@@ -38,14 +42,22 @@ public static partial class Resource
                 Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index), Api.Query.Master.HasCostume(costume)),
                 Type.미믹 => new(Picture.MapMimic, index, global::R.Lang.Text(LangMimic.Name, index)),
                 Type.몬스터 => new(Picture.MapMonster, index, global::R.Lang.Text(LangMonster.Name, index)),
-                Type.중간_보스 => new(Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index), costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
-                Type.중간_보스_하이 => new(Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index), guardians.GetServantGrade(index) > Grade.Normal),
+                Type.중간_보스 =>
+                    new(
+                        Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index),
+                        costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
+                Type.중간_보스_하이 =>
+                    new(
+                        Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index),
+                        guardians.GetServantGrade(index) > Grade.Normal),
                 Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index), Api.Query.Guardian.Has((GuardianType)index, costume)),
                 Type.시즌_챔피언 => new(Picture.MapChampion, index, global::R.Lang.Text(LangChampion.Name, index)),
                 Type.서번트_챔피언 => new(Picture.MapServantRaid, 0, global::R.Lang.Text(LangChampion.ServantRaid, 1)),
                 Type.세나그엘 => Story(T.Story.UnitType.세나그엘),
                 Type.사신 => Story(T.Story.UnitType.나자르),
-                Type.스토리 => Story((T.Story.UnitType)index) with { Owned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[index].RewardIndex) },
+                Type.스토리 =>
+                    Story((T.Story.UnitType)index) with { Owned = Dq.Ask.Master.IsRewardStory(
+                        UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[index].RewardIndex) },
                 _ => null,
             };
         }
@@ -79,14 +91,16 @@ public static partial class Resource
         }
 
         /// Whoever shows the unit afterwards waits for this. The picture of the hit stays hidden.
-        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, Image? normal, Image? hit, Image? shadow, Label? name)
+        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, Image? normal, Image? hit, Image? shadow,
+            Label? name)
         {
             if (hit is not null) hit.Enabled = false;
             return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
         }
 
         /// On the battle field.
-        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, SpriteRenderer normal, SpriteRenderer? hit, Label? name)
+        public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, SpriteRenderer normal, SpriteRenderer? hit,
+            Label? name)
         {
             normal.Enabled = false;
             if (hit is not null) hit.Enabled = false;
@@ -122,7 +136,8 @@ public static partial class Resource
         static IEnumerator<Pause> Faces(Sprite?[] faces, Unit? unit, int costume)
         {
             yield return Pause.Frame;
-            foreach (var kind in (Kind[])[Kind.Normal, Kind.Pleasure, Kind.Laugh, Kind.Sadness, Kind.Surprised, Kind.Aggro]) faces[(int)kind] = Get(unit?.Id(costume, kind) ?? 0);
+            foreach (var kind in (Kind[])[Kind.Normal, Kind.Pleasure, Kind.Laugh, Kind.Sadness, Kind.Surprised, Kind.Aggro])
+                faces[(int)kind] = Get(unit?.Id(costume, kind) ?? 0);
         }
     }
 }

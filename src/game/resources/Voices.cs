@@ -60,7 +60,9 @@ public static class Voices
                 _breath += (breath - _breath) * .02f;
                 _phase = (_phase + _pitch / Rate) % 1;
                 // The cords open slowly and close at once; what is heard is the change.
-                var flow = _phase < .45f ? .5f - .5f * MathF.Cos(MathF.PI * _phase / .45f) : _phase < .6f ? MathF.Cos(MathF.PI * (_phase - .45f) / .3f) : 0;
+                var flow = _phase < .45f ? .5f - .5f * MathF.Cos(MathF.PI * _phase / .45f)
+                    : _phase < .6f ? MathF.Cos(MathF.PI * (_phase - .45f) / .3f)
+                    : 0;
                 var air = _voice * (flow - _flow) + _breath * .12f * (chance.NextSingle() - .5f);
                 _flow = flow;
                 _samples.Add(_throat.Hear(air, _low) + 1.6f * _tongue.Hear(air, _high) + 1.5f * _teeth.Hear(air, 2900 * size));

@@ -32,7 +32,8 @@ namespace KZ
         /// By what the clock there shows now, for times of other seasons too.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) => utcTime + Zone.GetUtcOffset(Dq.UtcClock.Now);
 
-        public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) => ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;
+        public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) =>
+            ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;
 
         /// The day of the week at which it turns counts from 0, Sunday.
         public static bool IsWeekPassed(int dayOfWeek, int utcOffset, DateTime utcPrevious, DateTime utcCurrent)
@@ -67,7 +68,8 @@ namespace Utl
         const int DaysOfMonthReward = 30, DaysOfEventReward = 10;
 
         /// The day of the attendance turns at 9 o'clock UTC.
-        public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) => utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
+        public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) =>
+            utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
 
         public static Err DailyReward1MonthResult(T.Ud.Server serverUd, out int runningDay) =>
             DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, DaysOfMonthReward, out runningDay);

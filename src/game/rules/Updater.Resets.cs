@@ -31,7 +31,8 @@ public static partial class Updater
     }
 
     /// The first login of a day brings the attendance's rewards by mail.
-    public static T.Ud.Server ResetAboutLogin(T.Ud.Server serverUd, T.Ud.Post postUd, out bool isOneDayPassed, out bool isContinuousAttendance)
+    public static T.Ud.Server ResetAboutLogin(T.Ud.Server serverUd, T.Ud.Post postUd, out bool isOneDayPassed,
+        out bool isContinuousAttendance)
     {
         var now = UtcClock.Now;
         isOneDayPassed = KZ.Time.IsDayPassed(s_offset, serverUd.LoginTime, now);
@@ -43,17 +44,20 @@ public static partial class Updater
             foreach (var game in SmallGame.All) Ask.User.SetMiniGameCount(serverUd, game.Kind, 0);
 
             serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < Ask.Attendance.Days ? serverUd.NewbiAttendPosition + 1 : Finished;
-            if (serverUd.NewbiAttendPosition is >= 1 and <= Ask.Attendance.Days and var day) Reward(Ask.Attendance.Reward(isNewcomer: true, day));
+            if (serverUd.NewbiAttendPosition is >= 1 and <= Ask.Attendance.Days and var day)
+                Reward(Ask.Attendance.Reward(isNewcomer: true, day));
             serverUd.AttendPosition = serverUd.AttendPosition < Ask.Attendance.Days ? serverUd.AttendPosition + 1 : 1;
             Reward(Ask.Attendance.Reward(isNewcomer: false, serverUd.AttendPosition));
 
             if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
-                foreach (var gems in (ReadOnlySpan<Msg>)[Msg.루비, Msg.에메랄드, Msg.사파이어]) Ask.Msg.Add(postUd, gems, MsgPurpose.이벤트_보상, MsgExprirationKind.Day3, 2000);
+                foreach (var gems in (ReadOnlySpan<Msg>)[Msg.루비, Msg.에메랄드, Msg.사파이어])
+                    Ask.Msg.Add(postUd, gems, MsgPurpose.이벤트_보상, MsgExprirationKind.Day3, 2000);
         }
         serverUd.LoginTime = now;
         return serverUd;
 
-        void Reward((Msg Item, int Count) reward) => Ask.Msg.Add(postUd, reward.Item, MsgPurpose.일간_출석_보상, MsgExprirationKind.Day3, reward.Count);
+        void Reward((Msg Item, int Count) reward) =>
+            Ask.Msg.Add(postUd, reward.Item, MsgPurpose.일간_출석_보상, MsgExprirationKind.Day3, reward.Count);
     }
 
     /// Must come before the reset of the same day, which moves the time that this one reads.

@@ -8,7 +8,9 @@ public static partial class Casting
 
     /// Goods that come by mail have the same names in the shop, but for the fruits.
     static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg =>
-        (Msg)msg == Msg.이그드라실열매 ? StoreItemType.이그드라실열매_50 : Enum.TryParse<StoreItemType>($"{(Msg)msg}", out var item) ? item : StoreItemType.None)];
+        (Msg)msg == Msg.이그드라실열매 ? StoreItemType.이그드라실열매_50
+            : Enum.TryParse<StoreItemType>($"{(Msg)msg}", out var item) ? item
+            : StoreItemType.None)];
 
     public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_goods.Length ? s_goods[(int)msg] : StoreItemType.None;
 
@@ -30,7 +32,8 @@ public static partial class Casting
     };
 
     /// The part of the stage in which an area lies: the last one is the boss's, and long fights wander through the others.
-    public static int AreaToRegion(int area) => area is > 8 and <= C.Map.BossAreaFlag ? Dq.Luck.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
+    public static int AreaToRegion(int area) =>
+        area is > 8 and <= C.Map.BossAreaFlag ? Dq.Luck.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
 
     public static int AreaToIconCount(int area) => area > C.Map.BossAreaFlag ? C.Map.MaxRegion : Math.Min(area, C.Map.MaxRegion - 1);
 

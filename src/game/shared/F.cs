@@ -14,7 +14,9 @@ namespace Dq.Lib.Ranking
 
         internal static long Point(int value, DateTime time) => value * C.Rank.RankingSubTimeRest + RankingSubTime(time);
 
-        public static UserDetail MakeUserDetail(T.Ud.Server serverUd, RankingType rankingType, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Ud.Relics relics, int[]? crewDamage, long tapDamage, long totalDps, float raidBestClearTime, long raidHighestDamage)
+        public static UserDetail MakeUserDetail(T.Ud.Server serverUd, RankingType rankingType, T.Ud.Master masterUd,
+            T.Ud.Guardians guardianUd, T.Ud.Relics relics, int[]? crewDamage, long tapDamage, long totalDps, float raidBestClearTime,
+            long raidHighestDamage)
         {
             var ofServants = rankingType == RankingType.ServantRaid;
             var detail = new UserDetail
@@ -28,8 +30,11 @@ namespace Dq.Lib.Ranking
             };
             Api.Id.FromId(masterUd.MainUnit, out T.Unit.Type unitType, out var unit);
             if (unitType == T.Unit.Type.가디언 && unit is >= 0 and <= LastGuardian)
-                (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = (guardianUd.GetRank(unit), guardianUd.GetEquipCostume(unit), guardianUd.GetRebirthLevel(unit));
-            for (var i = 1; i < (int)T.Relic.RelicType.End; i++) detail.SetRelicLevel(i, !ofServants ? relics.GetLevel(i) : i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
+                (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) =
+                    (guardianUd.GetRank(unit), guardianUd.GetEquipCostume(unit), guardianUd.GetRebirthLevel(unit));
+            for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
+                detail.SetRelicLevel(
+                    i, !ofServants ? relics.GetLevel(i) : i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
             for (var i = 1; i < (int)T.Master.BlessingKind.End; i++) detail.SetBlessingLevel(i, masterUd.GetBlessingLevel(i));
             for (var i = 0; i < C.Master.EndGuardianCrews; i++)
             {

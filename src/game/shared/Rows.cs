@@ -28,9 +28,12 @@ public class RankingDataCommon : IDqData
         _ => Kind.RankingPiece_Raid,
     })
     {
-        (UserId, NickName, Ranking, Country, RankPoint) = (detail.UserId, detail.Nickname, detail.Ranking, detail.Country, detail.RankingPoint());
-        (UnitId, UnitGrade, EquipCostume, RebirthLevel) = (detail.MainUnitId, detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel);
-        (RebirthCount, HighestStage, Damage, ClearTime) = (detail.RebirthCount, detail.HighestStage, detail.RaidDamage, detail.RaidClearTime);
+        (UserId, NickName, Ranking, Country, RankPoint) =
+            (detail.UserId, detail.Nickname, detail.Ranking, detail.Country, detail.RankingPoint());
+        (UnitId, UnitGrade, EquipCostume, RebirthLevel) =
+            (detail.MainUnitId, detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel);
+        (RebirthCount, HighestStage, Damage, ClearTime) =
+            (detail.RebirthCount, detail.HighestStage, detail.RaidDamage, detail.RaidClearTime);
     }
 }
 

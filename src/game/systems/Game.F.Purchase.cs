@@ -72,14 +72,16 @@ public static partial class F
         Apply(item, storage, res);
         if (week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3) Reply.Refresh(res.Packet);
 
-        Reply.SetRubies(res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.SetRubies(
+            res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         S.Storage.SetGoods(item, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
         if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
         {
             Ask.Storage.SetFruit(storage, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
             Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
         }
-        GuardianRankUpOrOpenOrRankUp(res.OpenGuardian, res.TargetGuardian, res.TargetGuardianGrade, res.AddCostumeIndex, isRandomAwaken: true);
+        GuardianRankUpOrOpenOrRankUp(
+            res.OpenGuardian, res.TargetGuardian, res.TargetGuardianGrade, res.AddCostumeIndex, isRandomAwaken: true);
     }
 
     static void Apply(StoreItemType item, T.Ud.Storage storage, P.Purchase_v2.Res res)
@@ -88,31 +90,44 @@ public static partial class F
         {
             case StoreItemType.누르기: Use(E.RequestPush.GetFromPool(true)); break;
             case StoreItemType.자동_사냥: Use(E.RequestAuto.GetFromPool(true)); break;
-            case StoreItemType.쿨타임_초기화: Use(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, T.Master.SkillKind.None, E.CoolTimeReset.EventType.Request)); break;
+            case StoreItemType.쿨타임_초기화:
+                Use(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, T.Master.SkillKind.None, E.CoolTimeReset.EventType.Request));
+                    break;
             case StoreItemType.골드_충전:
-                if (Api.Query.Storage.GetGameData() is { } purse) purse.ChangeGold(purse.MaxStorageGold(storage.GoldStorageLevel), ChangeGoldKind.BuyGold);
+                if (Api.Query.Storage.GetGameData() is { } purse)
+                    purse.ChangeGold(purse.MaxStorageGold(storage.GoldStorageLevel), ChangeGoldKind.BuyGold);
                 break;
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 Ask.Storage.SetInventoryItem(storage, ChangeInventoryKind.AddItem, res.EmptyInventoryIndex, res.MagicStoneId,
-                    item == StoreItemType.고급_장비_상자 ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 : AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3);
+                    item == StoreItemType.고급_장비_상자
+                        ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
+                        : AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3);
                 break;
             case StoreItemType.닉네임_변경권:
                 if (UserData.ServerValue.NickName == C.Common.NoNickName) Api.Popup.Open(E.WindowType.NickNameWindow);
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 Ask.Storage.SetSealedInventoryItem(storage, ChangeSealedInventoryKind.AddItem, res.EmptySealedIndex, res.SealedStoneId,
-                    item == StoreItemType.일반_봉인석_상자 ? AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 : AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2);
+                    item == StoreItemType.일반_봉인석_상자
+                        ? AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1
+                        : AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2);
                 break;
             case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
                 Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, res.EmptySkillIndex, res.SkillStoneId,
-                    item == StoreItemType.일반_스킬석_상자 ? T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 : T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2);
+                    item == StoreItemType.일반_스킬석_상자
+                        ? T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1
+                        : T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2);
                 break;
             case StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3: Api.Popup.Close(); break;
-            case StoreItemType.EventPackage4 when KZ.App.Act.Publisher != Publisher.Venko && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2: Api.Popup.Close(); break;
+            case StoreItemType.EventPackage4 when KZ.App.Act.Publisher != Publisher.Venko
+                && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2:
+                Api.Popup.Close(); break;
             case StoreItemType.ResaleCostume or StoreItemType.BaldrPotion or StoreItemType.EventPackage4: Reply.Refresh(res.Packet); break;
-            case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000: Api.Query.Storage.GetGameData()?.SortStoreItems(); break;
+            case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
+                Api.Query.Storage.GetGameData()?.SortStoreItems(); break;
             case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
-                (UI.G.FocusGacha, UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = ((Box)(item - StoreItemType.고급_아이템_상자), Gd.Storage.InventoryType.None, res.GachaItem, res.GachaCount);
+                (UI.G.FocusGacha, UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) =
+                    ((Box)(item - StoreItemType.고급_아이템_상자), Gd.Storage.InventoryType.None, res.GachaItem, res.GachaCount);
                 Api.Popup.Open(E.WindowType.GetItemWindow);
                 break;
         }

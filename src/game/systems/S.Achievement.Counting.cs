@@ -12,7 +12,9 @@ public sealed partial class Achievement
     const int Transcendences = 45;
 
     /// Reapers in one stage.
-    static readonly ChallengeMissionType[] s_reapers = [ChallengeMissionType.한_스테이지_나자르_10회_처치, ChallengeMissionType.한_스테이지_나자르_25회_처치, ChallengeMissionType.한_스테이지_나자르_50회_처치];
+    static readonly ChallengeMissionType[] s_reapers = [
+        ChallengeMissionType.한_스테이지_나자르_10회_처치, ChallengeMissionType.한_스테이지_나자르_25회_처치, ChallengeMissionType.한_스테이지_나자르_50회_처치,
+    ];
 
     void Earned(E.UpdateStorageStatus e)
     {
@@ -33,7 +35,9 @@ public sealed partial class Achievement
         if (e.RemakeStageKind == RemakeStageKind.Clear)
         {
             Set(AchievementType.스테이지_레벨_달성, Math.Max(Achievements!.GetAchievement(AchievementType.스테이지_레벨_달성).Count, e.CurrentStage));
-            TellEvents(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파, EventAchievementType.스테이지_250층_돌파, EventAchievementType.스테이지_500층_돌파);
+            TellEvents(
+                EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파, EventAchievementType.스테이지_250층_돌파,
+                EventAchievementType.스테이지_500층_돌파);
             for (var i = 1; i <= Transcendences; i++)
             {
                 if (!CanReward(i) || Achievements.GetTranscendence(i).Complete) continue;
@@ -108,7 +112,8 @@ public sealed partial class Achievement
         }
         if (e.Category == T.Cash.Category.Guardian) Raise(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
         // A skill of two minutes is no record.
-        if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true }) Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
+        if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true })
+            Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
         Raise(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);
     }
 
@@ -116,7 +121,8 @@ public sealed partial class Achievement
     static int Awakenings()
     {
         var sum = 0;
-        for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++) sum += Math.Clamp((int)UserData.GuardiansValue.GetRank(type) - (int)Grade.Normal, 0, 2);
+        for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
+            sum += Math.Clamp((int)UserData.GuardiansValue.GetRank(type) - (int)Grade.Normal, 0, 2);
         return sum;
     }
 }

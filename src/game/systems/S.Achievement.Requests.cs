@@ -11,7 +11,8 @@ public sealed partial class Achievement
     {
         if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue,
-            kind == AchieveType.Achievement ? T.Storage.ChangeRubyKind.RewardAchievement : T.Storage.ChangeRubyKind.RewardMission, res.CurrentFreeRuby, res.AddRuby);
+            kind == AchieveType.Achievement ? T.Storage.ChangeRubyKind.RewardAchievement : T.Storage.ChangeRubyKind.RewardMission,
+            res.CurrentFreeRuby, res.AddRuby);
         Tell(Msg.루비, res.AddRuby);
         switch (kind)
         {
@@ -19,7 +20,8 @@ public sealed partial class Achievement
                 var entry = Achievements!.GetAchievement((AchievementType)index);
                 if (res.AchievementStep != -1) entry.Step = res.AchievementStep;
                 Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
-                if (entry.Type == AchievementType.서번트_처치) Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0));
+                if (entry.Type == AchievementType.서번트_처치)
+                    Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0));
                 break;
             case AchieveType.DailyMission:
                 var mission = Achievements!.GetMission((MissionType)index);
@@ -55,6 +57,7 @@ public sealed partial class Achievement
     {
         if (challenge.Count < challenge.Db.Value || Server.IsWaiting(P.Packet.ChallengeUpdate)) return;
         var (type, count, step) = (challenge.Type, challenge.Count, challenge.Step);
-        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), static answer => Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
+        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), static answer =>
+            Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
     }
 }

@@ -15,34 +15,57 @@ public sealed partial class Achievement : Manager<Achievement>
     // A reward that was taken still answers true; whether it was is asked apart.
 
     public bool CanReward(MissionType type) => Achievements?.GetMission(type) is { } mission && mission.Count >= mission.Db.Value;
-    public bool CanReward(AchievementType type) => Achievements?.GetAchievement(type) is { } entry && entry.Step < entry.Db.Value.Count && entry.Count >= entry.Db.Value[entry.Step];
-    public bool CanReward(EventAchievementType type) => Achievements?.GetEventAchievement(type) is { } task && task.Step < task.Goals.Length && task.Count >= task.Goals[task.Step];
+    public bool CanReward(AchievementType type) =>
+        Achievements?.GetAchievement(type) is { } entry && entry.Step < entry.Db.Value.Count && entry.Count >= entry.Db.Value[entry.Step];
+    public bool CanReward(EventAchievementType type) =>
+        Achievements?.GetEventAchievement(type) is { } task && task.Step < task.Goals.Length && task.Count >= task.Goals[task.Step];
     public bool CanReward(int transcendence) => Achievements?.GetTranscendence(transcendence) is { } entry && entry.Count >= entry.Db.Value;
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Achievements = new())
-        .Registe((E.RewardAchievementRequest e) => { if (Achievements?.GetAchievement(e.Kind) is { } entry) Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count); })
-        .Registe((E.RewardMissionRequest e) => { if (Achievements?.GetMission(e.Kind) is { } mission) Claim(P.AchievementComplete.AchieveType.DailyMission, (int)e.Kind, mission.Count); })
+        .Registe((E.RewardAchievementRequest e) =>
+        {
+            if (Achievements?.GetAchievement(e.Kind) is { } entry)
+                Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count);
+        })
+        .Registe((E.RewardMissionRequest e) =>
+        {
+            if (Achievements?.GetMission(e.Kind) is { } mission)
+                Claim(P.AchievementComplete.AchieveType.DailyMission, (int)e.Kind, mission.Count);
+        })
         .Registe((E.RewardTranscendenceRequest e) =>
         {
-            if (Achievements?.GetTranscendence(e.TranscendenceIndex) is { } entry) Claim(P.AchievementComplete.AchieveType.TranscendenceMission, entry.Type, entry.Count);
+            if (Achievements?.GetTranscendence(e.TranscendenceIndex) is { } entry)
+                Claim(P.AchievementComplete.AchieveType.TranscendenceMission, entry.Type, entry.Count);
         })
         .Registe((E.RewardEventAchievementRequest e) =>
         {
-            if (Achievements?.GetEventAchievement(e.Kind) is { } task) Claim(P.AchievementComplete.AchieveType.EventAchievement, (int)e.Kind, task.Count);
+            if (Achievements?.GetEventAchievement(e.Kind) is { } task)
+                Claim(P.AchievementComplete.AchieveType.EventAchievement, (int)e.Kind, task.Count);
         })
         .Registe((E.UpdateStorageStatus e) => { if (Achievements is not null && e.ChangedAmount >= 1) Earned(e); })
         .Registe((E.UpdateInventory e) =>
         {
-            if (Achievements is not null && e.Kind == T.Storage.ChangeInventoryKind.AddItem) Count(Dq.Ask.Achievement.OfStone(e.ChangedItemId), 1);
+            if (Achievements is not null && e.Kind == T.Storage.ChangeInventoryKind.AddItem)
+                Count(Dq.Ask.Achievement.OfStone(e.ChangedItemId), 1);
         })
-        .Registe((E.UpdateStageStatus e) => { if (Achievements is not null && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth or RemakeStageKind.Warp) Moved(e); })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (Achievements is not null && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth or RemakeStageKind.Warp)
+                Moved(e);
+        })
         .Registe((E.TapDamageCount _) => Count(MissionType.탭_공격_횟수, 1))
         .Registe((E.EnemyDead e) => { if (Achievements is not null) Killed(e.DeadEnemyKind); })
-        .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Set(AchievementType.마스터_환생_횟수, UserData.ServerValue.RebirthCount); })
+        .Registe((E.Rebirth e) =>
+        {
+            if (e.EventType == E.Rebirth.Type.Response) Set(AchievementType.마스터_환생_횟수, UserData.ServerValue.RebirthCount);
+        })
         .Registe((E.UpdateCash e) => { if (Achievements is not null) Follow(e); })
         .Registe((E.GuardianUpgradeRequest e) => _levelUpCount = e.AddLevel)
-        .Registe((E.AllGuardianLevelUpRequest e) => { if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount; });
+        .Registe((E.AllGuardianLevelUpRequest e) =>
+        {
+            if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount;
+        });
 
     static void SetNewIcon(bool view) => Api.NewIcon.Set(E.SetNewIcon.TargetType.Achievement, view, how: E.SetNewIcon.SetType.Or);
 
@@ -67,7 +90,8 @@ public sealed partial class Achievement : Manager<Achievement>
     /// The best that ever was; beyond the last goal nothing changes any more.
     void Raise(AchievementType type, long reached)
     {
-        if (Achievements!.GetAchievement(type) is var entry && Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);
+        if (Achievements!.GetAchievement(type) is var entry && Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count)
+            Set(type, reached);
     }
 
     /// One edition always celebrates.
@@ -85,6 +109,7 @@ public sealed partial class Achievement : Manager<Achievement>
     {
         if (!HasEvent) return;
         foreach (var type in types)
-            if (Achievements!.GetEventAchievement(type) is { IsMaxStep: false } task) Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+            if (Achievements!.GetEventAchievement(type) is { IsMaxStep: false } task)
+                Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
     }
 }

@@ -32,7 +32,9 @@ public sealed partial class CostumeState : Manager<CostumeState>
         if (res.UnitIndex != -1 && res.bgInfo != -1)
         {
             Ud.SetCostumeBg(res.UnitIndex, res.bgInfo);
-            Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(IsOfSeason(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian));
+            Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(IsOfSeason(bgId)
+                ? GameLobby.BgSelectType.SeasonCostume
+                : GameLobby.BgSelectType.Guardian));
         }
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Reply.Refresh(res.Packet);

@@ -26,6 +26,7 @@ public sealed partial class Guardian
             _accModf--;
             damage++;
         }
-        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool((long)damage, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+            (long)damage, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
     }
 }

@@ -19,28 +19,34 @@ public sealed partial class Guardian
         else Api.Cash.Update(guardian.Level > 1 ? T.Cash.Type.Guardian_LevelUp : T.Cash.Type.Guardian_Hire, e.Type);
     }
 
-    static int WaitingSkill(Gd.Guardian.Guardian guardian) => guardian.Level > 0 && guardian.IsSkillLevel(guardian.Level) ? guardian.GetSkillIndex(guardian.Level) : -1;
+    static int WaitingSkill(Gd.Guardian.Guardian guardian) =>
+        guardian.Level > 0 && guardian.IsSkillLevel(guardian.Level) ? guardian.GetSkillIndex(guardian.Level) : -1;
 
     static bool UpgradeSkill(Gd.Guardian.Guardian guardian, int slot, int addLevel)
     {
         if (slot < 0 || slot >= guardian.Skills.Length || !guardian.CanUpgradeSkill(slot, addLevel)) return false;
         var skill = guardian.Skills[slot];
         addLevel = Math.Min(addLevel, C.Guardian.MaxSkillLevel - skill.Level);
-        if (addLevel < 1 || !Storage.Instance.Pay(guardian.SkillPrice(slot, skill.Level, addLevel), ChangeGoldKind.UpgradeGuardianSKill)) return false;
+        if (addLevel < 1 || !Storage.Instance.Pay(guardian.SkillPrice(slot, skill.Level, addLevel), ChangeGoldKind.UpgradeGuardianSKill))
+            return false;
         skill.Level += addLevel;
         return true;
     }
 
     static bool Learn(Gd.Guardian.Guardian guardian, int slot)
     {
-        if (!guardian.CanUpgrade(1) || !Storage.Instance.Pay(guardian.Price(guardian.Level, 1), ChangeGoldKind.UpgradeGuardian)) return false;
+        if (!guardian.CanUpgrade(1) || !Storage.Instance.Pay(guardian.Price(guardian.Level, 1), ChangeGoldKind.UpgradeGuardian))
+            return false;
         guardian.Skills[slot].Level++;
         return true;
     }
 
     static bool LevelUp(Gd.Guardian.Guardian guardian, int addLevel)
     {
-        if (addLevel < 1 || !guardian.CanUpgrade(addLevel) || !Storage.Instance.Pay(guardian.Price(guardian.Level, addLevel), ChangeGoldKind.UpgradeGuardian)) return false;
+        if (addLevel < 1
+            || !guardian.CanUpgrade(addLevel)
+            || !Storage.Instance.Pay(guardian.Price(guardian.Level, addLevel), ChangeGoldKind.UpgradeGuardian))
+            return false;
         Grow(guardian, addLevel);
         return true;
     }
@@ -55,13 +61,15 @@ public sealed partial class Guardian
         }
         guardian.Level += guardian.GetAddLevelToLimitSkillLevel(guardian.Level, addLevel);
         for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
-            if (guardian.Db.SkillDatas[slot].LimitLevel < guardian.Level && guardian.Skills[slot].Level < 1) guardian.Skills[slot].Level = 1;
+            if (guardian.Db.SkillDatas[slot].LimitLevel < guardian.Level && guardian.Skills[slot].Level < 1)
+                guardian.Skills[slot].Level = 1;
         FinishLastSkill(guardian);
     }
 
     static void FinishLastSkill(Gd.Guardian.Guardian guardian)
     {
-        if (guardian.Level >= C.Guardian.MaxGuardianLevel[0] && guardian.Rank == Grade.Platinum) guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
+        if (guardian.Level >= C.Guardian.MaxGuardianLevel[0] && guardian.Rank == Grade.Platinum)
+            guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
     }
 
     /// One level or the skill that waits for everybody, from the first guardian on, as far as the gold goes.

@@ -111,7 +111,8 @@ public sealed partial class Guardian
     }
 
     static long ServantDamage(int servant) => Dq.Ask.Servant.Damage(
-        DataBase.Instance!.GuardiansValue, UserData.MasterValue, UserData.GuardiansValue.GetServantLevel(servant), UserData.GuardiansValue.GetServantGrade(servant));
+        DataBase.Instance!.GuardiansValue, UserData.MasterValue, UserData.GuardiansValue.GetServantLevel(servant),
+        UserData.GuardiansValue.GetServantGrade(servant));
 
     /// Those of whom it is true come first.
     static int First(bool x, bool y) => y.CompareTo(x);
@@ -126,9 +127,12 @@ public sealed partial class Guardian
         Or(x.IsGuardianCrew && y.IsGuardianCrew ? Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type)) : 0,
         x.Type.CompareTo(y.Type)))), asc);
 
-    public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(First(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
-    public static int GuardianLevelSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
-    public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
+    public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
+        Turn(Or(First(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
+    public static int GuardianLevelSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
+        Turn(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
+    public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
+        Turn(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
 
     public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(
         Or(Power(y).CompareTo(Power(x)), Or((y.MagicStoneId / C.Equipment.DivideRank).CompareTo(x.MagicStoneId / C.Equipment.DivideRank), x.Type.CompareTo(y.Type))), asc);

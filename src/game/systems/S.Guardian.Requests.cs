@@ -27,7 +27,9 @@ public sealed partial class Guardian
             if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
             {
                 guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : Worn(stone);
-                Storage.Instance.GameData!.SetInventoryItem(takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+                Storage.Instance.GameData!.SetInventoryItem(
+                    takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId,
+                    AddInventoryItemKind.None);
                 UI.G.GuardianEquipId = guardian.MagicStoneId;
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
             }
@@ -52,9 +54,11 @@ public sealed partial class Guardian
             {
                 guardian.SealedStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : stone;
                 Storage.Instance.GameData!.SetSealedInventoryItem(
-                    takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
+                    takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem, res.SealedIndex,
+                    res.SealedStoneId, AddSealedInventoryItemKind.None);
                 UI.G.GuardianSealedId = guardian.SealedStoneId;
-                Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
+                Api.Cash.Update(
+                    T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
             }
             Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
@@ -77,7 +81,8 @@ public sealed partial class Guardian
             case Kind.Transcendence: Grow(guardian, Ask.UpgradeType.Transcendence, 0, amount); break;
             case Kind.SpecialGuardianSummon: Grow(guardian, Ask.UpgradeType.SpecialSummon, 0, amount); break;
             case Kind.SpecialGuardianAwakenBySummonGage: Grow(guardian, Ask.UpgradeType.SpecialAwakenBySummonGage, 0, amount); break;
-            case Kind.SpecialGuardianAwakenByAnotherMomentum: Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount); break;
+            case Kind.SpecialGuardianAwakenByAnotherMomentum:
+                Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount); break;
             case Kind.Promotion: Grow(guardian, Ask.UpgradeType.Promotion, guardian.Scale + 1, amount); break;
         }
     }
@@ -95,14 +100,16 @@ public sealed partial class Guardian
         {
             if (Reply.Of<P.UpdateEquipSealed.Res>(answer, Err.InvalidReqValue) is not { } res) return;
             UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
-            if (type == P.UpdateEquipSealed.UpdateType.Upgrade) Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
+            if (type == P.UpdateEquipSealed.UpdateType.Upgrade)
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
             else Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type);
         });
 
     static void Grow(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Scale next, int amount) =>
         Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type), () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
         {
-            if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res) Grown(guardian, type, res);
+            if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
+                Grown(guardian, type, res);
         });
 
     static void Grown(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
@@ -111,7 +118,8 @@ public sealed partial class Guardian
         {
             case Ask.UpgradeType.RebirthLevelUp:
                 SetRebirth(guardian, res);
-                if (res.CurrentFruit != -1) Dq.Ask.Storage.SetFruit(UserData.StorageValue, ChangeFruitKind.RebirthLevelUp, res.CurrentFruit, -1);
+                if (res.CurrentFruit != -1)
+                    Dq.Ask.Storage.SetFruit(UserData.StorageValue, ChangeFruitKind.RebirthLevelUp, res.CurrentFruit, -1);
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
                 return;
             case Ask.UpgradeType.Transcendence:

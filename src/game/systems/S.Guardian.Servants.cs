@@ -17,13 +17,16 @@ public sealed partial class Guardian
             Wish.Get => Act.Get,
             Wish.Upgrade when Dq.Ask.Servant.CanUpgradeAnyServant(server, Ud) => Act.Upgrade,
             Wish.Awaken when Dq.Ask.Servant.CanAwakenServant(Ud, servant) && server.ServantPotion >= 1 => Act.Awaken,
-            Wish.Transcendence when Dq.Ask.Servant.CanTranscendenceServant(Ud, servant) && Dq.Ask.User.GetBaldrPotion(server) >= 1 => Act.Transcendence,
+            Wish.Transcendence when Dq.Ask.Servant.CanTranscendenceServant(Ud, servant) && Dq.Ask.User.GetBaldrPotion(server) >= 1 =>
+                Act.Transcendence,
             _ => Act.None,
         };
         if (kind == Act.None) return;
         Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), answer =>
         {
-            if (Reply.Of<P.ServantGetOrUpgrade.Res>(answer, Err.InvalidReqValue) is { ChangedGrade: not 0 } res && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant)) ServantChanged(kind, res);
+            if (Reply.Of<P.ServantGetOrUpgrade.Res>(answer, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
+                && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
+                ServantChanged(kind, res);
         });
     }
 
@@ -42,7 +45,8 @@ public sealed partial class Guardian
             Api.Popup.Open(E.WindowType.RelicAnimWindow);
             return;
         }
-        if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
+        if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss
+            && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
             (UI.G.FocusUnitId, UI.G.FocusCostume) = (boss.GetId(), 0);
         if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Api.Popup.Open(E.WindowType.RandomAwakenWindow);

@@ -10,7 +10,8 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
 
     public T.Ld.Option OptionValue { get; private set; } = new();
 
-    public static SupportLanguge DefaultSystemLanguage() => Array.Find(Language.All, static language => language.Tag == Device.Language)?.Kind ?? SupportLanguge.US;
+    public static SupportLanguge DefaultSystemLanguage() =>
+        Array.Find(Language.All, static language => language.Tag == Device.Language)?.Kind ?? SupportLanguge.US;
 
     public static void SaveOptionAtDisk()
     {

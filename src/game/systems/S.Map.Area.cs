@@ -26,7 +26,8 @@ partial class Map
         }
 
         Stage!.SetRegionDb(Ud!);
-        if (kind == MoveAreaKind.NextArea && IsBossRegion || kind == MoveAreaKind.NextAreaReprint && IsReprintBossRegion) yield return Start(Warn(kind));
+        if (kind == MoveAreaKind.NextArea && IsBossRegion || kind == MoveAreaKind.NextAreaReprint && IsReprintBossRegion)
+            yield return Start(Warn(kind));
         else if (kind == MoveAreaKind.GiveUpBossClear)
         {
             for (var frame = 0; frame < 3; frame++) yield return Pause.Frame;
@@ -36,21 +37,24 @@ partial class Map
         else if (kind is not (MoveAreaKind.ForceChallengeBoss or MoveAreaKind.GameStart)) yield return s_breath;
         if (!Fits(kind)) yield break;
 
-        if (kind is MoveAreaKind.NextArea or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint) Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
+        if (kind is MoveAreaKind.NextArea or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint)
+            Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
         else Dq.Updater.CashMap(Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, BuffKind.BossHPDecrease), Api.Cash.Map, Api.Cash.Guardians);
         Start(Enemy!.ResetArea(Ud!, kind));
         Tell(Ud!.CurrentArea, Enemy.Hp, GetEnemyName(Enemy.Db!), CanChallenge, kind);
         yield return Pause.Frame;
     }
 
-    static void Tell(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) => Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
+    static void Tell(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) =>
+        Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
 
     /// In a season's raid a skill that runs already cannot be used once more.
     static void AllowSkills(MoveAreaKind kind)
     {
         Array.Fill(G.CanUseMasterSkill, true);
         if (kind != MoveAreaKind.AcceptRaid) return;
-        for (var skill = SkillKind.CountinuousAttack; skill <= SkillKind.TapDamageUp; skill++) G.CanUseMasterSkill[(int)skill] = Api.Query.Master.GetMasterSkill(skill) is not { IsActive: true };
+        for (var skill = SkillKind.CountinuousAttack; skill <= SkillKind.TapDamageUp; skill++)
+            G.CanUseMasterSkill[(int)skill] = Api.Query.Master.GetMasterSkill(skill) is not { IsActive: true };
     }
 
     IEnumerator<Pause> Warn(MoveAreaKind kind)

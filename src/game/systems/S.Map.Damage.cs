@@ -16,7 +16,8 @@ partial class Map
 
     void FollowGoldBuff(E.UpdateCash e)
     {
-        if (e.BuffKind == T.Master.BuffKind.GoldDropUp && e.Type is T.Cash.Type.Master_ActiveBuff or T.Cash.Type.Master_UnActiveBuff) _isActiveBuff_6 = e.Type == T.Cash.Type.Master_ActiveBuff;
+        if (e.BuffKind == T.Master.BuffKind.GoldDropUp && e.Type is T.Cash.Type.Master_ActiveBuff or T.Cash.Type.Master_UnActiveBuff)
+            _isActiveBuff_6 = e.Type == T.Cash.Type.Master_ActiveBuff;
     }
 
     void TakeDamage(E.EnemyDamagedEvent e)
@@ -28,13 +29,17 @@ partial class Map
             if (IsServantRaidMode && e.EnemyDamageKind != E.EnemyDamageKind.ServantRaid) return;
             EnemyDamagedResponse(e.Damage);
             Answer(e);
-            if (e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) Api.Events.AddEvent(E.TapDamageCount.GetFromPool());
+            if (e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid)
+                Api.Events.AddEvent(E.TapDamageCount.GetFromPool());
         }
         // A stone's blow is seen even if it hits nobody.
-        else if (!IsServantRaidMode && e.EnemyDamageKind is E.EnemyDamageKind.SkillStoneOne or E.EnemyDamageKind.SkillStoneCountinuous) Answer(e);
+        else if (!IsServantRaidMode && e.EnemyDamageKind is E.EnemyDamageKind.SkillStoneOne or E.EnemyDamageKind.SkillStoneCountinuous)
+            Answer(e);
     }
 
-    static void Answer(E.EnemyDamagedEvent e) => Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(e.Damage, e.EnemyDamageKind, e.ScTouch, e.IsCritical, E.EnemyDamagedEvent.Type.Response));
+    static void Answer(E.EnemyDamagedEvent e) =>
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+            e.Damage, e.EnemyDamageKind, e.ScTouch, e.IsCritical, E.EnemyDamagedEvent.Type.Response));
 
     void EnemyDamagedResponse(long damage)
     {
@@ -55,7 +60,8 @@ partial class Map
             Earn(WarpGold());
             StageClear_v2(T.Dq.StageChangeType.Warp, T.Dq.RebirthType.Normal);
         }
-        else if (IsReprintBossRegion) Api.Events.AddEvent(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint));
+        else if (IsReprintBossRegion)
+            Api.Events.AddEvent(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint));
         else if (IsReprintMode) Start(MoveArea(MoveAreaKind.NextAreaReprint));
         else KillOnTheWay(type);
     }
@@ -102,7 +108,8 @@ partial class Map
         for (int stage = Ud!.CurrentStage, end = stage - stage % 10 + 10; stage < end; stage++)
         {
             var row = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage);
-            sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold)) + (long)(Stage.DropGold(row, isBoss: true) * G.MultipleBossGold);
+            sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold)) + (long)(Stage.DropGold(
+                row, isBoss: true) * G.MultipleBossGold);
         }
         return sum + (_isActiveBuff_6 ? Bonus(sum, GoldBuff) : 0);
     }

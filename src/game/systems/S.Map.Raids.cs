@@ -43,7 +43,8 @@ partial class Map
     void EndWarp(E.WarpEndRequest.RequestKind request)
     {
         if (IsWarpMode && !(IsEnemyDead && Server.IsWaiting(P.Packet.StageChange_v2)))
-            Start(ReconstructionStage(request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp, Ud!.CurrentStage));
+            Start(ReconstructionStage(
+                request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp, Ud!.CurrentStage));
     }
 
     void RaidInfoFromServer()
@@ -66,9 +67,13 @@ partial class Map
         if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
         var season = told.RaidInfo?.SeasonInt ?? 0;
         // An older season stands in for one whose costume this game does not know.
-        while (season >= 1 && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null) season--;
+        while (season >= 1
+            && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null)
+            season--;
         if (told.RaidInfo is { } info && season != info.SeasonInt)
-            info.RaidSeasonType = season + (info.RegularType == T.Map.RegularType.Regular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);
+            info.RaidSeasonType = season + (info.RegularType == T.Map.RegularType.Regular
+                ? T.Ranking.RaidSeasonType.Min_Regular
+                : T.Ranking.RaidSeasonType.Min_Free);
         GetRaidBossData = new() { cType = season };
         if (season < 1) Api.Popup.Tell(E.ConfirmPopupType.NotRaidSeasonPeriod);
         else OpenRaidWindow();

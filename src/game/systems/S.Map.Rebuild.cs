@@ -61,7 +61,8 @@ partial class Map
         yield return Pause.Frame;
     }
 
-    void Tell(Kind kind, int before, bool isFinish) => Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(kind, before, Ud!.CurrentStage, isFinish));
+    void Tell(Kind kind, int before, bool isFinish) =>
+        Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(kind, before, Ud!.CurrentStage, isFinish));
 
     /// Whose place it is, if not the stage's own.
     T.Db.Map.RaidBoss? BossOf(Kind kind) => kind switch
@@ -116,11 +117,14 @@ partial class Map
         switch (kind)
         {
             case Kind.Clear when leavesWarp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 2), "Complete");
-            case Kind.Clear when Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1): return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 1), "Complete");
+            case Kind.Clear when Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1):
+                return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 1), "Complete");
             case Kind.Clear: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, true), "Complete");
             case Kind.Warp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, isNewWarp ? 1 : 2), "Complete");
-            case Kind.ClearRaid or Kind.ClearServantRaid or Kind.ClearReprint: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 2), "Complete");
-            case Kind.EndRaid or Kind.EndServantRaid or Kind.EndReprint or Kind.FailedWarp: return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, false), "TimeOut");
+            case Kind.ClearRaid or Kind.ClearServantRaid or Kind.ClearReprint:
+                return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 2), "Complete");
+            case Kind.EndRaid or Kind.EndServantRaid or Kind.EndReprint or Kind.FailedWarp:
+                return Show(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, false), "TimeOut");
             case Kind.GiveUpRaid or Kind.GiveUpReprint or Kind.GiveUpWarp: return GiveUp(E.PlayResult.Type.GiveUp);
             case Kind.GiveUpServantRaid: return GiveUp(E.PlayResult.Type.TimeOut);
             default: return null;

@@ -9,7 +9,8 @@ namespace S;
 // Only the server lets a player into another stage, or into another life.
 partial class Map
 {
-    /// The message that tells of a failure, and what is tried again when the player closes it: nothing else gets a fallen boss out of the way.
+    /// The message that tells of a failure, and what is tried again when the player closes it:
+    /// nothing else gets a fallen boss out of the way.
     (E.ConfirmPopupType Message, StageChangeType Type)? _failed;
 
     bool _isAsking;
@@ -43,18 +44,27 @@ partial class Map
     public void StageClear_v2(StageChangeType type, RebirthType rebirth)
     {
         if (type == StageChangeType.Rebirth) G.IsRebirth = true;
-        Server.Ask(P.Packet.StageChange_v2, type, () => Request(type, rebirth), answer => TakeStageChange(type, answer as P.StageChange_v2.Res));
+        Server.Ask(P.Packet.StageChange_v2, type, () => Request(type, rebirth), answer =>
+            TakeStageChange(type, answer as P.StageChange_v2.Res));
     }
 
     P.IReq Request(StageChangeType type, RebirthType rebirth)
     {
-        var (achievements, guardians, hero, server) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue, UserData.ServerValue);
+        var (achievements, guardians, hero, server) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue,
+            UserData.ServerValue);
         var map = Ud!;
-        var request = P.StageChange_v2.Req.GetFromPool(type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨, Api.Cash.Map.시작_구간, map.CurrentStage, guardians.GetIsOpen(map.GuardianBoss));
+        var request = P.StageChange_v2.Req.GetFromPool(
+            type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨, Api.Cash.Map.시작_구간, map.CurrentStage,
+            guardians.GetIsOpen(map.GuardianBoss));
         // The server keeps these only for who has come further than ever.
-        var isNew = type == StageChangeType.Rebirth || map.CurrentStage > server.HighestClearStage || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero);
+        var isNew = type == StageChangeType.Rebirth
+            || map.CurrentStage > server.HighestClearStage
+            || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero);
         request.ClientSaveData = isNew ? Dq.Ask.Server.MakeClientSaveData(achievements, guardians, map, hero, UserData.StorageValue) : null;
-        request.CrewDamage = isNew ? [.. Enumerable.Range(0, C.Master.EndGuardianCrews).Select(slot => Api.Cash.Guardians.CashingGuardians[(int)hero.GetGuardianCrew(slot)].최종_데미지)] : null;
+        request.CrewDamage = isNew
+            ? [.. Enumerable.Range(0, C.Master.EndGuardianCrews)
+                .Select(slot => Api.Cash.Guardians.CashingGuardians[(int)hero.GetGuardianCrew(slot)].최종_데미지)]
+            : null;
         return request;
     }
 
@@ -88,19 +98,23 @@ partial class Map
             all.Reprint = null;
             Utl.DqData.AssginAll(all);
         }
-        else (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage) = (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage);
+        else
+            (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage) =
+                (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage);
         // Drawn while the banner is shown.
         R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
         R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
 
         TakeGoods(type, answer);
-        Dq.Game.F.GuardianRankUpOrOpenOrRankUp(answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
+        Dq.Game.F.GuardianRankUpOrOpenOrRankUp(
+            answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
         if (answer.Type == StageChangeType.Rebirth) BeginAnew(answer);
         if (answer.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
         Reply.TellCoins(answer.Packet, answer.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
-        Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth => Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));
+        Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth =>
+            Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));
         foreach (var board in T.Ranking.Board.All)
             if (board.Score is not null) Array.Fill(UI.G.Moved[(int)board.Type], true);
         Utl.DqData.SaveAllUserDataAtDisk();
@@ -113,7 +127,8 @@ partial class Map
         if (answer.AddMagicStone != -1 && Dq.Ask.Equip.IsValidEquipId(answer.AddMagicStone))
         {
             ud.SetInventory(answer.AddMagicStoneIndex, answer.AddMagicStone);
-            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.AddItem, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss));
+            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
+                ChangeInventoryKind.AddItem, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss));
             storage?.SortInventory();
         }
         Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, answer.CurrentFreeRuby, answer.AddRuby);

@@ -66,7 +66,8 @@ public sealed partial class Map : Manager<Map>
         .Registe((E.ForceAreaMoveRequest e) => ForceAreaMove(e))
         .Registe((E.Rebirth e) =>
         {
-            if (e.EventType == E.Rebirth.Type.Request && Api.Query.Master.CanRebirth()) StageClear_v2(T.Dq.StageChangeType.Rebirth, e.RType);
+            if (e.EventType == E.Rebirth.Type.Request && Api.Query.Master.CanRebirth())
+                StageClear_v2(T.Dq.StageChangeType.Rebirth, e.RType);
         })
         .Registe((E.BeginSendPacket e) => BeginSend(e.Req))
         .Registe((E.EndSendPacket _) => EndSend())
@@ -118,5 +119,6 @@ public sealed partial class Map : Manager<Map>
     };
 
     static string ServantChampionName => R.Lang.Text(LangChampion.ServantRaid, 1);
-    static string SeasonChampionName => Dq.Game.F.GetSeasonChampionName((IsRaidMode ? Instance.GetRaidBossData : IsWarpMode ? Instance.GetWarpBossData : null)?.cType ?? 0);
+    static string SeasonChampionName =>
+        Dq.Game.F.GetSeasonChampionName((IsRaidMode ? Instance.GetRaidBossData : IsWarpMode ? Instance.GetWarpBossData : null)?.cType ?? 0);
 }

@@ -58,7 +58,8 @@ public sealed partial class Master
     void Attack()
     {
         _accTimeForCountinuousAttackSkill += Step;
-        if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate) return;
+        if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate)
+            return;
         _accTimeForCountinuousAttackSkill -= 1 / rate;
         HitPlainly(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
     }

@@ -27,7 +27,8 @@ public sealed partial class Master
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid) SendResult(); })
         .Registe((E.EnemyDamagedEvent e) =>
         {
-            if (e.EventType == E.EnemyDamagedEvent.Type.Response && (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage)) CountRaidHit(e.EnemyDamageKind, e.Damage);
+            if (e.EventType == E.EnemyDamagedEvent.Type.Response && (Api.Query.Stage.IsRaidStage || Api.Query.Stage.IsServantRaidStage))
+                CountRaidHit(e.EnemyDamageKind, e.Damage);
         });
 
     void BeginRaid()
@@ -40,7 +41,9 @@ public sealed partial class Master
     static void KeepTime(bool ofServants, float left)
     {
         var common = DataBase.Common();
-        var (hp, limit) = ofServants ? (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime) : (common.RaidBossHP, DataBase.Map.Raid.LimitTime);
+        var (hp, limit) = ofServants
+            ? (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime)
+            : (common.RaidBossHP, DataBase.Map.Raid.LimitTime);
         if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - Math.Max(left, 0);
     }
 
@@ -48,14 +51,16 @@ public sealed partial class Master
     {
         if (kind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) _raidTapCount++;
         // One blow may do more than the boss can bear, and all of it counts.
-        if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue)) Ud.RaidDamage = damage;
+        if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue))
+            Ud.RaidDamage = damage;
     }
 
     static int Purse(RaidType raid) => raid == RaidType.SeasonRaid ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire;
 
     void SendResult()
     {
-        var (raid, key, taps, damage, time, server) = (G.PlayRaidType, RaidKey, _raidTapCount, Ud.RaidDamage, Ud.RaidClearTime, UserData.ServerValue);
+        var (raid, key, taps, damage, time, server) = (G.PlayRaidType, RaidKey, _raidTapCount, Ud.RaidDamage, Ud.RaidClearTime,
+            UserData.ServerValue);
         var best = IsSeasonRaid
             ? T.Ranking.UserDetail.ComputeRaidRankingPoint(server.RaidHighestDamage, server.RaidBestClearTime, raid)
             : T.Ranking.UserDetail.ComputeRaidRankingPoint(server.ServantRaidHighestDamage, server.ServantRaidBestClearTime, raid);
@@ -76,7 +81,8 @@ public sealed partial class Master
     static T.Ranking.UserDetail Profile(float time, long damage)
     {
         var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);
-        int[] crew = [.. Enumerable.Range(0, C.Master.EndGuardianCrews).Select(i => Ud.GetGuardianCrew(i) is not 0 and var type ? guardians.CashingGuardians[(int)type].최종_데미지 : 0)];
+        int[] crew = [.. Enumerable.Range(0, C.Master.EndGuardianCrews)
+            .Select(i => Ud.GetGuardianCrew(i) is not 0 and var type ? guardians.CashingGuardians[(int)type].최종_데미지 : 0)];
         return Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, IsSeasonRaid ? T.Dq.RankingType.Raid : T.Dq.RankingType.ServantRaid, Ud, UserData.GuardiansValue, UserData.RelicsValue, crew,
             IsSeasonRaid ? hero.총_순수_데미지 : hero.총_데미지_서번트레이드, IsSeasonRaid ? guardians.모든_가디언의_순수_데미지 : guardians.서번트레이드_데미지, time, damage);
     }
@@ -85,13 +91,15 @@ public sealed partial class Master
     {
         var results = raid == RaidType.SeasonRaid ? UI.G.RaidResult : UI.G.ServantRaidResult;
         results[0] = results[1] = true;
-        if (UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) UI.G.NewbiRaidResult[0] = UI.G.NewbiRaidResult[1] = true;
+        if (UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate)
+            UI.G.NewbiRaidResult[0] = UI.G.NewbiRaidResult[1] = true;
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Raid, CanReward);
     }
 
     public static bool CanReward =>
         Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.SeasonRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.SeasonRaid)
-        || Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.ServantRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.ServantRaid);
+        || Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.ServantRaid)
+        || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.ServantRaid);
 
     static IEnumerator<Pause> ShowResult()
     {

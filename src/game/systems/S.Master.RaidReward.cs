@@ -13,7 +13,8 @@ partial class Master
         Server.Ask(P.Packet.RewardRaid, (type, raid), () => P.RewardRaid.Req.GetFromPool(type, raid), answer =>
         {
             var result = answer is P.RewardRaid.Res ? answer.Result : Err.Unknown;
-            if (result != Err.Success && (result != Err.AlreadyRaidReward || isKnown)) Api.Popup.Tell(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
+            if (result != Err.Success && (result != Err.AlreadyRaidReward || isKnown))
+                Api.Popup.Tell(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
             Reply.Refresh(P.Packet.RewardRaid);
         });
     }

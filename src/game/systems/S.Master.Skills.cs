@@ -19,7 +19,10 @@ public sealed partial class Master
 
     void Activate(SkillKind kind)
     {
-        if (Api.Query.Stage.IsServantRaidStage || Dq.Timer.GetState() == T.Timer.State.PlayingCutInAnim || GetSkillGd(kind) is not { IsActive: false } skill) return;
+        if (Api.Query.Stage.IsServantRaidStage
+            || Dq.Timer.GetState() == T.Timer.State.PlayingCutInAnim
+            || GetSkillGd(kind) is not { IsActive: false } skill)
+            return;
         skill.IsActive = true;
         skill.CanUse = false;
         skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack)));
@@ -37,11 +40,13 @@ public sealed partial class Master
         Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, skill.Kind);
         G.CanUseMasterSkill[(int)skill.Kind] = false;
         if (skill.Kind == SkillKind.GuardanPowerUpBuff) Api.Events.AddEvent(E.UpgradeDPSByBuff.GetFromPool(skill.Kind, skill.Value, true));
-        if (skill.Kind == SkillKind.StrikeAttack) HitPlainly(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * StrikeCount);
+        if (skill.Kind == SkillKind.StrikeAttack)
+            HitPlainly(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * StrikeCount);
     }
 
     static long StrikeCount => (long)(Dq.Ask.Master.GetSkillValue(SkillKind.StrikeAttack, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills)
-        + (int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(UserData.MasterValue, MagicStickKind.StrikeAttackUp));
+        + (int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(
+            UserData.MasterValue, MagicStickKind.StrikeAttackUp));
 
     void End(Gd.Master.Skill skill)
     {

@@ -16,11 +16,13 @@ public sealed partial class Master : Manager<Master>
 
     public Gd.Master.Skill? GetSkillGd(SkillKind kind) => _gdSkills[(int)kind];
 
-    public bool CanMasterLevelUp(int addLevel) => !DataBase.Master.Damage.IsMaxLevel(GameData?.Ud.Level ?? int.MaxValue) && Storage.Instance.CanPay(LevelPrice(addLevel));
+    public bool CanMasterLevelUp(int addLevel) =>
+        !DataBase.Master.Damage.IsMaxLevel(GameData?.Ud.Level ?? int.MaxValue) && Storage.Instance.CanPay(LevelPrice(addLevel));
     public long LevelPrice(int addLevel) => DataBase.Master.Damage.Price(GameData!.Ud.Level, addLevel, Discount);
 
     public bool CanSkillLearn(SkillKind kind) => GameData?.Ud.Level >= GetSkillGd(kind)?.Db.CanLearnMasterLevel;
-    public bool CanSkillUpgrade(SkillKind kind) => GetSkillGd(kind) is { IsMaxLevel: false } skill && Storage.Instance.CanPay(skill.Price(skill.Level + 1));
+    public bool CanSkillUpgrade(SkillKind kind) =>
+        GetSkillGd(kind) is { IsMaxLevel: false } skill && Storage.Instance.CanPay(skill.Price(skill.Level + 1));
 
     /// One at a time: both tap for the player.
     public Result CanUseAutoHunt => IsAutoHunt ? Result.Fail_UsingAutoHunt : IsPushBuff ? Result.Fail_UsingPushBuff : Result.Success;
@@ -49,7 +51,8 @@ public sealed partial class Master : Manager<Master>
 
     protected override void Listen(T.GameObjectEvents events)
     {
-        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) _skillReset[(int)kind] = Api.Disk.GetBool(ResetKey(kind), false);
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
+            _skillReset[(int)kind] = Api.Disk.GetBool(ResetKey(kind), false);
         events
             .Registe((E.ReadyToPlay _) => Open())
             .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))

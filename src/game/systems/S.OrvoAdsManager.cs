@@ -40,7 +40,8 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         var gage = server.AwakenGage;
         var (add, count) = type switch
         {
-            AdsType.FreeAds => (GagePerAdvert, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
+            AdsType.FreeAds =>
+                (GagePerAdvert, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
             AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,
         };
@@ -50,7 +51,9 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
             else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
             {
                 (UI.G.RewardRuby, UI.G.RunningDay) = (res.AddRuby, UserData.ServerValue.AwakenGage - gage);
-                Reply.SetRubies(type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds, res.AddRuby, res.CurrentFreeRuby, -1);
+                Reply.SetRubies(
+                    type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds, res.AddRuby,
+                    res.CurrentFreeRuby, -1);
                 Api.Popup.Tell(E.ConfirmPopupType.GetOrvoAdsReward);
             }
             Reply.Refresh(P.Packet.RewardAds_v2);
@@ -58,5 +61,8 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
     }
 
     /// A relic makes the fairy more generous, but not everywhere.
-    static int Bonus() => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 0 : (int)Math.Ceiling(Api.Query.Relic.GetRelicValue(T.Relic.RelicType.AwakenPointUp) * 100 * .01f);
+    static int Bonus() =>
+        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? 0
+            : (int)Math.Ceiling(Api.Query.Relic.GetRelicValue(T.Relic.RelicType.AwakenPointUp) * 100 * .01f);
 }

@@ -16,16 +16,21 @@ public sealed partial class PurchaseManager
     /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning. Each login tells how much.
     public static int GiftsPerDay { get; set; } = 1;
 
-    static DateTime Last => DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last) ? last : C.Time.BeginTime;
+    static DateTime Last =>
+        DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
+            ? last
+            : C.Time.BeginTime;
     static int GiftsToday => KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, Last, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(Gifts, 0);
 
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
     /// How many days from now it comes for nothing.
-    public static int DaysUntil(T.Storage.StoreItemType item) => Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
+    public static int DaysUntil(T.Storage.StoreItemType item) =>
+        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
 
     /// Stands in place of a price in real money.
-    public static Text Price(int days) => GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Say(Common.SomeDays).With(days) : Say(days == 0 ? Common.Free : Common.Tomorrow);
+    public static Text Price(int days) =>
+        GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Say(Common.SomeDays).With(days) : Say(days == 0 ? Common.Free : Common.Tomorrow);
 
     static void CountGift()
     {
@@ -55,7 +60,8 @@ public sealed partial class PurchaseManager
     /// The store hears that all is well only after the server has given the goods; until then it may tell of the same purchase again.
     public void OnPurchase(Purchase purchase)
     {
-        if (Read(purchase.Receipt) is not { orderId: { Length: > 0 } order, purchaseToken: { } token } receipt || gGoodsInfos.FindGoodsByProductId(receipt.productId) is not { } goods)
+        if (Read(purchase.Receipt) is not { orderId: { Length: > 0 } order, purchaseToken: { } token } receipt
+            || gGoodsInfos.FindGoodsByProductId(receipt.productId) is not { } goods)
             Fail($"The receipt for {purchase.Product.Id} cannot be read");
         else if (!Kept().Any(info => info.OrderId == order)) SuccessPurchase(goods, order, token);
     }
@@ -65,7 +71,9 @@ public sealed partial class PurchaseManager
     /// What the shop calls this game.
     const string OneStoreAppId = "WL91000000";
 
-    void RequestOneStorePaymenet(Goods goods) => Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "", text => PaymentResponse(goods, text), static text => Fail($"The payment has failed: {text}"));
+    void RequestOneStorePaymenet(Goods goods) =>
+        Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "", text => PaymentResponse(goods, text), static text =>
+            Fail($"The payment has failed: {text}"));
 
     public static void Exit()
     {
@@ -74,7 +82,8 @@ public sealed partial class PurchaseManager
 
     void PaymentResponse(Goods goods, string text)
     {
-        if (Parse<T.Purchase.OneStore.Response>(text)?.result is { code: "0", txid: { Length: > 0 } order, receipt: { } receipt }) SuccessPurchase(goods, order, receipt);
+        if (Parse<T.Purchase.OneStore.Response>(text)?.result is { code: "0", txid: { Length: > 0 } order, receipt: { } receipt })
+            SuccessPurchase(goods, order, receipt);
         else Fail("The shop has not taken the payment");
     }
 

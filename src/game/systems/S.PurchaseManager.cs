@@ -17,7 +17,8 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (Shop is PurchaseStore.GooglePlay or PurchaseStore.AppStore) Device.Store.Open(gGoodsInfos.Goodses.Select(static goods => goods.ProductId), this);
+        if (Shop is PurchaseStore.GooglePlay or PurchaseStore.AppStore)
+            Device.Store.Open(gGoodsInfos.Goodses.Select(static goods => goods.ProductId), this);
     }
 
     protected override void Listen(T.GameObjectEvents events) => events
@@ -32,7 +33,10 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     {
         if (storeItemType == StoreItemType.ResaleCostume) G.CostumeSeason = UI.G.CostumeSeason;
         if (gGoodsInfos.FindGoods(storeItemType, weekGoods) is not { } goods) UI.G.Purchase = false;
-        else if (IsOfEvent(storeItemType)) SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue)}", PurchaseInfo.NoReceipt);
+        else if (IsOfEvent(storeItemType))
+            SuccessPurchase(
+                goods, $"{PurchaseInfo.EventOrder}{System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue)}",
+                PurchaseInfo.NoReceipt);
         // He has paid for it already.
         else if (Kept().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
         else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
@@ -40,7 +44,8 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
     }
 
-    static bool IsOfEvent(StoreItemType type) => type is StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
+    static bool IsOfEvent(StoreItemType type) =>
+        type is StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
     static string ProductId(Goods goods) => Shop == PurchaseStore.OneStore ? goods.OneStoreProductId : goods.ProductId;
 
     /// The payment is there.
@@ -61,11 +66,16 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     public void UseHaveStoreItem(StoreItemType storeItemType)
     {
         var server = UserData.ServerValue;
-        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
-        else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트 && IsSummonGageFull(server.SummonGage, storeItemType)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
+        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage)
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
+        else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트
+            && IsSummonGageFull(server.SummonGage, storeItemType))
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
         else Dq.Game.F.Purchase_v2(new(storeItemType));
     }
 
     static bool IsSummonGageFull(int gage, StoreItemType potion) =>
-        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? gage >= MostGage : gage + Casting.AwakenGageStoreItemToSummonGage(potion) > MostGage;
+        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? gage >= MostGage
+            : gage + Casting.AwakenGageStoreItemToSummonGage(potion) > MostGage;
 }

@@ -17,7 +17,9 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
         {
             if (relics.Count == 0) return false;
             var open = Dq.Ask.Relic.HasCount(Ud, false);
-            return open < Dq.Game.F.GetMaxRelicCount() && Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-DataBase.Relic.SummonPrice(open + 1));
+            return open < Dq.Game.F.GetMaxRelicCount()
+                && Storage.OrNull?.GameData is { } storage
+                && storage.CanChangeVenus(-DataBase.Relic.SummonPrice(open + 1));
         }
     }
 
@@ -49,7 +51,9 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
     {
         Reply.SetRubies(T.Storage.ChangeRubyKind.RetireRelic, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Dq.Ask.Storage.SetVenus(
-            UserData.StorageValue, kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic, res.CurrentVenus, res.AddVenus);
+            UserData.StorageValue,
+            kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic, res.CurrentVenus,
+            res.AddVenus);
         if (res.RelicIndex != -1 && res.RelicId != -1) Ud.SetLevel(res.RelicIndex, res.RelicId);
         var relic = UI.G.FocusRelicType = (RelicType)res.RelicIndex;
         if (kind == UpdateKind.RandomGet)

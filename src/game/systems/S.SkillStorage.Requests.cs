@@ -14,7 +14,9 @@ public sealed partial class SkillStorage
     {
         var (rate, value) = (slot.Rate, slot.Value);
         Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), answer =>
-            Start(CutIn(place, SkillType.흡수, value, answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0)));
+            Start(CutIn(
+                place, SkillType.흡수, value,
+                answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0)));
     }
 
     static void ShowUpgrade(int place)
@@ -66,7 +68,8 @@ public sealed partial class SkillStorage
             {
                 Ud.SetEquipSkillStone(place, takesOff ? C.Storage.gNotHasEquipment.Id() : stone);
                 GameData?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, AddInventoryItemKind.None);
-                Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(takesOff ? res.SkillStoneId : stone));
+                Api.Cash.Update(
+                    T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(takesOff ? res.SkillStoneId : stone));
             }
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
@@ -95,7 +98,9 @@ public sealed partial class SkillStorage
         }
         if (kind is AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 or AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2)
         {
-            Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 ? T.Storage.StoreItemType.일반_스킬석_상자 : T.Storage.StoreItemType.고급_스킬석_상자));
+            Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1
+                ? T.Storage.StoreItemType.일반_스킬석_상자
+                : T.Storage.StoreItemType.고급_스킬석_상자));
             return;
         }
         var type = Api.Id.SkillIdToSkillType(stone);
@@ -111,7 +116,8 @@ public sealed partial class SkillStorage
             if (Reply.Of<P.MakeSkillStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (isBox)
             {
-                var box = level switch { 7 => T.Storage.StoreItemType.선택_7레벨_스킬석_상자, 4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자, _ => T.Storage.StoreItemType.None };
+                var box = level switch { 7 =>
+                    T.Storage.StoreItemType.선택_7레벨_스킬석_상자, 4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자, _ => T.Storage.StoreItemType.None };
                 Storage.SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
                 Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;

@@ -29,7 +29,10 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     public Gd.SkillStorage.SkillStorage? GameData { get; private set; }
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true; })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true;
+        })
         .Registe((E.LogOut _) => _checkSkill = false)
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.UpdateStageStatus e) =>
@@ -47,11 +50,13 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
             _ => AddInventoryItemKind.None,
         }, e.Level, e.Stone))
         .Registe((E.RequestUpdateEquipSkill e) => UpdateEquipped(e.EquipIndex, e.Kind))
-        .Registe((E.RequestChangeSkillStone e) => ChangeStone(e.EquipIndex, e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
+        .Registe((E.RequestChangeSkillStone e) => ChangeStone(
+            e.EquipIndex, e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
         .Registe((E.RequestSKillInventorySort e) =>
         {
             GameData?.SortInventory(e.ASC, e.SortType);
-            if (GameData is not null && e.WindowOpen) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.EquipSkillStone, true));
+            if (GameData is not null && e.WindowOpen)
+                Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.EquipSkillStone, true));
         })
         .Registe((E.RequestPartyMember e) => ChangeMember(e.GType, e.Index))
         .Registe((E.SelectSkillStoneUpgrade e) => ShowUpgrade(e.PartyIndex));
@@ -118,7 +123,9 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     /// Everybody has become stronger or weaker; nobody is new.
     static void Refresh(Slot slot, int place)
     {
-        if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian) (slot.Plain, slot.CanUse) = (guardian.DPS, guardian is { IsOpen: true, Level: > 0 });
-        if (slot.Type is SkillType.공격A or SkillType.일격A) slot.Value = ValueOf(slot.Type, Api.Id.SkillIdToLevel(Ud.GetEquipSkillStone(place)));
+        if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian)
+            (slot.Plain, slot.CanUse) = (guardian.DPS, guardian is { IsOpen: true, Level: > 0 });
+        if (slot.Type is SkillType.공격A or SkillType.일격A)
+            slot.Value = ValueOf(slot.Type, Api.Id.SkillIdToLevel(Ud.GetEquipSkillStone(place)));
     }
 }

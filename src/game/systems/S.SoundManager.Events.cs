@@ -25,7 +25,10 @@ public sealed partial class SoundManager
         .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Begin(); })
         .Registe((E.UpdateAreaStatus _) => { if (!G.IsLobbyOpen && playBGM) ChangePlay(Situation); })
-        .Registe((E.PlayBossThema _) => { if (!G.IsLobbyOpen && playBGM && (Now.Special.IsDuel || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation); })
+        .Registe((E.PlayBossThema _) =>
+        {
+            if (!G.IsLobbyOpen && playBGM && (Now.Special.IsDuel || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation);
+        })
         .Registe((E.ShowGameLobby e) =>
         {
             if (e.Show) ChangePlay(BGMType.room);
@@ -40,7 +43,10 @@ public sealed partial class SoundManager
             if (e.Type == E.WindowType.RaidResultWindow) PlaySFX(SFXType.RaidResult);
             if (e.Type == E.WindowType.MiniGameResultWindow) PlaySFX(SFXType.MiniGameResult);
         })
-        .Registe((E.ProduceAnimState e) => { if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) Produce(e.State); })
+        .Registe((E.ProduceAnimState e) =>
+        {
+            if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) Produce(e.State);
+        })
         .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
         .Registe((E.UpdateCash e) => { if (isReadyToPlay && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
         .Registe((E.ConfirmPopupRequest e) => { if (e.Type == E.ConfirmPopupType.FailedExploration) PlaySFX(SFXType.Failed); })
@@ -48,7 +54,8 @@ public sealed partial class SoundManager
         .Registe((E.PlaySkillStoneCutIn e) =>
         {
             if (!G.IsLobbyOpen) PlaySFX(SFXType.CutIn);
-            if (UserData.SkillStorageValue.GetPartyMember(e.PartyIndex) is not 0 and var guardian) PlayVoice(VoiceType.SkillStone, T.Unit.Type.가디언, (int)guardian, (int)e.Type);
+            if (UserData.SkillStorageValue.GetPartyMember(e.PartyIndex) is not 0 and var guardian)
+                PlayVoice(VoiceType.SkillStone, T.Unit.Type.가디언, (int)guardian, (int)e.Type);
         })
         .Registe((E.PlayWarning _) =>
         {
@@ -94,7 +101,8 @@ public sealed partial class SoundManager
         {
             if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, follows: true);
         }
-        else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.IsDuel: true }) Play(BGMType.None, follows: false);
+        else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.IsDuel: true })
+            Play(BGMType.None, follows: false);
     }
 
     void Hit(E.EnemyDamagedEvent e)
@@ -132,13 +140,15 @@ public sealed partial class SoundManager
         }
     }
 
-    static bool IsBoss(EnemyType type) => type is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Senagel or EnemyType.ServantChampion;
+    static bool IsBoss(EnemyType type) =>
+        type is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Senagel or EnemyType.ServantChampion;
 
     void CutIn(SkillKind skill)
     {
         PlaySFX(SFXType.CutIn);
         if (skill == SkillKind.CountinuousAttack) SpeakForHero(VoiceType.PirelSkill, 1);
-        else if (skill >= SkillKind.CriticalBuff && Api.Query.Master.GuardianCrews(skill - SkillKind.CriticalBuff) is not 0 and var guardian)
+        else if (skill >= SkillKind.CriticalBuff
+            && Api.Query.Master.GuardianCrews(skill - SkillKind.CriticalBuff) is not 0 and var guardian)
             PlayVoice(VoiceType.PirelSkill, T.Unit.Type.가디언, (int)guardian, 1);
         else PlayVoice(VoiceType.PirelSkill, T.Unit.Type.마스터, 1, 1);
     }

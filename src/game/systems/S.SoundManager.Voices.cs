@@ -41,7 +41,8 @@ public sealed partial class SoundManager
             default:
                 return;
         }
-        haveVoice = Speaks && Say($"{(unitType switch { Type.가디언 => "guardian", Type.스토리 => "story", _ => "master" })}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
+        haveVoice = Speaks
+            && Say($"{(unitType switch { Type.가디언 => "guardian", Type.스토리 => "story", _ => "master" })}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
         if (haveVoice) voiceType = vType;
         if (vType != VoiceType.Costume) return;
         Api.Events.AddEvent(E.BalloonMessage.GetFromPool(unitType, unitIndex, costume, voiceIndex, haveVoice));

@@ -33,11 +33,13 @@ public sealed partial class SoundManager : Manager<SoundManager>
     {
         base.OnCreate();
         for (var type = BGMType.Lobby; type < BGMType.End; type++) _music[(int)type] = Add($"bgm_{type}", 0, repeats: true);
-        for (var type = SFXType.EnableBtn; type < SFXType.End; type++) _effects[(int)type] = Add($"sfx_{type}", GetSFXVolume(type), repeats: false);
+        for (var type = SFXType.EnableBtn; type < SFXType.End; type++)
+            _effects[(int)type] = Add($"sfx_{type}", GetSFXVolume(type), repeats: false);
         Object!.Add(_voice);
     }
 
-    SoundSource Add(string name, float volume, bool repeats) => Object!.Add(new SoundSource { Sound = Resources.Get<Sound>($"Sounds/{name}"), Volume = volume, Repeats = repeats });
+    SoundSource Add(string name, float volume, bool repeats) =>
+        Object!.Add(new SoundSource { Sound = Resources.Get<Sound>($"Sounds/{name}"), Volume = volume, Repeats = repeats });
 
     protected override void OnFrame()
     {

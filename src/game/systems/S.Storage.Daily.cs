@@ -12,7 +12,10 @@ partial class Storage
     /// It stays on the disk until he takes it.
     public static long RestGold
     {
-        get => Api.Disk.GetString(GoldAtRest, "").Split(' ') is [var gold, var who] && who == G.UserId && long.TryParse(gold, out var kept) ? kept : 0;
+        get =>
+            Api.Disk.GetString(GoldAtRest, "").Split(' ') is [var gold, var who] && who == G.UserId && long.TryParse(gold, out var kept)
+                ? kept
+                : 0;
         set
         {
             var isMore = value > G.RewardGold;

@@ -19,7 +19,8 @@ public sealed partial class Storage
                 var magic = on ? Magic.UpdateType.Lock : Magic.UpdateType.UnLock;
                 Server.Ask(P.Packet.UpdateMagicStone, (magic, place), () => Magic.Req.GetFromPool(magic, stone, place), static answer =>
                 {
-                    if (Reply.Of<Magic.Res>(answer, Err.InvalidReqValue) is not { InventoryIndex: not -1, MagicStoneId: not -1 } res) return;
+                    if (Reply.Of<Magic.Res>(answer, Err.InvalidReqValue) is not { InventoryIndex: not -1, MagicStoneId: not -1 } res)
+                        return;
                     Ud.SetInventory(res.InventoryIndex, res.MagicStoneId);
                     Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.LockItem, -1, AddInventoryItemKind.None));
                 });
@@ -30,16 +31,19 @@ public sealed partial class Storage
                 {
                     if (Reply.Of<Sealed.Res>(answer, Err.InvalidReqValue) is not { SealedIndex: not -1, SealedStoneId: not -1 } res) return;
                     Ud.SetSealedInventory(res.SealedIndex, res.SealedStoneId);
-                    Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(ChangeSealedInventoryKind.LockItem, -1, AddSealedInventoryItemKind.None));
+                    Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(
+                        ChangeSealedInventoryKind.LockItem, -1, AddSealedInventoryItemKind.None));
                 });
                 break;
             case Inventory.SkillStone:
                 var skill = on ? Skill.UpdateType.Lock : Skill.UpdateType.UnLock;
                 Server.Ask(P.Packet.UpdateSkillStone, (skill, place), () => Skill.Req.GetFromPool(skill, stone, place), static answer =>
                 {
-                    if (Reply.Of<Skill.Res>(answer, Err.InvalidReqValue) is not { InventoryIndex: not -1, SkillStoneId: not -1 } res) return;
+                    if (Reply.Of<Skill.Res>(answer, Err.InvalidReqValue) is not { InventoryIndex: not -1, SkillStoneId: not -1 } res)
+                        return;
                     UserData.SkillStorageValue.SetInventory(res.InventoryIndex, res.SkillStoneId);
-                    Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(T.SkillStorage.ChangeInventoryKind.LockItem, -1, T.SkillStorage.AddInventoryItemKind.None));
+                    Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(
+                        T.SkillStorage.ChangeInventoryKind.LockItem, -1, T.SkillStorage.AddInventoryItemKind.None));
                 });
                 break;
         }

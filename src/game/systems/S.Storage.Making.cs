@@ -22,7 +22,9 @@ public sealed partial class Storage
         if (asked is not var (packet, count)) return;
         Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), answer =>
         {
-            if (Reply.Of<P.SpecialPacket_v2.Res>(answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res) Converted(type, res);
+            if (Reply.Of<P.SpecialPacket_v2.Res>(
+                answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
+                Converted(type, res);
         });
     }
 
@@ -31,7 +33,8 @@ public sealed partial class Storage
         switch (type)
         {
             case E.ConvertType.Yggdrasil:
-                if (res.CurrentFruit != -1) Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.ConversionFromAwakenGage, res.CurrentFruit, res.AddFruit);
+                if (res.CurrentFruit != -1)
+                    Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.ConversionFromAwakenGage, res.CurrentFruit, res.AddFruit);
                 break;
             case E.ConvertType.Cristal:
                 UI.G.ConvertAmount = 100;
@@ -63,7 +66,9 @@ public sealed partial class Storage
         }
         if (kind is AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 or AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2)
         {
-            Dq.Game.F.Purchase_v2(new(kind == AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 ? StoreItemType.일반_봉인석_상자 : StoreItemType.고급_봉인석_상자));
+            Dq.Game.F.Purchase_v2(new(kind == AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1
+                ? StoreItemType.일반_봉인석_상자
+                : StoreItemType.고급_봉인석_상자));
             return;
         }
         var skill = Api.Id.SealedIdToSkillType(stone);
@@ -84,7 +89,9 @@ public sealed partial class Storage
             if (Reply.Of<P.MakeSealedStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
             {
-                SetGoods(level switch { 5 => StoreItemType.선택_5레벨_봉인석_상자, 4 => StoreItemType.선택_4레벨_봉인석_상자, _ => StoreItemType.None }, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
+                SetGoods(level switch { 5 =>
+                    StoreItemType.선택_5레벨_봉인석_상자, 4 =>
+                        StoreItemType.선택_4레벨_봉인석_상자, _ => StoreItemType.None }, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
                 Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
@@ -118,7 +125,8 @@ public sealed partial class Storage
         }
         else if (found is [var one])
         {
-            UI.G.FocusGacha = type switch { GachaType.SpecialGuardian => Box.스페셜_가디언_가챠, GachaType.EventGacha => Box.이벤트_가챠, _ => Box.시즌_코스튬_가챠 };
+            UI.G.FocusGacha = type switch { GachaType.SpecialGuardian =>
+                Box.스페셜_가디언_가챠, GachaType.EventGacha => Box.이벤트_가챠, _ => Box.시즌_코스튬_가챠 };
             (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = (Gd.Storage.InventoryType.None, one.ItemType, one.ItemCount);
             Api.Popup.Open(E.WindowType.GetItemWindow);
         }

@@ -52,7 +52,10 @@ public sealed partial class Storage
     {
         var goods = Casting.MsgTypeToStoreItemType(type);
         var full = NoRoomForStone(type);
-        if (full == E.ConfirmPopupType.None && goods != StoreItemType.None && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success) full = E.ConfirmPopupType.OverStoreItem;
+        if (full == E.ConfirmPopupType.None
+            && goods != StoreItemType.None
+            && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success)
+            full = E.ConfirmPopupType.OverStoreItem;
         if (full != E.ConfirmPopupType.None) Api.Popup.Tell(full);
         return full == E.ConfirmPopupType.None;
     }
@@ -60,9 +63,12 @@ public sealed partial class Storage
     /// What to tell who has no place for the stone in a letter; nothing if there is one, or no stone.
     internal static E.ConfirmPopupType NoRoomForStone(Msg type) => type switch
     {
-        Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSkillStoneInventory,
-        Msg.봉인석 when Api.Query.Storage.GetGameData()?.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughSealedStoneInventory,
-        >= Msg.마석_일반 and <= Msg.마석_전설 when Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.AddItem) != true => E.ConfirmPopupType.NotEnoughMagicStoneInventory,
+        Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true =>
+            E.ConfirmPopupType.NotEnoughSkillStoneInventory,
+        Msg.봉인석 when Api.Query.Storage.GetGameData()?.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem) != true =>
+            E.ConfirmPopupType.NotEnoughSealedStoneInventory,
+        >= Msg.마석_일반 and <= Msg.마석_전설 when Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.AddItem) != true =>
+            E.ConfirmPopupType.NotEnoughMagicStoneInventory,
         _ => E.ConfirmPopupType.None,
     };
 
@@ -77,7 +83,8 @@ public sealed partial class Storage
     static void Apply(P.UseMsg_v2.Res res, Msg type, MsgPurpose purpose)
     {
         if (res.CurrentItem != -1) Apply(res.ChangeItemKind, res.ChangeItemIndex, res.CurrentItem, res.AddItem, purpose);
-        else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End }) Dress((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
+        else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End })
+            Dress((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
         else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) EquipHero(res.CostumeIndex);
         if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
     }
@@ -88,13 +95,15 @@ public sealed partial class Storage
         var costume = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
         if (costume.CostumeIndex == 0) return;
         if (costume.UnitType == T.Unit.Type.마스터) EquipHero(costume.CostumeIndex);
-        else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End }) Dress((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
+        else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End })
+            Dress((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
     }
 
     static void Dress(GuardianType type, int costumeIndex, GuardianType opens) =>
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(opens, type, UserData.GuardiansValue.GetRank(type), costumeIndex, false);
 
-    static void EquipHero(int costumeIndex) => Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
+    static void EquipHero(int costumeIndex) =>
+        Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
 
     static void Apply(Kind kind, int index, int current, int add, MsgPurpose purpose)
     {
@@ -119,10 +128,13 @@ public sealed partial class Storage
                 Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, index, current, AddInventoryItemKind.GetMagicStoneByBoss);
                 break;
             case Kind.SealedInventoryItem:
-                Dq.Ask.Storage.SetSealedInventoryItem(Ud, ChangeSealedInventoryKind.AddItem, index, current, AddSealedInventoryItemKind.GetMsg);
+                Dq.Ask.Storage.SetSealedInventoryItem(
+                    Ud, ChangeSealedInventoryKind.AddItem, index, current, AddSealedInventoryItemKind.GetMsg);
                 break;
             case Kind.SkillInventoryItem:
-                Dq.Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, index, current, T.SkillStorage.AddInventoryItemKind.GetMsg);
+                Dq.Ask.SkillStorage.SetInventoryItem(
+                    UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, index, current,
+                    T.SkillStorage.AddInventoryItemKind.GetMsg);
                 break;
             case Kind.Relic when index != -1 && current != -1:
                 var wasOpen = Dq.Ask.Relic.IsOpen(UserData.RelicsValue, index);

@@ -18,7 +18,8 @@ public sealed partial class Storage : Manager<Storage>
     /// What an answer says of something from the shop: its place, and its kind and count in one. -1 stands for nothing new.
     internal static void SetGoods(StoreItemType type, int change, int place, int data)
     {
-        if (type != StoreItemType.None && place != -1 && data != -1) OrNull?.GameData?.SetStoreHaveItemByUdIndex(type, change, place, Dq.Ask.Storage.ItemToCount(data));
+        if (type != StoreItemType.None && place != -1 && data != -1)
+            OrNull?.GameData?.SetStoreHaveItemByUdIndex(type, change, place, Dq.Ask.Storage.ItemToCount(data));
     }
 
     protected override void Listen(T.GameObjectEvents events) => events
@@ -46,9 +47,14 @@ public sealed partial class Storage : Manager<Storage>
 
     void OpenBox(AddInventoryItemKind kind)
     {
-        if (kind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3)) return;
-        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
-        else Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 ? StoreItemType.고급_장비_상자 : StoreItemType.전설_장비_상자));
+        if (kind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3))
+            return;
+        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false)
+            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
+        else
+            Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
+                ? StoreItemType.고급_장비_상자
+                : StoreItemType.전설_장비_상자));
     }
 
     void Open()
@@ -62,7 +68,9 @@ public sealed partial class Storage : Manager<Storage>
         var level = Ud.GoldStorageLevel;
         Server.Ask(P.Packet.UpgradeGoldStorage, level, () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), answer =>
         {
-            if (Reply.Of<P.UpgradeGoldStorage.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is { GoldStorageLevel: not -1 and var reached }) GameData?.SetGoldStorage(reached);
+            if (Reply.Of<P.UpgradeGoldStorage.Res>(
+                answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is { GoldStorageLevel: not -1 and var reached })
+                GameData?.SetGoldStorage(reached);
         });
     }
 
@@ -70,12 +78,14 @@ public sealed partial class Storage : Manager<Storage>
     {
         if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
         var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
-        Reply.SetRubies(isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.SetRubies(
+            isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         if (res.ResultSize == -1) return;
         if (isBox)
         {
             Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, res.ResultSize);
-            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1, StoreItemType.None));
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+                UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1, StoreItemType.None));
             return;
         }
         Dq.Ask.Storage.SetCurrentInventorySize(Ud, res.ResultSize);
@@ -91,7 +101,8 @@ public sealed partial class Storage : Manager<Storage>
         Server.Ask(P.Packet.DropMagicStone_v2, stage, () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
         {
             if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
-            Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
+            Dq.Ask.Storage.SetInventoryItem(
+                Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
             if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
             {
                 Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);

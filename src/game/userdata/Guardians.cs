@@ -24,8 +24,10 @@ public partial class Guardians
     public int GetServantExp(int servantIndex) => Servant(servantIndex).Exp;
     public bool GetServantOpen(int servantIndex) => GetServantGrade(servantIndex) > 0;
 
-    public void SetServantGrade(int servantIndex, Grade grade) => SetServant(servantIndex, Servant(servantIndex) with { Grade = (int)grade });
-    public void SetServantLevel(int servantIndex, int level) => SetServant(servantIndex, Servant(servantIndex) with { Level = Math.Min(level, MaxServantLevel) });
+    public void SetServantGrade(int servantIndex, Grade grade) =>
+        SetServant(servantIndex, Servant(servantIndex) with { Grade = (int)grade });
+    public void SetServantLevel(int servantIndex, int level) =>
+        SetServant(servantIndex, Servant(servantIndex) with { Level = Math.Min(level, MaxServantLevel) });
     public void SetServantExp(int servantIndex, int exp) => SetServant(servantIndex, Servant(servantIndex) with { Exp = exp });
 
     (int Level, int Exp, int Grade) Servant(int index)
@@ -37,6 +39,7 @@ public partial class Guardians
     /// What does not fit its digits would change its neighbours, so it changes nothing.
     void SetServant(int index, (int Level, int Exp, int Grade) servant)
     {
-        if (servant is { Level: >= 0, Exp: >= 0 and <= MaxServantExp, Grade: >= 0 and <= 9 }) SetHaveCostume_2(index, servant.Level * 1_000_000 + servant.Exp * 10 + servant.Grade);
+        if (servant is { Level: >= 0, Exp: >= 0 and <= MaxServantExp, Grade: >= 0 and <= 9 })
+            SetHaveCostume_2(index, servant.Level * 1_000_000 + servant.Exp * 10 + servant.Grade);
     }
 }

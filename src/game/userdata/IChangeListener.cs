@@ -5,7 +5,8 @@ using T.Storage;
 
 namespace Records;
 
-/// Who hears what differs between two copies of a record. A running game tells its screens and counts its damage anew; a server has nobody to tell.
+/// Who hears what differs between two copies of a record. A running game tells its screens and counts its damage anew;
+/// a server has nobody to tell.
 public interface IChangeListener
 {
     void Storage(UpdateStorageKind kind);

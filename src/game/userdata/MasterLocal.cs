@@ -24,7 +24,8 @@ public abstract class MasterLocal : Records.Record
 
     private protected override void ReadOther(ref Utf8JsonReader reader)
     {
-        if (nameof(SkillsUsedTime).Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase)) SkillsUsedTime = JsonSerializer.Deserialize<DateTime[]>(ref reader);
+        if (nameof(SkillsUsedTime).Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase))
+            SkillsUsedTime = JsonSerializer.Deserialize<DateTime[]>(ref reader);
         else reader.Skip();
     }
 }

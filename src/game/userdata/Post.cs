@@ -24,7 +24,8 @@ public partial class Post
         return Expiry(index) - global::Dq.UtcClock.Now;
     }
 
-    public bool MsgIsExpired(int index) => GetMsgTakeTime(index) - global::Dq.UtcClock.Now > s_clockDifference || LeftMsgExpireTime(index) < TimeSpan.Zero;
+    public bool MsgIsExpired(int index) =>
+        GetMsgTakeTime(index) - global::Dq.UtcClock.Now > s_clockDifference || LeftMsgExpireTime(index) < TimeSpan.Zero;
 
     /// Empties the places of mail that was claimed or has expired.
     public void CheckMsg()

@@ -62,7 +62,9 @@ public abstract class Record : IDqData
 
     /// Only records of one class can be copied and compared.
     private protected virtual Record Alike(IDqData other) =>
-        other?.GetType() == GetType() ? (Record)other : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
+        other?.GetType() == GetType()
+            ? (Record)other
+            : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
     /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.
     internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
@@ -73,7 +75,8 @@ public abstract class Record : IDqData
         for (var i = 0; i < fields.Length; i++)
         {
             var field = fields[i];
-            if (older == null || !field.Same(Values[i], older.Values[i])) field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
+            if (older == null || !field.Same(Values[i], older.Values[i]))
+                field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
         }
         WriteAfter(writer);
         writer.WriteEndObject();
@@ -85,7 +88,8 @@ public abstract class Record : IDqData
         for (var place = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; place++)
         {
             // Texts that we wrote have the values in their order, so this is nearly always the next one.
-            if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes)) place = _fields.Find(reader.GetString()!);
+            if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes))
+                place = _fields.Find(reader.GetString()!);
             if (place < 0)
             {
                 ReadOther(ref reader);

@@ -25,9 +25,11 @@ partial class Answers
         return answer;
     }
 
-    List<RankingDataCommon> Rows(RankingType board, int first, int count) => [.. server.Boards.List(board, first, count).Select(static row => new RankingDataCommon(row.Detail))];
+    List<RankingDataCommon> Rows(RankingType board, int first, int count) =>
+        [.. server.Boards.List(board, first, count).Select(static row => new RankingDataCommon(row.Detail))];
 
-    List<RankingDataCommon> Around(RankingType board, int place) => place == 0 ? [] : Rows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
+    List<RankingDataCommon> Around(RankingType board, int place) =>
+        place == 0 ? [] : Rows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
 
     MyRankingInfo Me()
     {
@@ -39,7 +41,8 @@ partial class Answers
     P.RankingDetail.Res RankingDetail(P.RankingDetail.Req ask)
     {
         var alias = ask.RankingUserId ?? "";
-        if (ask.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal)) alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
+        if (ask.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal))
+            alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
         var id = server.Boards.Find(alias);
         if (id is null || server.Boards.Find(ask.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
         detail.Ranking = server.Boards.Place(ask.RankingType, id);
@@ -65,7 +68,8 @@ partial class Answers
 
     void Sign(UserDetail detail)
     {
-        (detail.Nickname, detail.Country, detail.RebirthCount, detail.MainUnitId) = (Profile.NickName ?? "", Profile.Country, Profile.RebirthCount, Hero.MainUnit);
+        (detail.Nickname, detail.Country, detail.RebirthCount, detail.MainUnitId) =
+            (Profile.NickName ?? "", Profile.Country, Profile.RebirthCount, Hero.MainUnit);
         Api.Id.FromId(Hero.MainUnit, out T.Unit.Type type, out var unit);
         (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End
             ? (Guardians.GetRank(unit), Guardians.GetEquipCostume(unit), Guardians.GetRebirthLevel(unit))
@@ -85,6 +89,9 @@ partial class Answers
     void EnterMap(RankingType board, int[]? crewDamage)
     {
         Updater.GegDamageAndDps(out var tap, out var dps, Map, Hero, Guardians, Relics, Costumes);
-        Enter(board, Dq.Lib.Ranking.F.MakeUserDetail(Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
+        Enter(
+            board,
+            Dq.Lib.Ranking.F.MakeUserDetail(
+                Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
     }
 }

@@ -10,7 +10,8 @@ partial class Answers
 {
     const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10, MostCoins = 9999;
 
-    /// While an event runs, bosses and mimics leave a ticket of the bingo, or small change for the shop, whose goods cost hundreds. -1 says that there was none.
+    /// While an event runs, bosses and mimics leave a ticket of the bingo, or small change for the shop, whose goods cost hundreds.
+    /// -1 says that there was none.
     int FindCoin()
     {
         if (Settings.Event == GameEvents.None) return -1;
@@ -43,7 +44,8 @@ partial class Answers
     long CountTask(Task task)
     {
         var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;
-        foreach (var each in Ask.Achievement.CountedTogether(task)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, Math.Min(count, C.AniversityEvent.Value[(int)each][^1]));
+        foreach (var each in Ask.Achievement.CountedTogether(task))
+            Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, Math.Min(count, C.AniversityEvent.Value[(int)each][^1]));
         return count;
     }
 
@@ -89,7 +91,8 @@ partial class Answers
         Need(Ask.Server.CanBuyItem(Profile, item));
         PayCoins(Ask.Server.EventItemCoin(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
-        if (Ask.Server.EventItemLetter(item) is not Msg.None and var goods) Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
+        if (Ask.Server.EventItemLetter(item) is not Msg.None and var goods)
+            Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
         return answer;
     }
 
@@ -108,7 +111,8 @@ partial class Answers
             return new() { eventType = item };
         }
         var isFill = item == Item.빙고_빈칸_체우기;
-        int[] numbers = [.. Enumerable.Range(1, C.Events.Bingo.MaxNum).Where(number => !isFill || !Ask.GameEvent.GetCheckNumber(Profile, number))];
+        int[] numbers = [.. Enumerable.Range(1, C.Events.Bingo.MaxNum)
+            .Where(number => !isFill || !Ask.GameEvent.GetCheckNumber(Profile, number))];
         Need(Ask.GameEvent.CanSetNumber(Profile));
         PayCoins(Counter.이벤트_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
         var lines = Ask.GameEvent.GetBingoCount(Profile);
@@ -141,7 +145,8 @@ partial class Answers
             case T.Packet.SpecialPacket.ConversionFruit:
                 CountWeekly(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
-                (answer.AddFruit, answer.CurrentFruit) = (C.Game.ConversionYggdrasil, Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil));
+                (answer.AddFruit, answer.CurrentFruit) =
+                    (C.Game.ConversionYggdrasil, Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil));
                 break;
             case T.Packet.SpecialPacket.ExtractionCristal:
                 CountWeekly(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
@@ -165,9 +170,11 @@ partial class Answers
                 answer.RunningDay = amount;
                 break;
             case T.Packet.SpecialPacket.ExchangeSummon1to10:
-                Need(amount is > 0 and <= C.Storage.MaxStoreItem && Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount));
+                Need(amount is > 0 and <= C.Storage.MaxStoreItem
+                    && Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount));
                 (answer.summon1PercentIndex, answer.summon1PercentData) = UseGoods(StoreItemType.소환_물약_1_퍼센트, 10 * amount);
-                Ask.Storage.ChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
+                Ask.Storage.ChangeStoreHaveItem(
+                    Storage, StoreItemType.소환_물약_10_퍼센트, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
                 answer.RunningDay = amount;
                 break;
             default:

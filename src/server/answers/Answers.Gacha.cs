@@ -16,12 +16,14 @@ partial class Answers
             GachaType.SeasonCostume => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
             GachaType.ReturnCostume when Settings.ReturnCostumeGacha => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
             GachaType.SpecialGuardian when Settings.ReturnSpecialGuardianGacha => (C.Gacha.SpecialGuardianGacha.ItemList, StoreItemType.스페셜_가디언_가챠, MsgPurpose.가챠_보상),
-            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= EventBoxDraws => (C.Gacha.EventGacha.ItemList, StoreItemType.이벤트_가챠, MsgPurpose.가챠_보상),
+            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= EventBoxDraws =>
+                (C.Gacha.EventGacha.ItemList, StoreItemType.이벤트_가챠, MsgPurpose.가챠_보상),
             _ => throw new Refusal(Err.InvalidReqValue),
         };
 
         var answer = new P.OpenGacha.Res();
-        if (Ask.Storage.ItemIndex(Storage, ticket) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, ticket, -draws)) (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ticket, draws);
+        if (Ask.Storage.ItemIndex(Storage, ticket) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, ticket, -draws))
+            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ticket, draws);
         else
         {
             Need(draws is 1 or 10);
@@ -46,14 +48,16 @@ partial class Answers
             var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;
             var costume = DataBase.Guardian.GetSeasonCostumeData(season);
             who = costume?.GetCostumeID() ?? 0;
-            if (costume is not null && Ask.Common.CanBuyCostume(Post, Hero, Guardians, drawn, costume.GetCostumeID())) SendCostume(costume.GetCostumeID(), purpose);
+            if (costume is not null && Ask.Common.CanBuyCostume(Post, Hero, Guardians, drawn, costume.GetCostumeID()))
+                SendCostume(costume.GetCostumeID(), purpose);
             else (goods, count) = ((Msg)C.Gacha.SeasonCostumeGacha.ConvertItemType, C.Gacha.SeasonCostumeGacha.ConvertItemCount);
         }
         else if (drawn == Msg.가디언_레벨)
         {
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
             who = Ask.Msg.GuardianLevelCount(guardian, 1);
-            if (!Guardians.GetIsOpen(guardian)) Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
+            if (!Guardians.GetIsOpen(guardian))
+                Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
         }
         else if (box == GachaType.EventGacha && drawn == Msg.이미르_포션) count = C.Gacha.EventGacha.YimirPotion;
@@ -66,6 +70,7 @@ partial class Answers
     void SendCostume(int id, MsgPurpose purpose)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, id);
-        Need(Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
+        Need(
+            Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
     }
 }

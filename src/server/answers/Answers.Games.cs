@@ -45,8 +45,10 @@ partial class Answers
                 int[] servants = [ask.ServantIndex0, ask.ServantIndex1, ask.ServantIndex2, ask.ServantIndex3, ask.ServantIndex4];
                 int[] chosen = [.. servants.Where(static servant => servant != 0)];
                 Need(chosen.Length > 0 && !Ask.Adventure.IsAdventuring(kind, Profile));
-                Need(chosen.Distinct().Count() == chosen.Length && chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
-                Need(Ask.Adventure.ActiveAdventure(kind, Profile, Guardians, servants[0], servants[1], servants[2], servants[3], servants[4], 0), Err.FailAdvanture);
+                Need(
+                    chosen.Distinct().Count() == chosen.Length && chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
+                Need(
+                    Ask.Adventure.ActiveAdventure(kind, Profile, Guardians, servants[0], servants[1], servants[2], servants[3], servants[4], 0), Err.FailAdvanture);
                 return new();
             case P.AdvantureKind.Cancel:
                 Need(Ask.Adventure.IsAdventuring(kind, Profile));

@@ -30,7 +30,10 @@ partial class Answers
         if (Goals.GetChallengeMissionStep(type) >= row.MaxStep) return;
         count = Math.Min(count, row.Value);
         // With a full mailbox the reward waits for the next time.
-        if (count == row.Value && Ask.Msg.Add(Post, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
+        if (count == row.Value
+            && Ask.Msg.Add(
+                Post, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상,
+                MsgExprirationKind.Month1, row.RewardAmount))
         {
             Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
             count = 0;
@@ -76,7 +79,8 @@ partial class Answers
         Need(step < row.Value.Count - 1 && count >= row.Value[step]);
         Goals.SetAchievementStep(type, step + 1);
         var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step]);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) =
+            Gain(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step]);
         return answer;
     }
 
@@ -87,7 +91,8 @@ partial class Answers
         Need(Math.Max(told, Goals.GetMissionCount(type)) >= row.Value);
         Goals.SetMissionComplete(type, true);
         var answer = new P.AchievementComplete.Res();
-        if (type == MissionType.일일_로그인) Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
+        if (type == MissionType.일일_로그인)
+            Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
         else (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(row.RewardAmount);
         return answer;
     }
@@ -106,7 +111,9 @@ partial class Answers
 
     P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
     {
-        Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End && Ask.Achievement.GetEventAchievementStep(Goals, type) == 0);
+        Need(Settings.Event != GameEvents.None
+            && type is > EventAchievementType.None and < EventAchievementType.End
+            && Ask.Achievement.GetEventAchievementStep(Goals, type) == 0);
         Need(HasBegun(type));
         var place = (int)type;
         Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
@@ -119,18 +126,23 @@ partial class Answers
     {
         var isFairy = ask.AdsType == AdsType.TinkerBell;
         Need(isFairy || ask.AdsType == AdsType.FreeAds);
-        var (seen, most) = isFairy ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount) : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
+        var (seen, most) = isFairy
+            ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount)
+            : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
         // Whoever has the week's goods sees none, and gets all of the day at once.
         var films = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
         Need(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
         if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + films);
         else Ask.User.SetFreeAdsCount(Profile, seen + films);
 
-        var gauge = C.Game.RewardAwakenPoint + (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo ? (int)Math.Ceiling(Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics) * 100 * .01f) : 0);
+        var gauge = C.Game.RewardAwakenPoint + (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo
+            ? (int)Math.Ceiling(Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics) * 100 * .01f)
+            : 0);
         Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * films);
         if (isFairy) _deeds.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var answer = new P.RewardAds_v2.Res();
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(films * (isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount));
+        (answer.AddRuby, answer.CurrentFreeRuby, _) =
+            Gain(films * (isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount));
         return answer;
     }
 }

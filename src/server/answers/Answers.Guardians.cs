@@ -12,7 +12,10 @@ partial class Answers
     {
         var boss = Map.GuardianBoss;
         NeedGuardian(boss);
-        Need(Guardians.GetIsOpen(boss) && Guardians.GetRank(boss) < Grade.Gold && !Ask.Map.IsCriticalPoint(Map.CurrentStage) && !Map.IsAwakenGuardianBossStage);
+        Need(Guardians.GetIsOpen(boss)
+            && Guardians.GetRank(boss) < Grade.Gold
+            && !Ask.Map.IsCriticalPoint(Map.CurrentStage)
+            && !Map.IsAwakenGuardianBossStage);
         if (ask.AwakeType == P.AwakenGuardianActivation.AwakeType.AwakenGage)
         {
             // The gauge only starts his fight.
@@ -95,13 +98,17 @@ partial class Answers
 
     P.UpgradeGuardianRebirth.Res Transcend(GuardianType guardian)
     {
-        var (level, grade, table) = (Guardians.GetRebirthLevel(guardian), Guardians.GetTranscendenceGrade(guardian), DataBase.Instance!.GuardiansValue);
+        var (level, grade, table) = (Guardians.GetRebirthLevel(guardian), Guardians.GetTranscendenceGrade(guardian),
+            DataBase.Instance!.GuardiansValue);
         Need(Guardians.GetRank(guardian) >= Grade.Gold && grade < C.Guardian.MaxTranscendenceGrade && level == MostRebirthLevel(guardian));
-        var price = grade == 0 ? table.TranscendencePrices[Ask.Guardian.HaveOverGradeCount(Guardians, Grade.Platinum)] : table.AdvancementPrices[grade];
+        var price = grade == 0
+            ? table.TranscendencePrices[Ask.Guardian.HaveOverGradeCount(Guardians, Grade.Platinum)]
+            : table.AdvancementPrices[grade];
         Need(Profile.TranscendenceStone >= price, Err.NotEnoughTranscendenceStone);
         Profile.TranscendenceStone -= price;
         if (Guardians.GetRank(guardian) == Grade.Gold) Guardians.SetRank(guardian, Grade.Platinum);
-        if (Guardians.GetLevel(guardian) >= C.Guardian.MaxGuardianLevel[0]) Guardians.SetSkillLevel(guardian, C.Guardian.EndHaveSkill - 1, C.Guardian.MaxSkillLevel);
+        if (Guardians.GetLevel(guardian) >= C.Guardian.MaxGuardianLevel[0])
+            Guardians.SetSkillLevel(guardian, C.Guardian.EndHaveSkill - 1, C.Guardian.MaxSkillLevel);
         Guardians.SetTranscendenceGrade(guardian, grade + 1);
         Guardians.SetRebirthLevel(guardian, level + 1);
         return new() { GuardianGrade = (int)Guardians.GetRank(guardian), TranscendenceGrade = grade + 1, RebirthLevel = level + 1 };
@@ -110,7 +117,9 @@ partial class Answers
     P.UpgradeCostume.Res UpgradeCostume(P.UpgradeCostume.Req ask)
     {
         NeedGuardian(ask.GuardianType);
-        Need(ask.UpgradeKind is 0 or 1 && Ask.CostumeState.CanUpgradeCostume(ask.GuardianType, ask.CostumeIndex, Guardians, Costumes, DataBase.Instance!.GuardiansValue));
+        Need(ask.UpgradeKind is 0 or 1
+            && Ask.CostumeState.CanUpgradeCostume(
+                ask.GuardianType, ask.CostumeIndex, Guardians, Costumes, DataBase.Instance!.GuardiansValue));
         var answer = new P.UpgradeCostume.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.CostumeState.UpgradeRuby);
         if (ask.UpgradeKind == 0) PayMaterials(0, C.CostumeState.UpgradeRune, 0, 0, 0);
@@ -135,7 +144,8 @@ partial class Answers
         {
             case P.ServantGetOrUpgradeKind.Get:
                 var owned = Ask.Servant.HaveCount(Guardians);
-                Need(owned < C.Adventure.MaxServant && Goals.GetAchievementCount(T.Achievement.AchievementType.서번트_처치) >= DataBase.Achievement.AchievementData(T.Achievement.AchievementType.서번트_처치).Value[owned]);
+                Need(owned < C.Adventure.MaxServant
+                    && Goals.GetAchievementCount(T.Achievement.AchievementType.서번트_처치) >= DataBase.Achievement.AchievementData(T.Achievement.AchievementType.서번트_처치).Value[owned]);
                 servant = AnyServant(static grade => grade == Grade.None);
                 Guardians.SetServantLevel(servant, 1);
                 break;
@@ -146,22 +156,32 @@ partial class Answers
                 grade = Guardians.GetServantGrade(servant) + 1;
                 break;
             case P.ServantGetOrUpgradeKind.Awaken:
-                Need(Ask.Servant.IsValidServantIndex(servant) && Guardians.GetServantOpen(servant) && Ask.Servant.CanAwakenServant(Guardians, servant) && Profile.ServantPotion > 0);
+                Need(Ask.Servant.IsValidServantIndex(servant)
+                    && Guardians.GetServantOpen(servant)
+                    && Ask.Servant.CanAwakenServant(Guardians, servant)
+                    && Profile.ServantPotion > 0);
                 Profile.ServantPotion--;
                 grade = Guardians.GetServantGrade(servant) + 1;
                 break;
             case P.ServantGetOrUpgradeKind.Transcendence:
-                Need(Ask.Servant.IsValidServantIndex(servant) && Ask.Servant.CanTranscendenceServant(Guardians, servant) && Ask.User.GetBaldrPotion(Profile) > 0);
+                Need(Ask.Servant.IsValidServantIndex(servant)
+                    && Ask.Servant.CanTranscendenceServant(Guardians, servant)
+                    && Ask.User.GetBaldrPotion(Profile) > 0);
                 Ask.User.SetBaldrPotion(Profile, Ask.User.GetBaldrPotion(Profile) - 1);
                 grade = Grade.Platinum;
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
-        var (silver, gold) = (Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver), Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold));
+        var (silver, gold) = (Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver),
+            Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold));
         Guardians.SetServantGrade(servant, grade);
-        CountIf(silver < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver) == C.Adventure.MaxServant, T.Achievement.ChallengeMissionType.모든_서번트_실버_등급_달성);
-        CountIf(gold < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold) == C.Adventure.MaxServant, T.Achievement.ChallengeMissionType.모든_서번트_골드_등급_달성);
+        CountIf(
+            silver < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver) == C.Adventure.MaxServant,
+            T.Achievement.ChallengeMissionType.모든_서번트_실버_등급_달성);
+        CountIf(
+            gold < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold) == C.Adventure.MaxServant,
+            T.Achievement.ChallengeMissionType.모든_서번트_골드_등급_달성);
         return new() { ChangedServant = servant, ChangedGrade = grade };
     }
 

@@ -26,7 +26,8 @@ partial class Answers
             Ask.User.SetActiveNewbiBuff(Profile, ask.Kind, true);
             return answer;
         }
-        Need(ask.AddHour is > 0 and <= MostBuffHours && Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= Ask.Buff.FirstStage(ask.Kind));
+        Need(ask.AddHour is > 0 and <= MostBuffHours
+            && Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= Ask.Buff.FirstStage(ask.Kind));
         PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * ask.AddHour);
         var end = Ask.Buff.GetFinishTime(Profile, ask.Kind);
         Ask.Buff.SetFinishTime(Profile, ask.Kind, (end > Now ? end : Now).AddHours(ask.AddHour));
@@ -103,9 +104,11 @@ partial class Answers
             NeedGuardian(guardian);
             if (!Ask.CostumeState.HaveCostumeBg(guardian, costume, Costumes))
             {
-                Need(costume < 2 || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
+                Need(costume < 2
+                    || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) =
-                    Pay(Ask.Storage.GetCostumeBgPrice(costume < 2 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, Settings.MultipleCostumeBg));
+                    Pay(Ask.Storage.GetCostumeBgPrice(
+                        costume < 2 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, Settings.MultipleCostumeBg));
                 Ask.CostumeState.SetHaveCostumeBg(guardian, costume, Costumes, true);
                 (answer.UnitIndex, answer.bgInfo) = ((int)guardian, Costumes.GetCostumeBg(guardian));
                 return answer;
@@ -161,7 +164,8 @@ partial class Answers
         switch (ask.Kind)
         {
             case P.UpdateRelic.UpdateKind.RandomGet:
-                int[] closed = [.. Enumerable.Range(1, (int)T.Relic.RelicType.End - 1).Where(i => i != (int)T.Relic.RelicType.MasterRelic && !Ask.Relic.IsOpen(Relics, i))];
+                int[] closed = [.. Enumerable.Range(1, (int)T.Relic.RelicType.End - 1)
+                    .Where(i => i != (int)T.Relic.RelicType.MasterRelic && !Ask.Relic.IsOpen(Relics, i))];
                 Need(closed.Length > 0);
                 (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Relic.SummonVenus(open + 1));
                 Ask.Relic.SetLevel(Relics, relic = closed[Luck.Source.Next(closed.Length)], 1);

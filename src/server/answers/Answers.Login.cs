@@ -35,9 +35,17 @@ partial class Answers
         answer.EventInfoPopup &= answer.EventButtonView;
         // Every second task of the shop's event waits for one of these packages.
         answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
-        answer.LobbyBannerSpriteIds = [.. Settings.Banners, .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(), .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>()];
-        // Who has not heard that he was reborn would keep his levels, too. And who has beaten fewer enemies than he once told has lost a part of his save.
-        if (ask.IsNeedAllUserData || IsNew || ask.CurrentRebirthCount < Profile.RebirthCount || ask.BeatenEnemies < account.Record?.DestoryEnemy)
+        answer.LobbyBannerSpriteIds = [
+            .. Settings.Banners,
+            .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(),
+            .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
+        ];
+        // Who has not heard that he was reborn would keep his levels, too.
+        // And who has beaten fewer enemies than he once told has lost a part of his save.
+        if (ask.IsNeedAllUserData
+            || IsNew
+            || ask.CurrentRebirthCount < Profile.RebirthCount
+            || ask.BeatenEnemies < account.Record?.DestoryEnemy)
         {
             answer.AllUd = new()
             {
@@ -53,10 +61,13 @@ partial class Answers
     void BeginDay()
     {
         Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
-        for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++) Goals.SetMissionComplete(mission, false);
-        for (var task = T.Achievement.EventAchievementType.None + 1; task < T.Achievement.EventAchievementType.End; task++) Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, 0);
+        for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++)
+            Goals.SetMissionComplete(mission, false);
+        for (var task = T.Achievement.EventAchievementType.None + 1; task < T.Achievement.EventAchievementType.End; task++)
+            Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, 0);
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
-        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day) Ask.Msg.Add(Post, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
+        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
+            Ask.Msg.Add(Post, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
     }
 
     /// What it counts now, or 0 if it cannot count any further.
@@ -70,7 +81,10 @@ partial class Answers
     /// Whoever leaves a small game has played it. Its report may have arrived while the answer was lost.
     void CountLeftGame(P.Login.Req ask)
     {
-        if (ask.AddMiniGameTryCount != 1 || SmallGame.Of(ask.MiniGameType) is null || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame) return;
+        if (ask.AddMiniGameTryCount != 1
+            || SmallGame.Of(ask.MiniGameType) is null
+            || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame)
+            return;
         Ask.User.SetMiniGameCount(Profile, ask.MiniGameType, Ask.User.GetMiniGameCount(Profile, ask.MiniGameType) + 1);
     }
 

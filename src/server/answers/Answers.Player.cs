@@ -65,7 +65,8 @@ partial class Answers
         long Count(Task task) => Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage);
         var counted = Array.ConvertAll(tasks, Count);
         Take(Goals, told);
-        foreach (var (task, count) in tasks.Zip(counted)) Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, Math.Max(count, Count(task)));
+        foreach (var (task, count) in tasks.Zip(counted))
+            Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, Math.Max(count, Count(task)));
     }
 
     /// Only what the client owns.

@@ -16,7 +16,8 @@ partial class Answers
     {
         var start = C.Rank.RaidRegularTimes[^1];
         var season = start.AddDays(Math.Floor((Now - start).TotalDays / C.Rank.SeasonPeriod) * C.Rank.SeasonPeriod);
-        return new() { RaidInfo = new() { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(Now), LimitTime = season.AddDays(IsFreeSeason ? C.Rank.SeasonPeriod : C.Rank.RegularPeriod) } };
+        return new() { RaidInfo = new() { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(Now),
+            LimitTime = season.AddDays(IsFreeSeason ? C.Rank.SeasonPeriod : C.Rank.RegularPeriod) } };
     }
 
     P.StartRaid_v2.Res StartRaid_v2(P.StartRaid_v2.Req ask)
@@ -42,9 +43,15 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        var before = T.Ranking.UserDetail.ComputeRaidRankingPoint(isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage, isSeason ? Profile.RaidBestClearTime : Profile.ServantRaidBestClearTime, ask.RaidType);
-        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (Math.Max(Profile.RaidHighestDamage, damage), Math.Min(Profile.RaidBestClearTime, time));
-        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (Math.Max(Profile.ServantRaidHighestDamage, damage), Math.Min(Profile.ServantRaidBestClearTime, time));
+        var before = T.Ranking.UserDetail.ComputeRaidRankingPoint(
+            isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage,
+            isSeason ? Profile.RaidBestClearTime : Profile.ServantRaidBestClearTime, ask.RaidType);
+        if (isSeason)
+            (Profile.RaidHighestDamage, Profile.RaidBestClearTime) =
+                (Math.Max(Profile.RaidHighestDamage, damage), Math.Min(Profile.RaidBestClearTime, time));
+        else
+            (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) =
+                (Math.Max(Profile.ServantRaidHighestDamage, damage), Math.Min(Profile.ServantRaidBestClearTime, time));
         if (ask.UserDetail is { } detail && T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType) >= before)
         {
             (detail.RaidDamage, detail.RaidClearTime) = (damage, time);
@@ -81,13 +88,19 @@ partial class Answers
     {
         var (isSeason, isDaily) = (ask.RaidType == RaidType.SeasonRaid, ask.RewardType == RaidRewardType.Daily);
         Need((isSeason || ask.RaidType == RaidType.ServantRaid) && (isDaily || ask.RewardType == RaidRewardType.Season));
-        var isTaken = !isSeason ? Ask.User.GetServantRaidReward(Profile, ask.RewardType) : isDaily ? Profile.RaidDailyReset : Profile.RaidSeasonReward;
+        var isTaken = !isSeason ? Ask.User.GetServantRaidReward(Profile, ask.RewardType)
+            : isDaily ? Profile.RaidDailyReset
+            : Profile.RaidSeasonReward;
         Need(!isTaken, Err.AlreadyRaidReward);
-        Need(isDaily ? Ask.User.GetRaidAccept(Profile, ask.RaidType) > 0 : Ask.User.GetRaidTapCount(Profile, ask.RaidType) >= DataBase.Map.Raid.MissionCount(ask.RewardType, ask.RaidType));
+        Need(isDaily
+            ? Ask.User.GetRaidAccept(Profile, ask.RaidType) > 0
+            : Ask.User.GetRaidTapCount(Profile, ask.RaidType) >= DataBase.Map.Raid.MissionCount(ask.RewardType, ask.RaidType));
         if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        Send(Msg.루비, isDaily ? DailyRaidRubies : SeasonRaidRubies, !isSeason ? MsgPurpose.서번트_레이드_보상 : isDaily ? MsgPurpose.일간_레이드_보상 : MsgPurpose.레이드_탭_달성);
+        Send(
+            Msg.루비, isDaily ? DailyRaidRubies : SeasonRaidRubies,
+            !isSeason ? MsgPurpose.서번트_레이드_보상 : isDaily ? MsgPurpose.일간_레이드_보상 : MsgPurpose.레이드_탭_달성);
         return new();
     }
 
@@ -139,6 +152,7 @@ partial class Answers
             Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, false);
             Send(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
         }
-        return new() { Index = season, ReprintInfo = Seasons.GetReprintSeasonInfo(season), ReprintReward = Seasons.GetReprintSeasonReward(season) };
+        return new() { Index = season, ReprintInfo = Seasons.GetReprintSeasonInfo(season),
+            ReprintReward = Seasons.GetReprintSeasonReward(season) };
     }
 }

@@ -11,7 +11,8 @@ partial class Answers
         var (shelf, stone) = (SealedStones, ask.SealedStoneId);
         if (ask.Type is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
         Need(ask.Type != Move.Equip || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, stone));
-        var place = Change(shelf, ask.Type, stone, () => Guardians.GetSealedStoneId(ask.TargetGuardian), worn => Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
+        var place = Change(shelf, ask.Type, stone, () => Guardians.GetSealedStoneId(ask.TargetGuardian), worn =>
+            Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
         var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = shelf.Get(place) };
         if (ask.Type == Move.Sellone) answer.AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
         return answer;
@@ -66,8 +67,11 @@ partial class Answers
         if (ask.MakeType == StoreItemType.선택_5레벨_봉인석_상자)
         {
             Need(ask.MakeLevel is 4 or 5 && C.Storage.SealedStoneType.Contains(ask.SkillType));
-            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자);
-            Need(Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel), Err.NotEnoughUserMsgBox);
+            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) =
+                UseGoods(ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자);
+            Need(
+                Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel),
+                Err.NotEnoughUserMsgBox);
             return answer;
         }
         Need(ask.MakeType is StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자);
@@ -83,8 +87,14 @@ partial class Answers
     /// Whatever alchemists want, all or nothing.
     void PayMaterials(int souls, int runes, int manaCrystals, int sealedCrystals, int sourcesOfLife)
     {
-        Need(Profile.GuardianSoul >= souls && Profile.Rune >= runes && Profile.Reinforcement >= manaCrystals && Profile.SealedCrystal >= sealedCrystals && Ask.User.GetSourceOfLife(Profile) >= sourcesOfLife);
-        (Profile.GuardianSoul, Profile.Rune, Profile.Reinforcement, Profile.SealedCrystal) = (Profile.GuardianSoul - souls, Profile.Rune - runes, Profile.Reinforcement - manaCrystals, Profile.SealedCrystal - sealedCrystals);
+        Need(Profile.GuardianSoul >= souls
+            && Profile.Rune >= runes
+            && Profile.Reinforcement >= manaCrystals
+            && Profile.SealedCrystal >= sealedCrystals
+            && Ask.User.GetSourceOfLife(Profile) >= sourcesOfLife);
+        (Profile.GuardianSoul, Profile.Rune, Profile.Reinforcement, Profile.SealedCrystal) =
+            (Profile.GuardianSoul - souls, Profile.Rune - runes, Profile.Reinforcement - manaCrystals,
+                Profile.SealedCrystal - sealedCrystals);
         Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) - sourcesOfLife);
     }
 

@@ -21,7 +21,8 @@ partial class Answers
         [StoreItemType.스킬석_패키지] = [(Msg.선택_4레벨_스킬석_상자, 1), (Msg.고급_스킬석_상자, 3), (Msg.마력_결정, 50)],
     };
 
-    static bool IsEventPackage(StoreItemType item) => item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
+    static bool IsEventPackage(StoreItemType item) =>
+        item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
 
     P.Purchase_v2.Res Purchase_v2(P.Purchase_v2.Req ask)
     {
@@ -75,7 +76,9 @@ partial class Answers
     void TakeReceipt(P.Purchase_v2.Req ask)
     {
         Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
-        Need(ask.orderId is { Length: > 0 and <= 100 } && Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId, ask.productId!)), Err.NotIncluePaymentInfo);
+        Need(
+            ask.orderId is { Length: > 0 and <= 100 } && Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId, ask.productId!)),
+            Err.NotIncluePaymentInfo);
         Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
         // Nothing is really paid here, and nothing would be worth earning if all of it were free.
         // The client keeps what it cannot have today.
@@ -110,7 +113,8 @@ partial class Answers
                 Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver, Err.AlreadyParticeSpecialEvent);
                 (Profile.DeadlineCashReward_1, Profile.DeadlineCashReward_2) = (Now, C.Time.BeginTime);
                 break;
-            case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000: Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입); break;
+            case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000:
+                Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입); break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
                 var package = item - StoreItemType.루비_1and1_100;
                 Need(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
@@ -148,7 +152,9 @@ partial class Answers
         }
         if (IsEventPackage(item))
         {
-            Need(session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
+            Need(
+                session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session,
+                Err.AlreadyParticeSpecialEvent);
             Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
             if (item == StoreItemType.EventPackage2) BeginWeek(WeekGoods.Goods2);
             if (item == StoreItemType.EventPackage3) BeginWeek(WeekGoods.Goods3);
@@ -164,7 +170,8 @@ partial class Answers
         if (package == RelicPackage.None) return;
         Need(!Ask.Server.GetIsBuyRelicPackage(Profile, (int)package), Err.AlreadyParticeSpecialEvent);
         Ask.Server.SetIsBuyRelicPackage(Profile, (int)package, true);
-        if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic) Need(Ask.Msg.AddMsgRelicLevel(Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
+        if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic)
+            Need(Ask.Msg.AddMsgRelicLevel(Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
     }
 
     void SendSeasonCostume(int season)
@@ -199,7 +206,9 @@ partial class Answers
             case StoreItemType.각성_랜덤_뽑기권:
                 // Whoever is being fought for wakes with his land, and must not be past gold by then.
                 GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g)
-                    .Where(g => Guardians.GetIsOpen(g) && Guardians.GetRank(g) < Grade.Gold && !(Map.IsAwakenGuardianBossStage && g == Map.GuardianBoss))];
+                    .Where(g => Guardians.GetIsOpen(g)
+                        && Guardians.GetRank(g) < Grade.Gold
+                        && !(Map.IsAwakenGuardianBossStage && g == Map.GuardianBoss))];
                 Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
                 answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
                 (answer.TargetGuardianGrade, answer.AddCostumeIndex) = (Awaken(answer.TargetGuardian), 1);
@@ -208,7 +217,9 @@ partial class Answers
             case StoreItemType.룬: Profile.Rune = Sum(Profile.Rune, 1); break;
             case StoreItemType.ResaleCostume: SendSeasonCostume(session); break;
             case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
-                C.Gacha.ItemBox[] boxes = [C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox];
+                C.Gacha.ItemBox[] boxes = [
+                    C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox,
+                ];
                 var box = boxes[item - StoreItemType.고급_아이템_상자];
                 var place = Roll(box.Percent);
                 (answer.GachaItem, answer.GachaCount) = (box.List[place], box.Count[place]);

@@ -13,7 +13,8 @@ partial class Answers
     {
         var (shelf, stone, move) = (SkillStones, ask.SkillStoneId, (Move)ask.Type);
         if (move is Move.Equip or Move.UnEquip) NeedPartyPlace(ask.EquipIndex);
-        var place = Change(shelf, move, stone, () => Party.GetEquipSkillStone(ask.EquipIndex), worn => Party.SetEquipSkillStone(ask.EquipIndex, worn));
+        var place = Change(shelf, move, stone, () => Party.GetEquipSkillStone(ask.EquipIndex), worn =>
+            Party.SetEquipSkillStone(ask.EquipIndex, worn));
         var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = shelf.Get(place) };
         if (move == Move.Sellone) answer.AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
         return answer;
@@ -39,7 +40,9 @@ partial class Answers
 
     (int Change, int Free, int Paid) PaySkillStone(int level)
     {
-        PayMaterials(C.SkillStorage.UsedGuardianSoul[level], 0, C.SkillStorage.UsedMPCristal[level], C.SkillStorage.UsedSealedCrystal[level], C.SkillStorage.UsedSOL[level]);
+        PayMaterials(
+            C.SkillStorage.UsedGuardianSoul[level], 0, C.SkillStorage.UsedMPCristal[level], C.SkillStorage.UsedSealedCrystal[level],
+            C.SkillStorage.UsedSOL[level]);
         return Pay(C.SkillStorage.UsedRuby[level]);
     }
 
@@ -54,8 +57,11 @@ partial class Answers
             answer.EmptyIndex = SkillStones.Put(answer.SkillStoneId);
             return answer;
         }
-        (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자);
-        Need(Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel), Err.NotEnoughUserMsgBox);
+        (answer.OwnStoreItemIndex, answer.OwnStoreItemData) =
+            UseGoods(ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자);
+        Need(
+            Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel),
+            Err.NotEnoughUserMsgBox);
         return answer;
     }
 
@@ -78,7 +84,8 @@ partial class Answers
         {
             NeedGuardian(ask.GuardianType);
             Need(Guardians.GetIsOpen(ask.GuardianType));
-            for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) Need(i == ask.MemberIndex || Party.GetPartyMember(i) != ask.GuardianType);
+            for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++)
+                Need(i == ask.MemberIndex || Party.GetPartyMember(i) != ask.GuardianType);
         }
         Party.SetPartyMember(ask.MemberIndex, ask.GuardianType);
         return new();

@@ -14,9 +14,12 @@ partial class Answers
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // Else an answer was lost, and the player only needs to hear where he is.
-        var answer = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp) ? Clear(ask) : new();
+        var answer = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp)
+            ? Clear(ask)
+            : new();
         answer.Type = answer.Type == StageChangeType.None ? StageChangeType.StageClear : answer.Type;
-        (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage) = (Map.CurrentStage, Map.CurrentArea, Map.GuardianBoss, Map.IsAwakenGuardianBossStage);
+        (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage) =
+            (Map.CurrentStage, Map.CurrentArea, Map.GuardianBoss, Map.IsAwakenGuardianBossStage);
         return answer;
     }
 
@@ -27,7 +30,8 @@ partial class Answers
         var isWarp = ask.Type == StageChangeType.Warp;
         if (!isWarp)
         {
-            if (cleared % C.Map.StageOneTheme == C.Map.HalfGuardianBossStage && !Guardians.GetIsOpen(boss)) Open(answer.OpenGuardian = boss);
+            if (cleared % C.Map.StageOneTheme == C.Map.HalfGuardianBossStage && !Guardians.GetIsOpen(boss))
+                Open(answer.OpenGuardian = boss);
             if (Ask.Map.IsThemeEndStage(cleared)) EndTheme(answer, boss);
             var stone = Ask.Equip.BossStone(cleared, Profile.HighestClearStage, ask.MinMagicStoneLevel);
             if (stone != -1 && Ask.Storage.CurrentInventoryEmptyIndex(Storage) is >= 0 and var place)
@@ -40,7 +44,9 @@ partial class Answers
         GoTo(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
         // Nobody is carried past the guardian whom he has woken.
         var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
-        answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage) ? StageChangeType.Warp : StageChangeType.StageClear;
+        answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage)
+            ? StageChangeType.Warp
+            : StageChangeType.StageClear;
         account.MayWarp = answer.Type == StageChangeType.Warp;
         answer.AddEvent = FindCoin();
 
@@ -57,7 +63,9 @@ partial class Answers
     int Leap(int stage)
     {
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
-        var isLong = !Map.IsAwakenGuardianBossStage && Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp) && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
+        var isLong = !Map.IsAwakenGuardianBossStage
+            && Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp)
+            && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
         return isLong ? next + C.Map.StageOneTheme : next;
     }
 
@@ -109,7 +117,8 @@ partial class Answers
         var answer = new P.StageChange_v2.Res { Type = StageChangeType.Rebirth };
         if (ask.RType == RebirthType.Multiple)
         {
-            var price = Ask.Storage.GetMultipleRebirthRubyPrice(Ask.Relic.VenusPoint(stage, level, levels, Relics, RebirthType.Normal), Settings.MultipleRebirth);
+            var price = Ask.Storage.GetMultipleRebirthRubyPrice(
+                Ask.Relic.VenusPoint(stage, level, levels, Relics, RebirthType.Normal), Settings.MultipleRebirth);
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(price);
         }
 
@@ -117,9 +126,13 @@ partial class Answers
         CountIf(ask.RType == RebirthType.Multiple && stage < 1000, ChallengeMissionType.스테이지_1000미만_초월환생);
 
         // Pirel's grades: silver, gold and platinum.
-        if (++Profile.RebirthCount % RebirthsForAGrade == 0) CountIf(Profile.RebirthCount <= 3 * RebirthsForAGrade, ChallengeMissionType.피렐_실버_등급_달성 + (Profile.RebirthCount / RebirthsForAGrade - 1));
+        if (++Profile.RebirthCount % RebirthsForAGrade == 0)
+            CountIf(
+                Profile.RebirthCount <= 3 * RebirthsForAGrade,
+                ChallengeMissionType.피렐_실버_등급_달성 + (Profile.RebirthCount / RebirthsForAGrade - 1));
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
-        Updater.Map.Rebirth(new() { NextStage = first, NextArea = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion), NextBossGuardian = Bosses.Of(Profile, first) }, Map);
+        Updater.Map.Rebirth(
+            new() { NextStage = first, NextArea = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion), NextBossGuardian = Bosses.Of(Profile, first) }, Map);
         Updater.Guardian.Rebirth(lesson, Guardians, Hero);
         Updater.Master.Rebirth(Hero);
         Updater.Storage.Rebirth(venus, Storage);

@@ -3,7 +3,8 @@ using T.Storage;
 
 namespace LocalServer;
 
-// The game does some things itself when it hears an answer: it moves its gold, counts deeds, and taps for the player. Who never hears it has that with his next login, or what he paid.
+// The game does some things itself when it hears an answer: it moves its gold, counts deeds, and taps for the player.
+// Who never hears it has that with his next login, or what he paid.
 partial class Answers
 {
     /// What the game counts when it hears this answer.
@@ -13,7 +14,8 @@ partial class Answers
     {
         var due = new Account.Due(ask.PacketOrder, GoldOf(ask, answer), _deeds.Count > 0 ? [.. _deeds] : null);
         if (answer is P.ResetCoolDownSkill.Res reset) due.Rubies = -reset.AddRuby;
-        else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use && answer is P.Purchase_v2.Res bought)
+        else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use
+            && answer is P.Purchase_v2.Res bought)
         {
             if (bought.OwnStoreItemIndex >= 0) due.Item = use.Item;
             else due.Rubies = -bought.AddRuby;

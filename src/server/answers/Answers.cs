@@ -4,8 +4,10 @@ using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
-/// What the server does for one question of one player. Each kind has a method of its name, which takes the question and returns the answer:
-/// it asks the shared rule, changes the records, and says what has changed. Whatever is not allowed is refused, and then nothing has changed.
+/// What the server does for one question of one player. Each kind has a method of its name, which takes the question and returns the
+/// answer:
+/// it asks the shared rule, changes the records, and says what has changed.
+/// Whatever is not allowed is refused, and then nothing has changed.
 sealed partial class Answers(GameServer server, Account account)
 {
     internal bool IsNew;
@@ -44,14 +46,18 @@ sealed partial class Answers(GameServer server, Account account)
         if (ask is P.Login.Req) account.IsPlaying = false;
         account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
         // An answer without room for it has cost him rubies, or he plays on another device, too. While he starts, he does not know yet.
-        var isWrong = account.IsPlaying && ask.CurrentRuby != Storage.Ruby && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
+        var isWrong = account.IsPlaying
+            && ask.CurrentRuby != Storage.Ruby
+            && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         EnterScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
-        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task)) (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));
+        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task))
+            (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));
         if (_challenges.Count > 0)
-            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
+            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type,
+                Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
         if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
         // Whoever logs in gets all of both.
         if (answer is P.Login.Res) return answer;
@@ -83,10 +89,16 @@ sealed partial class Answers(GameServer server, Account account)
             (profile.OneTimeEvents, profile.RaidRankRegisteType) = (0, RaidRankRegisteType.Integrate);
         }
         Updater.ResetAboutDailyAndWeek(profile);
-        foreach (var board in account.HasWon) CountIf(board != RankingType.NewRaid, board == RankingType.Raid ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성 : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
+        foreach (var board in account.HasWon)
+            CountIf(
+                board != RankingType.NewRaid,
+                board == RankingType.Raid
+                    ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성
+                    : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
         account.HasWon.Clear();
         // With a full mailbox they wait.
-        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Post), Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake));
+        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(
+            place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Post), Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake));
     }
 
     /// Refuses unless this holds.
@@ -113,5 +125,6 @@ sealed partial class Answers(GameServer server, Account account)
     static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
 
     /// A mailbox without room refuses everything.
-    void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) => Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
+    void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) =>
+        Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
 }

@@ -11,7 +11,8 @@ static class PictureNames
     static IEnumerable<string> Numbered(string family, IEnumerable<int> numbers) => numbers.Select(number => $"{family}_{number:00000}");
 
     /// From this one to that one, both included.
-    static IEnumerable<int> Span(int first, int last, int step = 1) => Enumerable.Range(0, (last - first) / step + 1).Select(i => first + i * step);
+    static IEnumerable<int> Span(int first, int last, int step = 1) =>
+        Enumerable.Range(0, (last - first) / step + 1).Select(i => first + i * step);
 
     /// What every player has: units, lands and tales.
     public static IEnumerable<string> Common =>
@@ -29,8 +30,12 @@ static class PictureNames
     /// The costumes and places of the seasons, and more of them than there are yet.
     public static IEnumerable<string> Seasons =>
     [
-        .. Numbered("Guardian", Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 2)))),
-        .. Numbered("AlbumGuardianBg", Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 1)))),
+        .. Numbered(
+            "Guardian",
+            Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 2)))),
+        .. Numbered(
+            "AlbumGuardianBg",
+            Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 1)))),
         .. Numbered("Bg", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))), .. Numbered("Stage", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))),
         .. Numbered("Master", Span(1000, 1190, 10).SelectMany(costume => Span(costume, costume + 2))),
     ];
@@ -82,9 +87,13 @@ static class PictureNames
         {
             // Goods are numbered with holes: Windows has those that are asked for.
             if (list == UIPanelList.IconBienes || Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
-            var numbers = counts.LinkType is { } link ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End") : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
+            var numbers = counts.LinkType is { } link
+                ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End")
+                : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
             // People are numbered with their costume and whether they are known.
-            var size = list is UIPanelList.LobbyBg or UIPanelList.IconBoss or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit ? 1000 : 1;
+            var size = list is UIPanelList.LobbyBg or UIPanelList.IconBoss or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit
+                ? 1000
+                : 1;
             foreach (var name in Numbered($"{list}", numbers.Select(n => n * size))) yield return name;
         }
     }

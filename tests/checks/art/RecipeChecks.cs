@@ -24,7 +24,8 @@ public sealed class RecipeChecks : IDisposable
     }
 
     [Fact]
-    public void Every_name_that_a_screen_can_ask_for_has_a_picture() => AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby).Concat(PictureNames.Windows));
+    public void Every_name_that_a_screen_can_ask_for_has_a_picture() =>
+        AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby).Concat(PictureNames.Windows));
 
     /// Neighbours differ by their number alone, so a share of them tells of all.
     [Fact]
@@ -52,11 +53,24 @@ public sealed class RecipeChecks : IDisposable
     [Fact]
     public void Nobody_is_cut_off_at_the_edge_of_the_picture()
     {
-        string[] names = [.. PictureNames.Common.Concat(PictureNames.Seasons).Where(static name => name[^1] == '0' && name.StartsWith("Guardian_") || name.StartsWith("MBoss") || name.StartsWith("Monster_")).Where(static (_, i) => i % 7 == 0), "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
-        Assert.Equal([], names.Where(static name => Artist.Draw(name) is { } picture && Border(picture).Any(static pixel => pixel >> 24 > 60)));
+        string[] names = [
+            .. PictureNames.Common.Concat(PictureNames.Seasons)
+                .Where(static name => name[^1] == '0' && name.StartsWith("Guardian_")
+                    || name.StartsWith("MBoss")
+                    || name.StartsWith("Monster_"))
+                .Where(static (_, i) => i % 7 == 0),
+            "Guardian_15020",
+            "Guardian_39030",
+            "MBossHigh_01000",
+            "MBossHigh_08000",
+        ];
+        Assert.Equal(
+            [], names.Where(static name => Artist.Draw(name) is { } picture && Border(picture).Any(static pixel => pixel >> 24 > 60)));
 
         static IEnumerable<uint> Border(Pixels picture) =>
-            Enumerable.Range(0, picture.Width).SelectMany(at => new[] { picture[at, 0], picture[at, picture.Height - 1], picture[0, at], picture[picture.Width - 1, at] });
+            Enumerable.Range(0, picture.Width)
+                .SelectMany(at => new[] { picture[at, 0], picture[at, picture.Height - 1], picture[0, at],
+                    picture[picture.Width - 1, at] });
     }
 
     /// In a mini-game little stones tell the colour of those to come.
@@ -69,7 +83,8 @@ public sealed class RecipeChecks : IDisposable
         string[] names = [$"MiniGem_{ten:00000}", .. Enumerable.Range(10 * ten - 9, 10).Select(stone => $"IconItem_{stone:00000}")];
         Assert.All(names, name => Assert.Equal(colour, Strongest(Artist.Draw(name)!)));
 
-        static string Strongest(Pixels picture) => new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
+        static string Strongest(Pixels picture) =>
+            new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
     }
 
     /// Units share sheets and things, icons and names share fonts.
@@ -91,7 +106,11 @@ public sealed class RecipeChecks : IDisposable
         foreach (var picture in prepared) picture.Prepare();
         Assert.Equal(LookOf(Show(plain)), LookOf(Show(prepared)));
 
-        static Sprite[] Make() => [.. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))), Wandlight.Layout.Art.Picture("things/star")];
+        static Sprite[] Make() =>
+            [
+                .. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))),
+                Wandlight.Layout.Art.Picture("things/star"),
+            ];
     }
 
     Pixels Show(Sprite[] pictures)
@@ -145,5 +164,7 @@ public sealed class RecipeChecks : IDisposable
     }
 
     /// Nothing at all, or nothing to see.
-    static bool IsMissing(string name) => Artist.Draw(name) is not { } picture || picture.Data.All(static pixel => pixel == 0) && name is not ("Empty" or "OptionEmpty" or "SelectChapterEmpty");
+    static bool IsMissing(string name) =>
+        Artist.Draw(name) is not { } picture
+            || picture.Data.All(static pixel => pixel == 0) && name is not ("Empty" or "OptionEmpty" or "SelectChapterEmpty");
 }

@@ -18,7 +18,8 @@ public class ConfigureChecks
     }
 
     /// What a message says without its colours.
-    static string Plain(string message) => string.Concat(message.Split('\x1b').Select(static (part, i) => i == 0 ? part : part[(part.IndexOf('m') + 1)..]));
+    static string Plain(string message) =>
+        string.Concat(message.Split('\x1b').Select(static (part, i) => i == 0 ? part : part[(part.IndexOf('m') + 1)..]));
 
     static void Change(JsonObject json, string change)
     {
@@ -57,7 +58,10 @@ public class ConfigureChecks
         changes["KindConfigs"]!["Values"] = new JsonArray("A", "B");
         changes["VsProjectSyncConfigs"]!["VsProjectSync3"] = JsonNode.Parse("""{"VsProjectPath": "a.csproj"}""");
         copy.Assign(changes, "some.json");
-        Assert.Equal(("kept", "A B", "old", "a.csproj"), (copy.ClassConfigs.Comment, string.Join(' ', copy.KindConfigs.Values), string.Join(' ', all.KindConfigs.Values), copy.VsProjectSyncConfigs.VsProjectSync3!.VsProjectPath));
+        Assert.Equal(
+            ("kept", "A B", "old", "a.csproj"),
+            (copy.ClassConfigs.Comment, string.Join(' ', copy.KindConfigs.Values), string.Join(' ', all.KindConfigs.Values),
+                copy.VsProjectSyncConfigs.VsProjectSync3!.VsProjectPath));
         changes["KindConfigs"]!["Else"] = 1;
         Assert.Throws<KZ.CodeGeneratorException>(() => copy.Assign(changes, "some.json"));
     }
@@ -66,7 +70,10 @@ public class ConfigureChecks
     public void Numbered_members_end_where_there_are_no_more()
     {
         var e = new EventConfigs { ParamType_7 = "int", IsParamTypeIsEnum_7 = true };
-        Assert.Equal((8, "int", null, true, false), (EventConfigs.EndIndex, e.GetParamTypeByIndex(7), e.GetParamTypeByIndex(8), e.GetIsParamTypeIsEnumByIndex(7), e.GetIsParamTypeIsEnumByIndex(-1)));
+        Assert.Equal(
+            (8, "int", null, true, false),
+            (EventConfigs.EndIndex, e.GetParamTypeByIndex(7), e.GetParamTypeByIndex(8), e.GetIsParamTypeIsEnumByIndex(7),
+                e.GetIsParamTypeIsEnumByIndex(-1)));
         Assert.Equal((10, 10), (KindConfigs.OrderedInfo.End, VsProjectSyncConfigs.OrderedInfo.End));
     }
 
@@ -74,5 +81,8 @@ public class ConfigureChecks
     [InlineData("Int32", false, false, "Int", "int", "System.Int32"), InlineData("long", false, false, "Long", "long", "N.long"), InlineData("K.Grade", false, true, "Enum", "K.Grade", "N.K.Grade")]
     [InlineData("double", false, false, "Object", "double", "N.double"), InlineData("Flag", true, false, "UInt", "uint", "System.UInt32"), InlineData("string", false, false, "String", "string", "System.String")]
     public void Types_have_their_names(string type, bool isFlag, bool isEnum, string access, string cast, string code) =>
-        Assert.Equal((access, cast, code), ($"{KZ.Types.F.GetAccessType(type, isFlag, isEnum)}", KZ.Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum), KZ.Types.F.GetCodeGenerateType(type, "N")));
+        Assert.Equal(
+            (access, cast, code),
+            ($"{KZ.Types.F.GetAccessType(type, isFlag, isEnum)}", KZ.Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum),
+                KZ.Types.F.GetCodeGenerateType(type, "N")));
 }

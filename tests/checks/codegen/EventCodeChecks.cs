@@ -22,12 +22,18 @@ public class EventCodeChecks
     {
         var (events, nothing) = (Sample(), new EventGenerateBuffer());
         string All(Func<string, string, string> write) => write("UIExtra", "") + write("UI", "");
-        string[] old = [All((name, text) => events.GenerateKindHeader(name, text, 2)), All(events.GenerateKindUpdateDetail), All(events.GenerateType), All(events.GenerateFunction)];
+        string[] old = [
+            All((name, text) => events.GenerateKindHeader(name, text, 2)),
+            All(events.GenerateKindUpdateDetail),
+            All(events.GenerateType),
+            All(events.GenerateFunction),
+        ];
         Assert.Equal(events.GenerateKindHeader("UI", "", 2), nothing.GenerateKindHeader("UI", old[0], 2));
         Assert.Equal(events.GenerateKindUpdateDetail("UI", ""), nothing.GenerateKindUpdateDetail("UI", old[1]));
         Assert.Equal(events.GenerateType("UI", ""), nothing.GenerateType("UI", old[2]));
         Assert.Equal(events.GenerateFunction("UI", ""), nothing.GenerateFunction("UI", old[3]));
-        Assert.Equal(("", "", ""), (nothing.GenerateKindUpdateDetail("UI", ""), nothing.GenerateType("UI", ""), nothing.GenerateFunction("UI", "")));
+        Assert.Equal(
+            ("", "", ""), (nothing.GenerateKindUpdateDetail("UI", ""), nothing.GenerateType("UI", ""), nothing.GenerateFunction("UI", "")));
         Assert.Equal("    UI_Begin = 10000 * (int)Sort.UI,\r\n    UI_End,\r\n\r\n", nothing.GenerateKindHeader("UI", "", 0));
     }
 

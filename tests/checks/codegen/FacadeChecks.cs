@@ -15,7 +15,8 @@ public class FacadeChecks
     {
         var path = Path.Combine(s_root, "src/game", file);
         var text = File.ReadAllText(path);
-        var mended = KZ.Generation.Utl.F.ReplaceAutoGenRegion(text, "F", KZ.Generation.C.KZMgrStaticMethods, F.GenerateKZMgrMethod(manager).TrimEnd(), path);
+        var mended = KZ.Generation.Utl.F.ReplaceAutoGenRegion(
+            text, "F", KZ.Generation.C.KZMgrStaticMethods, F.GenerateKZMgrMethod(manager).TrimEnd(), path);
         if (mended == text) return;
         var artifact = Path.Combine(Directory.CreateDirectory(Path.Combine(s_root, "artifacts")).FullName, Path.GetFileName(file));
         File.WriteAllText(artifact, mended);

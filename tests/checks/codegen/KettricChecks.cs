@@ -35,7 +35,8 @@ public class KettricChecks
         clone.DeepCopy(record);
         Assert.Equal(text, Text(clone));
         Assert.NotSame(record.GetGuardian(KZ.Kettric.K.Guardian.시그룬), clone.GetGuardian(KZ.Kettric.K.Guardian.시그룬));
-        Assert.StartsWith("""{"BossKillCount":0,"EquipCostume1":0,"HaveCostume1":0,"HaveCostume2":0,"IsOpen":false,"MagicStoneId":0,"Rank":3,"RebirthExp":0,"RebirthLevel":0,"SkillLevelArray":[0,0,0,0,0,0,0],""", record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
+        Assert.StartsWith(
+            """{"BossKillCount":0,"EquipCostume1":0,"HaveCostume1":0,"HaveCostume2":0,"IsOpen":false,"MagicStoneId":0,"Rank":3,"RebirthExp":0,"RebirthLevel":0,"SkillLevelArray":[0,0,0,0,0,0,0],""", record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
     }
 
     [Theory]
@@ -57,9 +58,12 @@ public class KettricChecks
         var guardian = new KZ.Kettric.T.Guardian();
         Assert.ThrowsAny<JsonException>(() => guardian.FromJson("[]"));
         Assert.ThrowsAny<JsonException>(() => guardian.FromJson("{}"));
-        var many = string.Join(',', Enumerable.Repeat(JsonSerializer.Serialize(Sample().GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson()), 50));
+        var many = string.Join(
+            ',', Enumerable.Repeat(JsonSerializer.Serialize(Sample().GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson()), 50));
         var record = new Guardians().FromJson($$"""{"GuardianArray":[{{many}}],"UserId":null}""");
-        Assert.Equal((3, 3, null), (record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).Rank, record.GetGuardian(KZ.Kettric.K.Guardian.할당_11).Rank, record.UserId));
+        Assert.Equal(
+            (3, 3, null),
+            (record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).Rank, record.GetGuardian(KZ.Kettric.K.Guardian.할당_11).Rank, record.UserId));
     }
 
     [Fact]
@@ -79,7 +83,9 @@ public class KettricChecks
     [Fact]
     public void A_row_has_a_column_for_each_value()
     {
-        var columns = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(static column => column.Name).ToArray();
+        var columns = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Select(static column => column.Name)
+            .ToArray();
         Assert.Equal(829, columns.Length);
         Assert.Equal(["BossKillCount_1", "RebirthLevel_1", "SkillLevelArray_1_0", "SkillLevelArray_1_6", "SubStoryRead_1", "TranscendenceGrade_46", "UserId"],
             new[] { 0, 8, 9, 15, 16, 827, 828 }.Select(place => columns[place]));
@@ -98,9 +104,17 @@ public class KettricChecks
     [Fact]
     public void Kinds_know_their_values()
     {
-        Assert.Equal((1, 5, 1, 47, 1, 20, 0, 4), (Helper.Grade.Begin, Helper.Grade.End, Helper.Guardian.Begin, Helper.Guardian.End, Helper.Skill.Begin, Helper.Skill.End, Helper.SpecialCostumeType.Begin, Helper.SpecialCostumeType.End));
-        Assert.Equal((Grade.Gold, Grade.None, SpecialCostumeType.RaidGrade1), (Helper.Grade.Parse("Gold"), Helper.Grade.Parse("gold"), Helper.SpecialCostumeType.Parse("Gold")));
-        Assert.Equal((false, true, true, false), (Helper.IsValid(Grade.None), Helper.IsValid(Grade.Normal), Helper.IsValid(SpecialCostumeType.RaidGrade1), Helper.IsValid(Skill.End)));
+        Assert.Equal(
+            (1, 5, 1, 47, 1, 20, 0, 4),
+            (Helper.Grade.Begin, Helper.Grade.End, Helper.Guardian.Begin, Helper.Guardian.End, Helper.Skill.Begin, Helper.Skill.End,
+                Helper.SpecialCostumeType.Begin, Helper.SpecialCostumeType.End));
+        Assert.Equal(
+            (Grade.Gold, Grade.None, SpecialCostumeType.RaidGrade1),
+            (Helper.Grade.Parse("Gold"), Helper.Grade.Parse("gold"), Helper.SpecialCostumeType.Parse("Gold")));
+        Assert.Equal(
+            (false, true, true, false),
+            (Helper.IsValid(Grade.None), Helper.IsValid(Grade.Normal), Helper.IsValid(SpecialCostumeType.RaidGrade1),
+                Helper.IsValid(Skill.End)));
         Assert.Equal((47, 20), ((int)KZ.Kettric.K.Guardian.End, (int)Skill.End));
     }
 }

@@ -15,11 +15,14 @@ public class ListChecks
     [InlineData("a.links", "UIPanel", 1, "a main type has a category, and may have an enumeration")]
     [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line is a type, names, and perhaps \" = value\" for all of them")]
     [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
-    public void A_mistake_is_found_by_its_line(string name, string text, int line, string message) => Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
+    public void A_mistake_is_found_by_its_line(string name, string text, int line, string message) =>
+        Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
 
     [Fact]
     public void A_mistake_in_a_configure_file_names_it() =>
-        Check("UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""", static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
+        Check(
+            "UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""",
+            static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
 
     /// Names that stand there twice and types that nobody knows are found by the compiler.
     [Theory]
@@ -52,7 +55,12 @@ public class ListChecks
         {
             var path = Path.Combine(folder.CreateSubdirectory("Share").FullName, name);
             File.WriteAllText(path, text);
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Codegen.dll"), .. options, folder.FullName, path]) { RedirectStandardError = true })!;
+            using var process = Process.Start(new ProcessStartInfo("dotnet", [
+                Path.Combine(AppContext.BaseDirectory, "Codegen.dll"),
+                .. options,
+                folder.FullName,
+                path,
+            ]) { RedirectStandardError = true })!;
             Assert.Equal(message(path), process.StandardError.ReadToEnd());
             process.WaitForExit();
             Assert.Equal(1, process.ExitCode);

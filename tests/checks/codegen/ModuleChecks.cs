@@ -135,10 +135,14 @@ public sealed class ModuleChecks : IDisposable
     [Fact]
     public void Classes_tell_of_changes_by_the_name_of_their_base()
     {
-        const string thing = "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
+        const string thing =
+            "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
         Run(Write(Text(types: $"\"One\": {thing}, \"Two\": {thing}")), Write("{\"Module\": {}}", "Share/Event.json"));
-        Assert.Equal(2, File.ReadAllText(Generated("ExtraTypes")).Split("Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);").Length - 1);
-        Assert.Single(File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n'), static line => line.Contains("OldSize"));
+        Assert.Equal(
+            2,
+            File.ReadAllText(Generated("ExtraTypes")).Split("Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);").Length - 1);
+        Assert.Single(File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n'), static line =>
+            line.Contains("OldSize"));
     }
 
     [Fact]

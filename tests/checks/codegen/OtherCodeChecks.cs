@@ -13,9 +13,13 @@ public class OtherCodeChecks
     [Fact]
     public void A_link_has_its_texts_by_name()
     {
-        var made = F.GenerateLinkClass(new() { List = [new() { LinkName = "Shop", Datas = ["Title", "Url"] }, new() { LinkName = "Bare" }] }, s_configs, "", 0, true, 2);
+        var made = F.GenerateLinkClass(
+            new() { List = [new() { LinkName = "Shop", Datas = ["Title", "Url"] }, new() { LinkName = "Bare" }] }, s_configs, "", 0, true,
+            2);
         Assert.Equal(["Shop", "Bare"], made.Select(static link => link.Name));
-        Assert.Contains("      if (key == \"Title\")\r\n      {\r\n        return Title;\r\n      }\r\n      else if (key == \"Url\")\r\n", made[0].Content);
+        Assert.Contains(
+            "      if (key == \"Title\")\r\n      {\r\n        return Title;\r\n      }\r\n      else if (key == \"Url\")\r\n",
+            made[0].Content);
         Assert.Contains("    public override void SetString(string key, string rhs)\r\n    {\r\n    }\r\n", made[1].Content);
     }
 
@@ -24,17 +28,22 @@ public class OtherCodeChecks
     {
         var text = F.MakeDefaultLinkData("", new() { ["ClassConfigs"] = null, ["Ti\"tle"] = null });
         Assert.EndsWith("]\r\n}", text);
-        Assert.Equal("""{"Default":{"Ti\u0022tle":"","Id":0,"LinkState":0,"Priority":0,"Category":0},"Links":[]}""", JsonNode.Parse(text)!.ToJsonString());
+        Assert.Equal(
+            """{"Default":{"Ti\u0022tle":"","Id":0,"LinkState":0,"Priority":0,"Category":0},"Links":[]}""",
+            JsonNode.Parse(text)!.ToJsonString());
     }
 
     [Fact]
     public void Tags_stand_one_line_apart()
     {
         TagHelpers tags = new() { List = [new() { Tag = "A", CanGetChildContent = true }, new() { Tag = "B" }] };
-        Assert.Equal("namespace Web.Dym|{|  public sealed class A : ITagHelper<A.In, A.Out>|  {|    {AInsert}|  }||  public sealed class B : ITagHelper<B.In, B.Out>|  {|    {BInsert}|  }|}||", $"{F.GenerateDyamicTagHelpers(tags, s_configs, "", 0, true, 2)}".Replace("\r\n", "|"));
+        Assert.Equal(
+            "namespace Web.Dym|{|  public sealed class A : ITagHelper<A.In, A.Out>|  {|    {AInsert}|  }||  public sealed class B : ITagHelper<B.In, B.Out>|  {|    {BInsert}|  }|}||", $"{F.GenerateDyamicTagHelpers(tags, s_configs, "", 0, true, 2)}".Replace("\r\n", "|"));
         var text = F.GenerateStaticTagHelpers(tags, s_configs, "", 0, true, 2);
         Assert.Equal((2, 3), (text.Split("ProcessAsync").Length, text.Split("public override void Process").Length));
-        Assert.Contains("      switch (inData.Enum)\r\n      {\r\n        case In.Opt:\r\n          inData.IsRequire = false;\r\n", F.DefaultDyamicTagHelper("A", "", 0, true, 2));
+        Assert.Contains(
+            "      switch (inData.Enum)\r\n      {\r\n        case In.Opt:\r\n          inData.IsRequire = false;\r\n",
+            F.DefaultDyamicTagHelper("A", "", 0, true, 2));
     }
 
     [Fact]
@@ -48,7 +57,8 @@ public class OtherCodeChecks
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, path))!);
                 File.WriteAllText(Path.Combine(root, path), text);
             }
-            string Project(params string[] files) => $"<Project>\n  <ItemGroup>\n{string.Concat(files.Select(static file => $"    <Compile Include=\"{file}\" />\n"))}  </ItemGroup>\n</Project>";
+            string Project(params string[] files) =>
+                $"<Project>\n  <ItemGroup>\n{string.Concat(files.Select(static file => $"    <Compile Include=\"{file}\" />\n"))}  </ItemGroup>\n</Project>";
 
             Write("my.app/a.txt");
             Write("my.app/in/b.cs");
@@ -63,7 +73,9 @@ public class OtherCodeChecks
             };
             sync.Sync(root);
             var path = Path.Combine(root, "shop/shop.csproj");
-            Assert.Equal(Project("""..\my.app\a.txt""", """..\my.app\in\b.cs""", """..\shared\c.cs"""), File.ReadAllText(path).ReplaceLineEndings("\n"));
+            Assert.Equal(
+                Project("""..\my.app\a.txt""", """..\my.app\in\b.cs""", """..\shared\c.cs"""),
+                File.ReadAllText(path).ReplaceLineEndings("\n"));
 
             // The order does not matter.
             var mixed = Project("""..\shared\c.cs""", """..\my.app\in\b.cs""", """..\my.app\a.txt""");

@@ -30,10 +30,17 @@ public class SampleChecks
         foreach (var copy in (Cat[])[cat.Clone(), new Cat().FromJson(cat.ToJson())])
         {
             Assert.Equal(cat.ToJson(), copy.ToJson());
-            Assert.Equal((3, long.MaxValue, Mood.Bad, Mood.Good, "Mimi \"가\"", 4.5f, 5), (copy.Age, copy.Born, copy.Mood, copy.GetMoodOf(Part.Tail), copy.Name, copy.Weight, copy.Friend.Age));
+            Assert.Equal(
+                (3, long.MaxValue, Mood.Bad, Mood.Good, "Mimi \"가\"", 4.5f, 5),
+                (copy.Age, copy.Born, copy.Mood, copy.GetMoodOf(Part.Tail), copy.Name, copy.Weight, copy.Friend.Age));
             Assert.Equal((true, false, true), (copy.HasRightsFlag(Right.Write), copy.HasRightsFlag(Right.Read), copy.HasSecretFlag(4)));
-            Assert.Equal((true, false, false), (copy.HasAllowedFlag(Part.Tail, Right.Delete), copy.HasAllowedFlag(Part.Tail, Right.Read), copy.HasAllowedFlag(Part.Head, Right.Delete)));
-            Assert.Equal((.1, 1.5, 0, 9, 0), (copy.Height, copy.GetLikes(Mood.Bad), copy.GetLikes(Mood.Good), copy.GetMay(Right.Delete), copy.GetMay(Right.None)));
+            Assert.Equal(
+                (true, false, false),
+                (copy.HasAllowedFlag(Part.Tail, Right.Delete), copy.HasAllowedFlag(Part.Tail, Right.Read),
+                    copy.HasAllowedFlag(Part.Head, Right.Delete)));
+            Assert.Equal(
+                (.1, 1.5, 0, 9, 0),
+                (copy.Height, copy.GetLikes(Mood.Bad), copy.GetLikes(Mood.Good), copy.GetMay(Right.Delete), copy.GetMay(Right.None)));
             Assert.NotSame(cat.Friend, copy.Friend);
         }
         cat.RemoveRightsFlag(Right.Write);
@@ -48,7 +55,8 @@ public class SampleChecks
         kitten.SetWeeks(6);
         var other = new Kitten();
         other.DeepCopy(kitten);
-        foreach (var copy in (Kitten[])[kitten.Clone(), other, new Kitten().FromJson(kitten.ToJson())]) Assert.Equal(("Mimi", 6), (copy.Name, copy.Weeks));
+        foreach (var copy in (Kitten[])[kitten.Clone(), other, new Kitten().FromJson(kitten.ToJson())])
+            Assert.Equal(("Mimi", 6), (copy.Name, copy.Weeks));
     }
 
     [Fact]
@@ -60,7 +68,10 @@ public class SampleChecks
         cat.SetObject(Cat.Access.Name, "Mimi");
         cat.SetFloat(Cat.Access.Weight, 2);
         cat.SetUInt(Cat.Access.Rights, 4);
-        Assert.Equal((7, Mood.Good, "Mimi", 2f, 4u, 0L), (cat.GetInt(Cat.Access.Age), cat.GetEnum(Cat.Access.Mood), cat.GetObject(Cat.Access.Name), cat.GetFloat(Cat.Access.Weight), cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
+        Assert.Equal(
+            (7, Mood.Good, "Mimi", 2f, 4u, 0L),
+            (cat.GetInt(Cat.Access.Age), cat.GetEnum(Cat.Access.Mood), cat.GetObject(Cat.Access.Name), cat.GetFloat(Cat.Access.Weight),
+                cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
         Assert.Equal(["None", "Age", "Born", "Height", "Hidden", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
         Assert.IsAssignableFrom<Creature>(cat);
         // He lets only those reach him who work on the game.
@@ -70,9 +81,13 @@ public class SampleChecks
     [Fact]
     public void Kinds_count_by_hashes_or_by_bits()
     {
-        Assert.Equal((unchecked((int)KZ.Hash.Act.MakeHash("Good")), 1, 2, 4, 4), ((int)Mood.Good, (int)Right.Read, (int)Right.Write, (int)Right.Delete, (int)Right.End));
+        Assert.Equal(
+            (unchecked((int)KZ.Hash.Act.MakeHash("Good")), 1, 2, 4, 4),
+            ((int)Mood.Good, (int)Right.Read, (int)Right.Write, (int)Right.Delete, (int)Right.End));
         Assert.Equal(["None", "Good", "Bad", "End"], Helper.Mood.Names);
-        Assert.Equal((Mood.Bad, 2, Mood.None, 0), (Helper.Mood.GetByIndex(2), Helper.Mood.EnumToIndex(Mood.Bad), Helper.Mood.GetByIndex(9), Helper.Mood.EnumToIndex((Mood)5)));
+        Assert.Equal(
+            (Mood.Bad, 2, Mood.None, 0),
+            (Helper.Mood.GetByIndex(2), Helper.Mood.EnumToIndex(Mood.Bad), Helper.Mood.GetByIndex(9), Helper.Mood.EnumToIndex((Mood)5)));
         Assert.Equal((Right.Delete, 3), (Helper.Right.GetByIndex(3), Helper.Right.EnumToIndex(Right.Delete)));
         Assert.Equal(("Bad!", ""), (Helper.Mood.Tell(Mood.Bad), Helper.Mood.Tell(Mood.None)));
     }

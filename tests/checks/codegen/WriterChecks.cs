@@ -19,7 +19,8 @@ public class WriterChecks
             code.Add();
             code.Add("#pragma");
         }
-        Assert.Equal(Lines("#region auto generate : R", "H", "{", "  C", "  {", "    A", "", "#pragma", "  }", "}", "#endregion // auto generate : R", ""), code.Buffer.ToString());
+        Assert.Equal(
+            Lines("#region auto generate : R", "H", "{", "  C", "  {", "    A", "", "#pragma", "  }", "}", "#endregion // auto generate : R", ""), code.Buffer.ToString());
     }
 
     [Theory]
@@ -38,7 +39,9 @@ public class WriterChecks
         var text = new System.Text.StringBuilder();
         for (var i = 0; i < 3; i++)
             using (Scoup.New(text, 0, 1).InitRegion("R", i, 3).Init($"{i}")) { }
-        Assert.Equal(Lines("#region auto generate : R", "0", "{", "}", "1", "{", "}", "2", "{", "}", "#endregion // auto generate : R"), text.ToString());
+        Assert.Equal(
+            Lines("#region auto generate : R", "0", "{", "}", "1", "{", "}", "2", "{", "}", "#endregion // auto generate : R"),
+            text.ToString());
     }
 
     const string Start = "#region auto generate : ", End = "#endregion // auto generate : ";
@@ -51,7 +54,8 @@ public class WriterChecks
     [InlineData("class F\n{\n#region auto generate : a\n#endregion // auto generate : a\n}\n", "class F\n{\n#region auto generate : a\n#endregion // auto generate : a\nNEW\n}\n")]
     [InlineData("class F\n{\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n", "class F\n{\nNEW\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n")]
     [InlineData("class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n", "class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\nNEW\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n")]
-    public void A_region_is_replaced_or_finds_its_place(string text, string expected) => Assert.Equal(expected, F.ReplaceAutoGenRegion(text, "F", "b", "NEW", "file.cs"));
+    public void A_region_is_replaced_or_finds_its_place(string text, string expected) =>
+        Assert.Equal(expected, F.ReplaceAutoGenRegion(text, "F", "b", "NEW", "file.cs"));
 
     [Theory]
     [InlineData("class Fox {\n}", "\"class F\"가 존재하지 않는다.")]

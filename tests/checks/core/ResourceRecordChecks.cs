@@ -42,7 +42,9 @@ public class ResourceRecordChecks
     public void Rows_have_what_is_usual_and_what_is_their_own()
     {
         var things = Read("""{}, 5, { "Name": "other", "Category": 0 }, { "Category": 1 }, {}""");
-        Assert.Equal(["1 thing 2", "2 other 0", "3 thing 1", "4 thing 2"], things.List.Select(row => $"{row.Id} {row.GetString("Name")} {row.Category}"));
+        Assert.Equal(
+            ["1 thing 2", "2 other 0", "3 thing 1", "4 thing 2"],
+            things.List.Select(row => $"{row.Id} {row.GetString("Name")} {row.Category}"));
         Assert.Equal((4, 2, 1, 0), (F.GetLength(things, 0), F.GetLength(things, 2), F.GetLength(things, 1), F.GetLength(things, -1)));
         Assert.Equal(4, F.GetDataByIndex(things, 2, 1)?.Id);
         Assert.Null(F.GetDataByIndex(things, 2, 2));

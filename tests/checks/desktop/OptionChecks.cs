@@ -12,5 +12,6 @@ public class OptionChecks
 
     [Theory]
     [InlineData("--window", "--window is no option."), InlineData("--frames", "--frames needs a value."), InlineData("--frames 0", "0 is no value for --frames."), InlineData("--speed -1", "-1 is no value for --speed."), InlineData("--data ", " is no value for --data.")]
-    public void A_wrong_word_is_named(string line, string message) => Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
+    public void A_wrong_word_is_named(string line, string message) =>
+        Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
 }

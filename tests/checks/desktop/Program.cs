@@ -33,7 +33,8 @@ sealed class Program : IDisposable
     }
 
     static Process Start(string file, string[] words) =>
-        System.Diagnostics.Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        System.Diagnostics.Process.Start(new ProcessStartInfo(
+            file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
 
     static byte[] Run(string file, params string[] words)
     {
@@ -51,7 +52,10 @@ sealed class Program : IDisposable
         {
             Thread.Sleep(100);
             if (_process.HasExited) throw new InvalidOperationException($"The program ended: {_process.StandardError.ReadToEnd()}");
-            if (Run("xwd", "-silent", "-name", _title) is { Length: > 0 } dump && ReadDump(dump) is var picture && picture.Data.Any(p => p != picture.Data[0])) return picture;
+            if (Run("xwd", "-silent", "-name", _title) is { Length: > 0 } dump
+                && ReadDump(dump) is var picture
+                && picture.Data.Any(p => p != picture.Data[0]))
+                return picture;
         }
         throw new TimeoutException($"No window named {_title} shows a picture");
     }
@@ -63,7 +67,8 @@ sealed class Program : IDisposable
         Run("xdotool", "mouseup", "1");
     }
 
-    /// The dump's header is a row of big-endian numbers: its own length, and further on width, height, bytes a line and the number of colours.
+    /// The dump's header is a row of big-endian numbers: its own length, and further on width, height, bytes a line and the number of
+    /// colours.
     static Pixels ReadDump(byte[] dump)
     {
         int Number(int index) => System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(dump.AsSpan(4 * index));

@@ -10,7 +10,8 @@ public class WindowChecks
     public void A_window_shows_what_is_drawn_without_one()
     {
         var file = Path.GetTempFileName();
-        using (var offscreen = new Program("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file)) offscreen.WaitForEnd();
+        using (var offscreen = new Program("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file))
+            offscreen.WaitForEnd();
         using var window = new Program("Gallery", "pictures-buttons", "pictures-buttons", "--frames", "4000");
         Assert.InRange(Program.Distance(window.Look(), Program.ReadPicture(file)), 0, 2);
     }

@@ -31,7 +31,9 @@ public class ActionBusChecks
         KZ.Event.F.UI.SimpleRequest(1, null);
         KZ.Event.F.UI.SimpleRequest(2, null);
         Assert.Empty(s_heard);
-        Assert.Equal((0ul, 1ul << 18), (ActKZMgr.Instance!.GlobalData.FunctionsData.CurrentFlag, ActKZMgr.Instance.GlobalData.FunctionsData.NextFlag));
+        Assert.Equal(
+            (0ul, 1ul << 18),
+            (ActKZMgr.Instance!.GlobalData.FunctionsData.CurrentFlag, ActKZMgr.Instance.GlobalData.FunctionsData.NextFlag));
         Headless.Run(4);
         Assert.Equal(["early1", "early2", "late1", "late2"], s_heard);
         Assert.DoesNotContain(Told.SimpleRequest.Buffer, static e => e.IsUsing);
@@ -59,9 +61,16 @@ public class ActionBusChecks
     [Fact]
     public void Headers_have_the_numbers_of_their_groups()
     {
-        Assert.Equal([0, 10000, 10001, 20000, 20001, 30000, 30001, 40000, 40001, 50000, 50001, 50002, 50003, 50004, 50005], Enum.GetValues<KZ.Event.K.Header>().Select(static header => (int)header));
-        Assert.Equal((50001, 50002, 50003), ((int)new Told.UpdateControlAnimation().Header, (int)new Told.SimpleRequest().Header, (int)new Told.CloseGroupRequest().Header));
-        Assert.Equal((KZ.Event.K.Sort.UI, KZ.Event.K.Sort.None), (KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_SimpleRequest), KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_End)));
+        Assert.Equal(
+            [0, 10000, 10001, 20000, 20001, 30000, 30001, 40000, 40001, 50000, 50001, 50002, 50003, 50004, 50005],
+            Enum.GetValues<KZ.Event.K.Header>().Select(static header => (int)header));
+        Assert.Equal(
+            (50001, 50002, 50003),
+            ((int)new Told.UpdateControlAnimation().Header, (int)new Told.SimpleRequest().Header,
+                (int)new Told.CloseGroupRequest().Header));
+        Assert.Equal(
+            (KZ.Event.K.Sort.UI, KZ.Event.K.Sort.None),
+            (KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_SimpleRequest), KZ.Event.Enum.HeaderToSort(KZ.Event.K.Header.UI_End)));
     }
 
     [Fact]

@@ -11,9 +11,14 @@ public class AdminChecks
     public void Everything_but_the_password_is_reached_by_its_name()
     {
         AdminUser user = new() { Password = "secret" };
-        Assert.Equal(("False", "None", "", "", ""), (user.GetString("CanAdminUserEdit"), user.GetString("CertificationDepartment"), user.GetString("NickName"), user.GetString("nickName"), user.GetString("Password")));
+        Assert.Equal(
+            ("False", "None", "", "", ""),
+            (user.GetString("CanAdminUserEdit"), user.GetString("CertificationDepartment"), user.GetString("NickName"),
+                user.GetString("nickName"), user.GetString("Password")));
         user.SetByJson((JsonObject)JsonNode.Parse("""{"NickName": "Pirel", "CanAdminUserEdit": true, "CertificationDepartment": 2, "Password": "guessed", "Else": 1}""")!);
-        Assert.Equal(("Pirel", "True", "Google", "secret"), (user.GetString("NickName"), user.GetString("CanAdminUserEdit"), $"{user.CertificationDepartment}", user.Password));
+        Assert.Equal(
+            ("Pirel", "True", "Google", "secret"),
+            (user.GetString("NickName"), user.GetString("CanAdminUserEdit"), $"{user.CertificationDepartment}", user.Password));
         Assert.Equal((3, 4), ((int)CertificationDepartment.Naver, (int)CertificationDepartment.End));
     }
 }

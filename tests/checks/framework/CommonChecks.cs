@@ -29,9 +29,16 @@ public class CommonChecks
             (typeof(T.Option.Country), 61), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
         ];
         // New texts and windows come after these.
-        Assert.Equal((172, 144, 90, 77), ((int)T.Lang.UI.Common.승급, (int)T.Lang.UI.AlertMessage.SuccessfulExchangeSummonPotion, (int)T.Lang.UI.GuideExplain.Text90, (int)E.WindowType.GachaCountWindow));
-        foreach (var (type, count) in cases) Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
-        var ids = typeof(T.SubId.Event).Assembly.GetTypes().Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" } || type == typeof(T.Id.MainType) || type == typeof(T.Id.Category));
+        Assert.Equal(
+            (172, 144, 90, 77),
+            ((int)T.Lang.UI.Common.승급, (int)T.Lang.UI.AlertMessage.SuccessfulExchangeSummonPotion, (int)T.Lang.UI.GuideExplain.Text90,
+                (int)E.WindowType.GachaCountWindow));
+        foreach (var (type, count) in cases)
+            Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
+        var ids = typeof(T.SubId.Event).Assembly.GetTypes()
+            .Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" }
+                || type == typeof(T.Id.MainType)
+                || type == typeof(T.Id.Category));
         Assert.Equal(855, ids.Sum(type => Enum.GetNames(type).Length));
     }
 

@@ -26,6 +26,7 @@ public class CompressionChecks
         Assert.Equal(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "key"));
         Assert.NotEqual(cipher, KZ.Encrypt.Act.AESEncrypt256(data, "key"));
         // One wrong key in 256 finds an end that looks right, with noise before it.
-        if (Record.Exception(() => Assert.NotEqual(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "kex"))) is { } failure) Assert.IsAssignableFrom<CryptographicException>(failure);
+        if (Record.Exception(() => Assert.NotEqual(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "kex"))) is { } failure)
+            Assert.IsAssignableFrom<CryptographicException>(failure);
     }
 }

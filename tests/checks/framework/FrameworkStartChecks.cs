@@ -16,7 +16,9 @@ public class FrameworkStartChecks
         Headless.Run(3);
         Assert.Empty(Headless.Errors);
         Assert.True(KZ.Act.ActKZMgr.IsInit && GameKZMgr.IsInit && KZ.SpriteAtlas.SpriteAtlasKZMgr.IsInit);
-        Assert.Equal(["FrameEnder", "FrameStarter", "NetworkKZMgr", "ProfileKZMgr"], Scenes.FindObject("SingletonRoot")!.Children.Select(child => child.Name).Order());
+        Assert.Equal(
+            ["FrameEnder", "FrameStarter", "NetworkKZMgr", "ProfileKZMgr"],
+            Scenes.FindObject("SingletonRoot")!.Children.Select(child => child.Name).Order());
 
         Input.Press(Key.A);
         Headless.Run(2);

@@ -26,7 +26,10 @@ public class HashChecks
     {
         var options = new KZ.Share.C();
         options.AddDevOptionsFlag(KZ.Share.K.DevOptions.CheckHashValid);
-        Assert.Equal((2u, false, true), (options.DevOptions, options.HasDevOptions(KZ.Share.K.DevOptions.CheckHashValid), options.HasDevOptions(KZ.Share.K.DevOptions.MakeFlagDisplay)));
+        Assert.Equal(
+            (2u, false, true),
+            (options.DevOptions, options.HasDevOptions(KZ.Share.K.DevOptions.CheckHashValid),
+                options.HasDevOptions(KZ.Share.K.DevOptions.MakeFlagDisplay)));
         options.SetDevOptions(1);
         Assert.True(options.HasDevOptions(KZ.Share.K.DevOptions.None));
     }

@@ -79,6 +79,8 @@ public sealed class NetworkChecks : IDisposable
         profile.EndAndStart("second");
         profile.End();
         profile.End();
-        Assert.Equal(["first", "second", "총 소요 시간"], profile.ToText().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(" = ")[0]));
+        Assert.Equal(
+            ["first", "second", "총 소요 시간"],
+            profile.ToText().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(" = ")[0]));
     }
 }

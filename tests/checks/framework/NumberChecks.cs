@@ -8,11 +8,18 @@ public class NumberChecks
     [Fact]
     public void Flags_are_set_by_bit_and_tested_by_place()
     {
-        Assert.Equal((0b100, 1, 0, 0b101), (Number.AddFlag(0, 2), Number.AddFlag(0, 0), Number.AddFlag(0, -5), Number.RemoveFlag(0b111, 1)));
-        Assert.Equal((0b100L, 1L, 1L, 0b101L), (Number.AddFlag(0L, 2), Number.AddFlag(0L, 0), Number.AddFlag(0L, -5), Number.RemoveFlag(0b111L, 1)));
-        Assert.Equal((true, false, false, true), (Number.IsFlagTrue(0b100, 3), Number.IsFlagTrue(0b100, 2), Number.IsFlagTrue(1, 0), Number.IsFlagTrue(1L, 0)));
-        for (var bit = 0; bit <= 30; bit++) Assert.True(Number.IsFlagTrue(Number.AddFlag(0, bit), bit + 1) && Number.IsFlagTrue(Number.AddFlag(0L, bit), bit + 1));
-        Assert.Equal((false, 5L, 5u, 1ul << 63), (Number.IsFlagTrue(-1L, 65), Number.AddFlag(5L, 64), KZ.Math.F.AddFlag(5u, 32), KZ.Math.F.AddFlag(0ul, 63)));
+        Assert.Equal(
+            (0b100, 1, 0, 0b101), (Number.AddFlag(0, 2), Number.AddFlag(0, 0), Number.AddFlag(0, -5), Number.RemoveFlag(0b111, 1)));
+        Assert.Equal(
+            (0b100L, 1L, 1L, 0b101L), (Number.AddFlag(0L, 2), Number.AddFlag(0L, 0), Number.AddFlag(0L, -5), Number.RemoveFlag(0b111L, 1)));
+        Assert.Equal(
+            (true, false, false, true),
+            (Number.IsFlagTrue(0b100, 3), Number.IsFlagTrue(0b100, 2), Number.IsFlagTrue(1, 0), Number.IsFlagTrue(1L, 0)));
+        for (var bit = 0; bit <= 30; bit++)
+            Assert.True(Number.IsFlagTrue(Number.AddFlag(0, bit), bit + 1) && Number.IsFlagTrue(Number.AddFlag(0L, bit), bit + 1));
+        Assert.Equal(
+            (false, 5L, 5u, 1ul << 63),
+            (Number.IsFlagTrue(-1L, 65), Number.AddFlag(5L, 64), KZ.Math.F.AddFlag(5u, 32), KZ.Math.F.AddFlag(0ul, 63)));
     }
 
     [Theory]
@@ -20,7 +27,8 @@ public class NumberChecks
     public void A_digit_is_read_and_replaced(int number, int place, int digit, int other, int changed)
     {
         Assert.Equal((digit, changed), (Number.NPositionNumber(number, place), Number.MakeNPositionNumber(number, place, other)));
-        Assert.Equal((digit, changed), (Number.NPositionNumber((long)number, place), Number.MakeNPositionNumber((long)number, place, other)));
+        Assert.Equal(
+            (digit, changed), (Number.NPositionNumber((long)number, place), Number.MakeNPositionNumber((long)number, place, other)));
     }
 
     [Fact]
@@ -30,7 +38,8 @@ public class NumberChecks
         Assert.Equal([0, 1, 2, 0, 10], new[] { 0, 9, 10, -3, int.MaxValue }.Select(Number.NumberLength));
         Assert.Equal((19, 3_000_000_000_000_000_000), (Number.NumberLength(long.MaxValue), Number.MakeNPositionNumber(0L, 19, 3)));
         Assert.Equal(("0A", "07", "7", "007"), (Number.HexInts[10], Number.TimeInts[7], Number.FirstHPInts[7], Number.HPInts[7]));
-        Assert.Equal((256, 100, 1000, 1000), (Number.HexInts.Length, Number.TimeInts.Length, Number.FirstHPInts.Length, Number.HPInts.Length));
+        Assert.Equal(
+            (256, 100, 1000, 1000), (Number.HexInts.Length, Number.TimeInts.Length, Number.FirstHPInts.Length, Number.HPInts.Length));
         Assert.Equal((10, 81), (KZ.Math.F.Clamp(5, 10, 0), Number.Pow(3, 4)));
     }
 }

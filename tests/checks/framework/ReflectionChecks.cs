@@ -58,7 +58,10 @@ public class ReflectionChecks
     public void Members_are_found_by_number_and_by_expression()
     {
         var sample = new Sample();
-        Assert.Equal((1, true, false), (F.MaxNumber(typeof(Sample), "Flag_0"), F.GetValueByIndex<bool>(sample, "Flag_", 1), F.GetValueByIndex<bool>(sample, "Flag_", 9)));
+        Assert.Equal(
+            (1, true, false),
+            (F.MaxNumber(typeof(Sample), "Flag_0"), F.GetValueByIndex<bool>(sample, "Flag_", 1),
+                F.GetValueByIndex<bool>(sample, "Flag_", 9)));
         Assert.Equal("Name", F.GetPropertyName(() => sample.Name));
         Assert.Throws<ArgumentException>(() => F.GetPropertyName(() => 5));
         Assert.Contains(typeof(Special), F.GetAllInheritedTypes(typeof(Sample)));

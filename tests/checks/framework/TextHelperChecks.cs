@@ -12,7 +12,8 @@ public class TextHelperChecks
 
     [Theory]
     [InlineData("KZ.UI.Controls.ScrollControl", "KZ.UI.Group.IUIGroup", "Controls.ScrollControl"), InlineData("A.B", "C.D", "A.B")]
-    public void A_shared_name_space_goes(string name, string other, string rest) => Assert.Equal(rest, Act.RemoveDuplicateAtStart(name, other));
+    public void A_shared_name_space_goes(string name, string other, string rest) =>
+        Assert.Equal(rest, Act.RemoveDuplicateAtStart(name, other));
 
     [Fact]
     public void Lines_and_brackets_are_found()

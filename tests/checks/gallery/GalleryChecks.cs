@@ -12,7 +12,8 @@ public sealed class GalleryChecks : IDisposable
     /// Some scenes are those of other editions.
     public void Dispose() => KZ.App.Act.Publisher = KZ.App.K.Publisher.QuorvulGames;
 
-    /// In every scene once for each line that makes one and each behaviour around it, since a list has the same one in every row. Each in a fresh scene: many close their window.
+    /// In every scene once for each line that makes one and each behaviour around it, since a list has the same one in every row.
+    /// Each in a fresh scene: many close their window.
     /// Something follows, and be it a sound that says no: what has nothing to say takes no touches.
     [Fact]
     public void Every_button_can_be_pressed()
@@ -28,7 +29,8 @@ public sealed class GalleryChecks : IDisposable
                 var isSilent = !MustAnswer(button);
                 var (usual, looks) = (Heard(4), Looks(button));
                 Headless.Tap(button.Middle);
-                if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any()) errors.Add($"{words}: nothing follows");
+                if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any())
+                    errors.Add($"{words}: nothing follows");
                 if (Headless.Errors.Count > 0) errors.Add($"{words}: {string.Join('\n', Headless.Errors)}");
             }
         }
@@ -89,12 +91,19 @@ public sealed class GalleryChecks : IDisposable
     }
 
     /// People make a face when somebody touches them, stones turn over, and a choice unfolds.
-    static object?[] Looks(Button button) => [button is Dropdown { IsOpen: true }, .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null)];
+    static object?[] Looks(Button button) =>
+        [
+            button is Dropdown { IsOpen: true },
+            .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
+        ];
 
-    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy, and what needs a lesson that goes on.
+    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy, and what needs a
+    /// lesson that goes on.
     static bool MustAnswer(Button button) =>
         button is { Interactable: true, Chosen: false } && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
-        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow)) && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege) && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
+        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow))
+        && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege)
+        && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
 
     static Type? Around(Button button) => button.Object.GetAbove<Behaviour>()?.GetType();
 
@@ -114,7 +123,8 @@ public sealed class GalleryChecks : IDisposable
     public void Each_window_has_a_scene()
     {
         var scenes = TestScenes.Names.Select(static name => name.Split('-')[0]).ToHashSet();
-        string[] windows = [.. Enum.GetNames<E.WindowType>().Where(static name => typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{name}") is { IsAbstract: false })];
+        string[] windows = [.. Enum.GetNames<E.WindowType>()
+            .Where(static name => typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{name}") is { IsAbstract: false })];
         Assert.InRange(windows.Length, 50, 200);
         Assert.Equal([], windows.Where(name => !scenes.Contains(name)));
     }
@@ -157,7 +167,10 @@ public sealed class GalleryChecks : IDisposable
     public void Rows_of_lists_look_again_and_allocate_nothing()
     {
         var costly = Enum.GetValues<MainUI.MenuType>()
-            .Select(static list => (List: list, Bytes: BytesIn($"MenuWindow-{list}", static _ => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None)))))
+            .Select(static list => (List: list,
+                Bytes: BytesIn($"MenuWindow-{list}", static _ =>
+                    Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+                        T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None)))))
             .Where(static cost => cost.Bytes > 0);
         Assert.Equal([], costly);
     }

@@ -109,8 +109,10 @@ public sealed class OpeningChecks : IDisposable
         readonly int _thread = Environment.CurrentManagedThreadId;
         internal List<string> Large { get; } = [];
 
-        public override Pixels Paint(int width, int height, float scale, Action<Painter> paint) => Noted(width, height, raster.Paint(width, height, scale, paint));
-        public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height) => Noted(width, height, raster.Decode(file, width, height));
+        public override Pixels Paint(int width, int height, float scale, Action<Painter> paint) =>
+            Noted(width, height, raster.Paint(width, height, scale, paint));
+        public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height) =>
+            Noted(width, height, raster.Decode(file, width, height));
         public override (int Width, int Height)? Measure(ReadOnlySpan<byte> file) => raster.Measure(file);
         public override byte[] Png(Pixels pixels) => raster.Png(pixels);
         public override Face? ReadFace(ReadOnlyMemory<byte> fontFile) => raster.ReadFace(fontFile);

@@ -52,7 +52,9 @@ public abstract class Battle : Play
     /// Whoever stands there, whatever it withstands.
     protected static void Kill()
     {
-        Post(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
+        Post(E.EnemyDamagedEvent.GetFromPool(
+            long.MaxValue / 2, Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian, default,
+            false, E.EnemyDamagedEvent.Type.Request));
     }
 
     sealed class Announcer : Behaviour;

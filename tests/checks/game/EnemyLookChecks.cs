@@ -19,7 +19,9 @@ public class EnemyLookChecks : Battle
         var (flashes, was) = (0, false);
         for (var frame = 0; frame < 4 * 45; frame++)
         {
-            if (frame % 3 == 0) Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(0, E.EnemyDamageKind.Tap, default, critical, E.EnemyDamagedEvent.Type.Response));
+            if (frame % 3 == 0)
+                Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+                    0, E.EnemyDamageKind.Tap, default, critical, E.EnemyDamagedEvent.Type.Response));
             Headless.Run();
             if (Hit.Light is not null && !was) flashes++;
             was = Hit.Light is not null;

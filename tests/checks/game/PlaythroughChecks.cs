@@ -51,7 +51,8 @@ public class PlaythroughChecks
         {
             foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
             var said = Play("--minutes", "1", "--data", player);
-            Assert.All((string[])["stage", "hero", "guardians", "lessons"], what => Assert.InRange(said[what], before[what], before[what] + 9));
+            Assert.All((string[])["stage", "hero", "guardians", "lessons"], what =>
+                Assert.InRange(said[what], before[what], before[what] + 9));
             before = said;
         }
         Directory.Delete(player, recursive: true);
@@ -64,7 +65,8 @@ public class PlaythroughChecks
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
         // A save that is read again may be warned about.
-        Assert.DoesNotContain(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => !line.StartsWith("Warning:"));
+        Assert.DoesNotContain(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line =>
+            !line.StartsWith("Warning:"));
         return lines.Select(static line => line.Split('=')).ToDictionary(static pair => pair[0], static pair => double.Parse(pair[1]));
     }
 }

@@ -75,7 +75,8 @@ public class BadWayChecks : Play
         Server.Ask(P.Packet.StageChange_v2, 0, () =>
         {
             var map = UserData.MapValue;
-            var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, T.Dq.RebirthType.Normal, 1, 1, 1, map.CurrentStage, false);
+            var req = P.StageChange_v2.Req.GetFromPool(
+                T.Dq.StageChangeType.StageClear, T.Dq.RebirthType.Normal, 1, 1, 1, map.CurrentStage, false);
             (req.ClientSaveData, req.CrewDamage) = (null, null);
             return req;
         }, answer => (heard, answers) = (answer, answers + 1));
@@ -112,7 +113,9 @@ public class BadWayChecks : Play
         Headless.Run(10, .1);
     }
 
-    static int Letters => Enumerable.Range(0, C.Storage.EndUserMsgBox).Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == Purpose.구입);
+    static int Letters =>
+        Enumerable.Range(0, C.Storage.EndUserMsgBox)
+            .Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == Purpose.구입);
 
     /// The first purchase comes by mail, once; the second one of the day waits for tomorrow.
     [Theory]
@@ -149,7 +152,8 @@ public class BadWayChecks : Play
     {
         var (purse, before) = (UserData.StorageValue, UserData.StorageValue.Gold);
         var heard = false;
-        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ => (heard, purse.Gold) = (true, before + 500));
+        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ => (heard, purse.Gold) =
+            (true, before + 500));
         Until(() => heard);
         Preferences.Close();
         Assert.True(Utl.DqData.SetUserDataFromDisk());
@@ -188,7 +192,8 @@ public class BadWayChecks : Play
     {
         Headless.Make(new Api.LogInManager());
         _way.Sent.Clear();
-        foreach (var type in (Api.Game.LogInType[])[Api.Game.LogInType.FaceBook, Api.Game.LogInType.Google]) Api.LogInManager.Instance.Link(type, static () => { });
+        foreach (var type in (Api.Game.LogInType[])[Api.Game.LogInType.FaceBook, Api.Game.LogInType.Google])
+            Api.LogInManager.Instance.Link(type, static () => { });
         Until(() => G.UserId == Friend && !Server.IsWaiting(P.Packet.AccountLink));
         Headless.Run(50, .1);
         Assert.Equal((Friend, 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));

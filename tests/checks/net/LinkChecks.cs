@@ -39,13 +39,17 @@ public class LinkChecks : Player
     public void The_save_moves_to_the_account_and_the_next_start_knows_it(LogIn type, string origin)
     {
         var id = origin + Device.Id;
-        _peer.Answer = kind => kind == P.Packet.AccountLink ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }""" : "{}";
+        _peer.Answer = kind => kind == P.Packet.AccountLink
+            ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }"""
+            : "{}";
         Link(type);
         Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
         var asked = _peer.Asked[1].Req;
-        Assert.Equal(("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
+        Assert.Equal(
+            ("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
         Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
-        for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++) Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
+        for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
+            Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
         Assert.Equal([LinkComplete], _told);
         Restart();
         Assert.Equal((id, "secret"), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", "")));
@@ -71,7 +75,8 @@ public class LinkChecks : Player
     {
         _peer.Answer = kind => kind == refused ? answer : "{}";
         Link(LogIn.FaceBook);
-        Assert.Equal((asked, answers, "GU_somebody", "guest"), (_peer.Asked.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
+        Assert.Equal(
+            (asked, answers, "GU_somebody", "guest"), (_peer.Asked.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
         Assert.Equal([told], _told);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
         Assert.Equal((8000, 1, told != AlreadyLinkAccount), (policy.TimeOut, policy.MaxTryCount, Device.SocialAccount.SignedIn));

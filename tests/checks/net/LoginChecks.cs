@@ -107,7 +107,9 @@ public class LoginChecks : Player
             """;
         Assert.True(Play(GameManager.Login()));
         Assert.True((bool)_peer.Asked.Single().Req["IsNeedAllUserData"]!);
-        Assert.Equal((true, "secret", 121, 2.5f, 4), (G.IsLoginSuccess, G.Token, UserData.MapValue.CurrentStage, G.MultipleBossGold, (int)UserData.MapValue.GuardianBoss));
+        Assert.Equal(
+            (true, "secret", 121, 2.5f, 4),
+            (G.IsLoginSuccess, G.Token, UserData.MapValue.CurrentStage, G.MultipleBossGold, (int)UserData.MapValue.GuardianBoss));
         Assert.Equal((5, 121), (UserData.GuardiansValue.GetHaveCostume_2(3), UserData.Instance.OldMapValue.CurrentStage));
         Assert.Equal([T.Server.MiniGame.Mine, T.Server.MiniGame.Runner], UI.G.MiniGameArray!);
         // The same device asks for changes only.
@@ -126,7 +128,9 @@ public class LoginChecks : Player
         hero.SetGuardianCrew(1, (T.Guardian.GuardianType)77);
         guardians.SetSkillLevel(3, 4, -5);
         Assert.True(Play(GameManager.Login()));
-        Assert.Equal((C.Master.MaxLevel, DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.CountinuousAttack), 0, 0), (hero.Level, hero.GetSkillLevel(2), (int)hero.GetGuardianCrew(1), guardians.GetSkillLevel(3, 4)));
+        Assert.Equal(
+            (C.Master.MaxLevel, DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.CountinuousAttack), 0, 0),
+            (hero.Level, hero.GetSkillLevel(2), (int)hero.GetGuardianCrew(1), guardians.GetSkillLevel(3, 4)));
     }
 
     [Theory]
@@ -164,6 +168,8 @@ public class LoginChecks : Player
     {
         _peer.Answer = _ => answer;
         Assert.True(Play(GameManager.CheckVersion()));
-        Assert.Equal((plays, C.ApkVersion, 2), (G.IsMatchApkVersion, (string)_peer.Asked[0].Req["ApkVersion"]!, (int)_peer.Asked[0].Req["LoginPlatform"]!));
+        Assert.Equal(
+            (plays, C.ApkVersion, 2),
+            (G.IsMatchApkVersion, (string)_peer.Asked[0].Req["ApkVersion"]!, (int)_peer.Asked[0].Req["LoginPlatform"]!));
     }
 }

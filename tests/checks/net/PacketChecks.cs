@@ -14,8 +14,12 @@ public class PacketChecks
         for (var kind = P.Packet.VersionCheck; kind < P.Packet.End; kind++)
         {
             var answer = ((P.IReq)Activator.CreateInstance(Of(kind, "Req"))!).ParseRes("{}");
-            Assert.Equal((kind, T.Server.Err.Success, -1, -1L), (answer.Packet, answer.Result, answer.EventAchievementIndex, answer.EventAchievementCount));
-            foreach (var field in answer.GetType().GetFields().Where(field => field.Name.StartsWith("Current") && field.FieldType == typeof(int) && kind != P.Packet.Login))
+            Assert.Equal(
+                (kind, T.Server.Err.Success, -1, -1L),
+                (answer.Packet, answer.Result, answer.EventAchievementIndex, answer.EventAchievementCount));
+            foreach (var field in answer.GetType()
+                .GetFields()
+                .Where(field => field.Name.StartsWith("Current") && field.FieldType == typeof(int) && kind != P.Packet.Login))
                 Assert.True(field.GetValue(answer) is -1, $"{kind}.{field.Name}");
         }
     }
@@ -25,7 +29,9 @@ public class PacketChecks
     {
         var text = Dq.Json.ToJson(P.VersionCheck.Req.GetFromPool(C.ApkVersion, T.Server.LoginPlatform.Android));
         var keys = JsonNode.Parse(text)!.AsObject();
-        Assert.Equal(["ApkVersion", "CurrentFruit", "CurrentRuby", "CurrentVenus", "LoginPlatform", "Packet", "PacketOrder", "Token", "UserId"], keys.Select(pair => pair.Key).Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["ApkVersion", "CurrentFruit", "CurrentRuby", "CurrentVenus", "LoginPlatform", "Packet", "PacketOrder", "Token", "UserId"],
+            keys.Select(pair => pair.Key).Order(StringComparer.Ordinal));
         Assert.Equal(2, (int)keys["LoginPlatform"]!);
     }
 
@@ -36,6 +42,8 @@ public class PacketChecks
         P.MakeSealedStone.Req.GetFromPool(T.Guardian.GuardianSkillType.None + 3, 4);
         var question = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);
         Assert.Equal((17, 0, 4), ((int)question.MakeType, (int)question.SkillType, question.MakeLevel));
-        Assert.Equal((39, 60), ((int)P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10).SpecialGuardianType, P.OpenGacha.gReq.SeasonInt));
+        Assert.Equal(
+            (39, 60),
+            ((int)P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10).SpecialGuardianType, P.OpenGacha.gReq.SeasonInt));
     }
 }

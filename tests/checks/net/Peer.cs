@@ -25,12 +25,17 @@ sealed class Peer : Transport, IDisposable
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
         var text = JsonNode.Parse(request.Content)!.AsObject();
-        if (kind != P.Packet.VersionCheck) text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
+        if (kind != P.Packet.VersionCheck)
+            text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
         Asked.Add((kind, text));
-        if (Answer(kind) is { } answer) request.Answer(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
+        if (Answer(kind) is { } answer)
+            request.Answer(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
         else request.Answer(RequestState.Failed);
     }
 
     /// What does not look like an answer goes out as it is.
-    static byte[] Wrap(string answer) => answer.StartsWith('{') && !answer.Contains("Bytes") ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer)) })) : Encoding.UTF8.GetBytes(answer);
+    static byte[] Wrap(string answer) =>
+        answer.StartsWith('{') && !answer.Contains("Bytes")
+            ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer)) }))
+            : Encoding.UTF8.GetBytes(answer);
 }

@@ -28,7 +28,8 @@ public sealed class PressChecks
     public void Every_kind_has_a_press_or_a_reason()
     {
         var pressed = PressDay.Rows.Select(static row => row.Kind).ToHashSet();
-        Assert.Equal(Enumerable.Range(0, (int)P.Packet.End).Select(static kind => (P.Packet)kind), pressed.Concat(PressDay.Others.Keys).Order());
+        Assert.Equal(
+            Enumerable.Range(0, (int)P.Packet.End).Select(static kind => (P.Packet)kind), pressed.Concat(PressDay.Others.Keys).Order());
     }
 
     public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>().Where(static fault => fault != Fault.Emptiness)];
@@ -46,7 +47,8 @@ public sealed class PressChecks
                 day.Press(row);
                 for (var press = 1; press < Patience && !day.HasSucceeded; press++)
                 {
-                    if (New(PressDay.Missing(), ref _knownMissing) is { Length: > 0 } changed) Complain(day, row, $"a failure has changed {changed}");
+                    if (New(PressDay.Missing(), ref _knownMissing) is { Length: > 0 } changed)
+                        Complain(day, row, $"a failure has changed {changed}");
                     // The server's rules forbid an answer without meaning, and the queue drops it.
                     if (fault != Fault.Silence && !day.HasComplained(row)) Complain(day, row, "nothing is told");
                     day.Press(row);
@@ -89,7 +91,8 @@ public sealed class PressChecks
                 day.Begin();
                 var gold = UserData.StorageValue.Gold;
                 // One must be in a raid to leave it.
-                if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink) day.Press(row);
+                if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink)
+                    day.Press(row);
                 else day.PressAndLeave(row);
                 if (row.NeedsAnswer)
                 {
@@ -100,7 +103,9 @@ public sealed class PressChecks
                 // Only a full vault cuts what comes, and that with the next coin.
                 if (due > 0 ? earned < due : due < 0 ? earned > due : earned != 0) Complain(day, row, $"{earned} gold, not {due}");
                 // What grown servants add to the damage counts from the next login on.
-                Compare(day, row, good[i], [.. s_elsewhere, "CurrentArea", "Gold", $"AchievementCount{(int)AchievementType.가디언_DPS_최고_데미지}"]);
+                Compare(day, row, good[i], [
+                    .. s_elsewhere, "CurrentArea", "Gold", $"AchievementCount{(int)AchievementType.가디언_DPS_최고_데미지}",
+                ]);
             }
         }
         Assert.True(_wrong.Length == 0, $"{_wrong}");

@@ -94,11 +94,17 @@ partial class PressDay
     });
 
     static Row Use(StoreItemType item) => Wish(Kind.Purchase_v2, $"{item}", () => E.UseFreeItem.GetFromPool(item));
-    static Row Grow(Kind kind, Stone what, GuardianType who = Friend) => Wish(kind, $"{what}", () => E.RequestGuardianUpgrade.GetFromPool(what, who, 1));
-    static Row Serve(E.GetOrUpgradeServant.EventType wish, int who) => Wish(Kind.ServantGetOrUpgrade, $"{wish}", () => E.GetOrUpgradeServant.GetFromPool(wish, who));
-    static Row Claim(T.Map.RaidRewardType reward, Raid raid) => Wish(Kind.RewardRaid, $"{raid} {reward}", () => E.RequestRaidReward.GetFromPool(reward, raid));
+    static Row Grow(Kind kind, Stone what, GuardianType who = Friend) =>
+        Wish(kind, $"{what}", () => E.RequestGuardianUpgrade.GetFromPool(what, who, 1));
+    static Row Serve(E.GetOrUpgradeServant.EventType wish, int who) =>
+        Wish(Kind.ServantGetOrUpgrade, $"{wish}", () => E.GetOrUpgradeServant.GetFromPool(wish, who));
+    static Row Claim(T.Map.RaidRewardType reward, Raid raid) =>
+        Wish(Kind.RewardRaid, $"{raid} {reward}", () => E.RequestRaidReward.GetFromPool(reward, raid));
 
-    static int StoneToSell => Enumerable.Range(0, 50).Select(Purse.GetInventory).FirstOrDefault(static id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id));
+    static int StoneToSell =>
+        Enumerable.Range(0, 50)
+            .Select(Purse.GetInventory)
+            .FirstOrDefault(static id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id));
     static int Land => Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 0, true);
 
     internal static readonly Row[] Rows =
@@ -109,13 +115,18 @@ partial class PressDay
             return E.SummonRelicRequest.GetFromPool(false);
         }),
         Wish(Kind.UpdateRelic, "a relic comes", static () => E.SummonRelicRequest.GetFromPool(true)),
-        In(Kind.UpdateRelic, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusRelicType) = (UI.UpgradeType.Relic, (T.Relic.RelicType)Relic)),
-        Wish(Kind.UpdateRelic, "a relic locked", static () => E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 1, P.UpdateRelic.UpdateKind.Lock)),
-        Wish(Kind.UpdateRelic, "a relic enchanted", static () => E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 2, P.UpdateRelic.UpdateKind.Rebirth)),
-        In(Kind.UpgradeCostume, Popup.SelectUpgradeWindow, "Enhance", static () => (Focus.FocusItemUpgradeType, Focus.FocusCostume) = (UI.ItemUpgradeType.Costume, 2)),
+        In(Kind.UpdateRelic, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusRelicType) =
+            (UI.UpgradeType.Relic, (T.Relic.RelicType)Relic)),
+        Wish(Kind.UpdateRelic, "a relic locked", static () =>
+            E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 1, P.UpdateRelic.UpdateKind.Lock)),
+        Wish(Kind.UpdateRelic, "a relic enchanted", static () =>
+            E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 2, P.UpdateRelic.UpdateKind.Rebirth)),
+        In(Kind.UpgradeCostume, Popup.SelectUpgradeWindow, "Enhance", static () => (Focus.FocusItemUpgradeType, Focus.FocusCostume) =
+            (UI.ItemUpgradeType.Costume, 2)),
         Wish(Kind.ChangeLobbyBg, "a land is bought", static () => E.BuyCostumeBg.GetFromPool(Land)),
         Wish(Kind.ChangeLobbyBg, "a land is chosen", static () => E.ChangeLobbyBg.GetFromPool(true, Land)) with { IsOnce = true },
-        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3))) with { IsOnce = true, NeedsAnswer = true },
+        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3))) with { IsOnce = true,
+            NeedsAnswer = true },
         Wish(Kind.UseMsg_v2, "a letter", static () => E.RequestUseMsg.GetFromPool(0)),
         Wish(Kind.UseMsg_v2, "all letters", static () => E.RequestUseMsg.GetFromPool()),
         Wish(Kind.SpecialPacket_v2, "daily rubies", E.RequestDailyRuby.GetFromPool),
@@ -123,38 +134,62 @@ partial class PressDay
         In(Kind.ExpansionStorage, Popup.InventoryUpgradeWindow, "Buy"),
         Wish(Kind.DropMagicStone_v2, "a mimic", static () => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic)),
         In(Kind.MakeSealedStone, Popup.MakeAlchemyWindow, "Make", static () => Focus.FocusMakeType = UI.AlchemyMakeType.NormalSealedStone),
-        In(Kind.MakeSkillStone, Popup.MakeAlchemyWindow, "Make", static () => (Focus.FocusMakeType, Focus.FocusEquipId) = (UI.AlchemyMakeType.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false))),
-        Wish(Kind.MakeSealedStone, "a fine sealed stone", static () => E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.HighQualitySealedStone, 0)),
-        Yes(Kind.MakeSealedStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) = (Bag.SealedStone, 5, Api.Id.ToId(C.Storage.SealedStoneType[0], 5, false))),
-        Yes(Kind.MakeSkillStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) = (Bag.SkillStone, 7, Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false))),
+        In(Kind.MakeSkillStone, Popup.MakeAlchemyWindow, "Make", static () => (Focus.FocusMakeType, Focus.FocusEquipId) =
+            (UI.AlchemyMakeType.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false))),
+        Wish(Kind.MakeSealedStone, "a fine sealed stone", static () =>
+            E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.HighQualitySealedStone, 0)),
+        Yes(Kind.MakeSealedStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) =
+            (Bag.SealedStone, 5, Api.Id.ToId(C.Storage.SealedStoneType[0], 5, false))),
+        Yes(Kind.MakeSkillStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) =
+            (Bag.SkillStone, 7, Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false))),
         Wish(Kind.OpenGacha, "one prize", static () => E.OpenGacha.GetFromPool(T.Server.GachaType.SeasonCostume, 1)),
         Wish(Kind.OpenGacha, "ten prizes", static () => E.OpenGacha.GetFromPool(T.Server.GachaType.SpecialGuardian, 10)),
         Wish(Kind.UpgradeGoldStorage, "a larger vault", E.UpgradeGoldStorage.GetFromPool),
 
-        Wish(Kind.UpdateEquipSkill, "a skill stone locked", static () => E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Lock)),
-        Wish(Kind.UpdateEquipSkill, "a better skill stone", static () => E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Upgrade)),
-        Wish(Kind.UpdateSkillStone, "a skill stone off", static () => E.RequestChangeSkillStone.GetFromPool(0, UserData.SkillStorageValue.GetEquipSkillStone(0), E.RequestChangeSkillStone.Type.UnEquip)),
-        Wish(Kind.UpdateSkillStone, "a skill stone on", static () => E.RequestChangeSkillStone.GetFromPool(0, UserData.SkillStorageValue.GetInventory(0), E.RequestChangeSkillStone.Type.Equip)),
-        Wish(Kind.UpdateSkillStone, "a skill stone locked in the bag", static () => E.RequestStoneLock.GetFromPool(Bag.SkillStone, 2, UserData.SkillStorageValue.GetInventory(2), true)),
+        Wish(Kind.UpdateEquipSkill, "a skill stone locked", static () =>
+            E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Lock)),
+        Wish(Kind.UpdateEquipSkill, "a better skill stone", static () =>
+            E.RequestUpdateEquipSkill.GetFromPool(0, E.RequestUpdateEquipSkill.Type.Upgrade)),
+        Wish(Kind.UpdateSkillStone, "a skill stone off", static () =>
+            E.RequestChangeSkillStone.GetFromPool(
+                0, UserData.SkillStorageValue.GetEquipSkillStone(0), E.RequestChangeSkillStone.Type.UnEquip)),
+        Wish(Kind.UpdateSkillStone, "a skill stone on", static () =>
+            E.RequestChangeSkillStone.GetFromPool(0, UserData.SkillStorageValue.GetInventory(0), E.RequestChangeSkillStone.Type.Equip)),
+        Wish(Kind.UpdateSkillStone, "a skill stone locked in the bag", static () =>
+            E.RequestStoneLock.GetFromPool(Bag.SkillStone, 2, UserData.SkillStorageValue.GetInventory(2), true)),
         Yes(Kind.UpdateSkillStone, Confirm.SkillEquipSell, static () => Focus.FocusEquipId = UserData.SkillStorageValue.GetInventory(1)),
         Wish(Kind.ChangePartyMember, "a companion", static () => E.RequestPartyMember.GetFromPool((GuardianType)9, 0, true)),
 
-        Wish(Kind.UpdateMagicStone, "a stone on", static () => E.RequestChangeEquipment.GetFromPool(Bag.MagicStone, (GuardianType)4, Purse.GetInventory(0), E.RequestChangeEquipment.Type.Equip)),
-        Wish(Kind.UpdateMagicStone, "a stone off", static () => E.RequestChangeEquipment.GetFromPool(Bag.MagicStone, (GuardianType)5, UserData.GuardiansValue.GetMagicStoneId(5), E.RequestChangeEquipment.Type.UnEquip)),
-        Wish(Kind.UpdateMagicStone, "a stone locked in the bag", static () => E.RequestStoneLock.GetFromPool(Bag.MagicStone, 2, Purse.GetInventory(2), true)),
+        Wish(Kind.UpdateMagicStone, "a stone on", static () =>
+            E.RequestChangeEquipment.GetFromPool(
+                Bag.MagicStone, (GuardianType)4, Purse.GetInventory(0), E.RequestChangeEquipment.Type.Equip)),
+        Wish(Kind.UpdateMagicStone, "a stone off", static () =>
+            E.RequestChangeEquipment.GetFromPool(
+                Bag.MagicStone, (GuardianType)5, UserData.GuardiansValue.GetMagicStoneId(5), E.RequestChangeEquipment.Type.UnEquip)),
+        Wish(Kind.UpdateMagicStone, "a stone locked in the bag", static () =>
+            E.RequestStoneLock.GetFromPool(Bag.MagicStone, 2, Purse.GetInventory(2), true)),
         Yes(Kind.UpdateMagicStone, Confirm.EquipSell, static () => Focus.FocusEquipId = StoneToSell),
         Yes(Kind.UpdateMagicStone, Confirm.SellAllMagicStone),
-        Wish(Kind.UpdateSealedStone, "a sealed stone off", static () => E.RequestChangeEquipment.GetFromPool(Bag.SealedStone, (GuardianType)4, UserData.GuardiansValue.GetSealedStoneId((GuardianType)4), E.RequestChangeEquipment.Type.UnEquip)),
-        Wish(Kind.UpdateSealedStone, "a sealed stone on", static () => E.RequestChangeEquipment.GetFromPool(Bag.SealedStone, (GuardianType)4, Purse.GetSealedInventory(0), E.RequestChangeEquipment.Type.Equip)),
-        Wish(Kind.UpdateSealedStone, "a sealed stone locked in the bag", static () => E.RequestStoneLock.GetFromPool(Bag.SealedStone, 2, Purse.GetSealedInventory(2), true)),
+        Wish(Kind.UpdateSealedStone, "a sealed stone off", static () =>
+            E.RequestChangeEquipment.GetFromPool(
+                Bag.SealedStone, (GuardianType)4, UserData.GuardiansValue.GetSealedStoneId((GuardianType)4),
+                E.RequestChangeEquipment.Type.UnEquip)),
+        Wish(Kind.UpdateSealedStone, "a sealed stone on", static () =>
+            E.RequestChangeEquipment.GetFromPool(
+                Bag.SealedStone, (GuardianType)4, Purse.GetSealedInventory(0), E.RequestChangeEquipment.Type.Equip)),
+        Wish(Kind.UpdateSealedStone, "a sealed stone locked in the bag", static () =>
+            E.RequestStoneLock.GetFromPool(Bag.SealedStone, 2, Purse.GetSealedInventory(2), true)),
         Yes(Kind.UpdateSealedStone, Confirm.SealedEquipSell, static () => Focus.FocusEquipId = Purse.GetSealedInventory(1)),
         .. new[] { Stone.MagicStone, Stone.EquipUnlock, Stone.EquipLock }.Select(static what => Grow(Kind.UpdateEquip, what)),
         In(Kind.UpdateEquip, Popup.RelicAnimWindow, "Engrave", static () => Focus.FocusAnimationType = UI.AnimationType.Engrave),
         In(Kind.UpdateEquip, Popup.RelicAnimWindow, "Engrave +1", static () => Focus.FocusAnimationType = UI.AnimationType.Engrave),
-        In(Kind.UpdateEquipSealed, Popup.RelicAnimWindow, "Enhance", static () => Focus.FocusAnimationType = UI.AnimationType.SealedUpgrade),
+        In(Kind.UpdateEquipSealed, Popup.RelicAnimWindow, "Enhance", static () =>
+            Focus.FocusAnimationType = UI.AnimationType.SealedUpgrade),
         .. new[] { Stone.SealedLock, Stone.SealedUnlock }.Select(static what => Grow(Kind.UpdateEquipSealed, what)),
-        In(Kind.UpgradeGuardianRebirth, Popup.TranscendenceWindow, "Transcend", static () => Focus.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans),
-        In(Kind.UpgradeGuardianRebirth, Popup.TranscendenceWindow, "Promote", static () => Focus.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo),
+        In(Kind.UpgradeGuardianRebirth, Popup.TranscendenceWindow, "Transcend", static () =>
+            Focus.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans),
+        In(Kind.UpgradeGuardianRebirth, Popup.TranscendenceWindow, "Promote", static () =>
+            Focus.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo),
         In(Kind.UpgradeGuardianRebirth, Popup.RebirthPotionWindow, "Use", static () => Focus.FocusConvertType = E.ConvertType.Yggdrasil),
         Yes(Kind.AwakenGuardianActivation, Confirm.UseAwakenGage),
         Grow(Kind.UpgradeGuardianRebirth, Stone.SpecialGuardianSummon, Stranger),
@@ -162,13 +197,17 @@ partial class PressDay
         Grow(Kind.UpgradeGuardianRebirth, Stone.SpecialGuardianAwakenByAnotherMomentum, Sleeper),
         Serve(E.GetOrUpgradeServant.EventType.Get, 0), Serve(E.GetOrUpgradeServant.EventType.Upgrade, 0),
         Serve(E.GetOrUpgradeServant.EventType.Awaken, Servant), Serve(E.GetOrUpgradeServant.EventType.Transcendence, Gold),
-        .. new[] { E.ConvertType.Yggdrasil, E.ConvertType.Cristal, E.ConvertType.StarPiece, E.ConvertType.CostumePiece, E.ConvertType.Yimir, E.ConvertType.SummonPotion }
+        .. new[] { E.ConvertType.Yggdrasil, E.ConvertType.Cristal, E.ConvertType.StarPiece, E.ConvertType.CostumePiece,
+            E.ConvertType.Yimir, E.ConvertType.SummonPotion }
             .Select(static type => Wish(Kind.SpecialPacket_v2, $"{type}", () => E.ConvertAwakeGage.GetFromPool(type, 1))),
 
-        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) = (C.Raid.CurrentStoreList[1], Raid.SeasonRaid)),
-        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) = (C.Raid.ServantStoreList[^1], Raid.ServantRaid)),
+        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) =
+            (C.Raid.CurrentStoreList[1], Raid.SeasonRaid)),
+        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) =
+            (C.Raid.ServantStoreList[^1], Raid.ServantRaid)),
         Yes(Kind.BuyMiniGameItem, Confirm.BuyMiniGameStoreItem, static () => Focus.FocusSubStoreItemInfo = C.MiniGame.StoreList[^1]),
-        Yes(Kind.BuyReprintItem, Confirm.BuyReprintStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusReprintStoreType) = (C.ReprintDungeon.ItemStoreList.First(static offer => offer.MsgType == T.Server.Msg.전설_장비_상자), T.Server.ReprintStore.Item)),
+        Yes(Kind.BuyReprintItem, Confirm.BuyReprintStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusReprintStoreType) =
+            (C.ReprintDungeon.ItemStoreList.First(static offer => offer.MsgType == T.Server.Msg.전설_장비_상자), T.Server.ReprintStore.Item)),
         Yes(Kind.BuySpeicalCostume, Confirm.BuySpCostume, static () => Focus.FocusSubStoreItemInfo = C.Store.SpecialCostumeList[0]),
         Yes(Kind.Advanture, Confirm.ExplorationStart, static () =>
         {
@@ -177,7 +216,8 @@ partial class PressDay
         }),
         Yes(Kind.Advanture, Confirm.CancelExploration),
         Yes(Kind.Advanture, Confirm.ExplorationStart),
-        Yes(Kind.Advanture, Confirm.ExplorationComplete, static () => OnBothSides(static profile => profile.SetAdventureCompleteTime(1, s_moment.AddHours(-1)))),
+        Yes(Kind.Advanture, Confirm.ExplorationComplete, static () =>
+            OnBothSides(static profile => profile.SetAdventureCompleteTime(1, s_moment.AddHours(-1)))),
         Yes(Kind.SpecialEvent, Confirm.AskSpecialReward, static () => Focus.FocusEventType = Dq.Ask.Server.EventType.코스튬_쿠폰),
         Yes(Kind.SpecialEvent, Confirm.AskSpecialReward, static () => Focus.FocusEventType = Dq.Ask.Server.EventType.골드_10만),
         Yes(Kind.ResetCoolDownSkill, Confirm.ResetCoolTimeMasterSkill, static () =>
@@ -191,7 +231,8 @@ partial class PressDay
             UserData.AchievementsValue.SetMissionCount(T.Achievement.MissionType.탭_공격_횟수, 1000);
             return E.RewardMissionRequest.GetFromPool(T.Achievement.MissionType.탭_공격_횟수);
         }),
-        Wish(Kind.AchievementComplete, "an achievement", static () => E.RewardAchievementRequest.GetFromPool(T.Achievement.AchievementType.마스터_환생_횟수)),
+        Wish(Kind.AchievementComplete, "an achievement", static () =>
+            E.RewardAchievementRequest.GetFromPool(T.Achievement.AchievementType.마스터_환생_횟수)),
         Wish(Kind.AchievementComplete, "a stage", static () => E.RewardTranscendenceRequest.GetFromPool(1)),
         Wish(Kind.AchievementComplete, "a task of the event", static () =>
         {
@@ -204,10 +245,12 @@ partial class PressDay
         Wish(Kind.GuideUpdate, "a guide", static () => E.GuideUpdate.GetFromPool(P.GuideUpdate.UpdateType.Read, 3)),
         Wish(Kind.GuideUpdate, "a guide's present", static () => E.GuideUpdate.GetFromPool(P.GuideUpdate.UpdateType.Reward, 3)),
 
-        In(Kind.UpgradeBlessing, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusBlessing) = (UI.UpgradeType.Blessing, T.Master.BlessingKind.TapPercentUp)),
+        In(Kind.UpgradeBlessing, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusBlessing) =
+            (UI.UpgradeType.Blessing, T.Master.BlessingKind.TapPercentUp)),
         Yes(Kind.UpgradeMagicStick, Confirm.MagicStickLevelUp),
         Yes(Kind.UpgradeMagicStick, Confirm.MagicStickStepUp, static () => Focus.RewardRune = 9),
-        Wish(Kind.UpgradeMagicStick, "another wand", static () => E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.Change, 2)),
+        Wish(Kind.UpgradeMagicStick, "another wand", static () =>
+            E.UpgradeMagicStickRequest.GetFromPool(E.UpgradeMagicStickRequest.UpgradeType.Change, 2)),
         Wish(Kind.ActiveBuff, "a buff", static () => E.ActiveBuff.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)),
 
         .. new[]
@@ -274,7 +317,8 @@ partial class PressDay
         Wish(Kind.RaidInfo, "the way to the raid", E.RaidInfoRequest.GetFromPool),
         Claim(T.Map.RaidRewardType.Season, Raid.SeasonRaid), Claim(T.Map.RaidRewardType.Season, Raid.ServantRaid),
         Yes(Kind.StartRaid_v2, Confirm.RaidAccept, static () => Focus.FocusRaidType = Raid.SeasonRaid),
-        Wish(Kind.ResultRaid, "the end of a raid", static () => E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndRaid)) with { IsOnce = true },
+        Wish(Kind.ResultRaid, "the end of a raid", static () =>
+            E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndRaid)) with { IsOnce = true },
         Claim(T.Map.RaidRewardType.Daily, Raid.SeasonRaid),
         new(Kind.GetRanking, "a board", static () =>
         {
@@ -286,11 +330,14 @@ partial class PressDay
             if (Focus.TopWindow != Popup.RankingWindow) Open(Popup.RankingWindow);
             Settle();
             // The board may not have come.
-            if (Scenes.GetAll<RankingListItem>().FirstOrDefault(static row => row.Active) is { } row) Headless.Tap(row.Object.GetAll<Button>()[0].Middle);
+            if (Scenes.GetAll<RankingListItem>().FirstOrDefault(static row => row.Active) is { } row)
+                Headless.Tap(row.Object.GetAll<Button>()[0].Middle);
         }),
         Yes(Kind.StartReprint, Confirm.ReprintAccept, static () => (G.ReprintDungeon.Season, G.ReprintDungeon.Level) = (Season, 1)),
-        Wish(Kind.ResultReprint, "the end of a past season", static () => E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint)) with { IsOnce = true },
+        Wish(Kind.ResultReprint, "the end of a past season", static () =>
+            E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint)) with { IsOnce = true },
         Yes(Kind.StageChange_v2, Confirm.SelectedRebirth, static () => Focus.FocusRebirthType = T.Dq.RebirthType.Normal),
-        new(Kind.AccountLink, "another way to sign in", static () => Api.LogInManager.Instance.Link(Api.Game.LogInType.FaceBook, static () => { })),
+        new(Kind.AccountLink, "another way to sign in", static () =>
+            Api.LogInManager.Instance.Link(Api.Game.LogInType.FaceBook, static () => { })),
     ];
 }

@@ -7,7 +7,8 @@ namespace Checks.Popups;
 /// A player with all his windows, and the real server behind a bad connection.
 sealed partial class PressDay : PlayWithScreens
 {
-    /// Who asks for what. What comes once cannot be pressed again; and what works only with its answer is pressed again by those who left before, for the price they have back.
+    /// Who asks for what. What comes once cannot be pressed again;
+    /// and what works only with its answer is pressed again by those who left before, for the price they have back.
     internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsAnswer = false);
 
     static readonly DateTime s_moment = Headless.Start.AddHours(1);
@@ -55,14 +56,20 @@ sealed partial class PressDay : PlayWithScreens
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         (G.UserId, G.Token, G.EMail) = (me.Id, me.Profile.AccessToken!, "-");
         s_server.Know(me);
-        s_server.Boards.Enter(me.Id, new() { UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id });
+        s_server.Boards.Enter(
+            me.Id,
+            new() { UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id });
         Api.Unit.StaticInit();
         // Nobody earns gold beside.
         KZ.UI.UIKZMgr.s_CanEnemyDamage = false;
-        foreach (var manager in (Behaviour[])[new S.PurchaseManager(), new S.OrvoAdsManager(), new S.LocalDisk(), new Api.LogInManager()]) Headless.Make(manager);
+        foreach (var manager in (Behaviour[])[new S.PurchaseManager(), new S.OrvoAdsManager(), new S.LocalDisk(), new Api.LogInManager()])
+            Headless.Make(manager);
         Hear((E.EndSendPacket e) => _answers.Add($"{e.Res?.Packet} {e.Res?.Result}"));
         // A patient player.
-        Hear((E.ConfirmPopupRequest e) => { if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type)); });
+        Hear((E.ConfirmPopupRequest e) =>
+        {
+            if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type));
+        });
         Headless.Run(3);
         Arrive();
         SignIn();
@@ -80,7 +87,8 @@ sealed partial class PressDay : PlayWithScreens
 
     sealed class Ear : Behaviour;
 
-    static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event => new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe(listen).EndRegiste();
+    static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe(listen).EndRegiste();
 
     static Account Me => s_server!.Find(G.UserId)!;
 
@@ -99,7 +107,8 @@ sealed partial class PressDay : PlayWithScreens
         Server.RemoveAllPacket();
         _way.Sent.Clear();
         Forget();
-        OnBothSides(static profile => (profile.AwakenGage, profile.SummonGage) = (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5));
+        OnBothSides(static profile => (profile.AwakenGage, profile.SummonGage) =
+            (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5));
     }
 
     void Forget()
@@ -198,7 +207,9 @@ sealed partial class PressDay : PlayWithScreens
         for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
         {
             Headless.Run(1, .1);
-            calm = Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 ? 0 : calm + 1;
+            calm = Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0
+                ? 0
+                : calm + 1;
         }
     }
 
@@ -214,7 +225,9 @@ sealed partial class PressDay : PlayWithScreens
 
     /// These two complain in their own windows, all others by one notice.
     internal bool HasComplained(Row row) => row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName ? Words.Contains($"{Say(T.Lang.UI.AlertMessage.알_수_없는_오류가_발생했습니다)}")
-        : _told.Count(static notice => notice != Notice.RetryConnecting) + (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow ? 1 : 0) == 1;
+        : _told.Count(static notice => notice != Notice.RetryConnecting) + (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow
+            ? 1
+            : 0) == 1;
 
     public override string ToString() => $"(heard {string.Join(", ", _answers)}; told {string.Join(", ", _told)})";
 
@@ -238,7 +251,11 @@ sealed partial class PressDay : PlayWithScreens
             var live = (Records.Record)T.DqData.Get(record.GetKind())!;
             var ours = live.GetChangeDatas(record);
             foreach (var (name, value) in record.GetChangeDatas(live))
-                if (!s_counted.Contains(name) && !except.Contains(name) && !except.Contains(name.TrimEnd(s_digits)) && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString())) text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
+                if (!s_counted.Contains(name)
+                    && !except.Contains(name)
+                    && !except.Contains(name.TrimEnd(s_digits))
+                    && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString()))
+                    text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
         }
         return [.. text];
     }
@@ -254,5 +271,8 @@ sealed partial class PressDay : PlayWithScreens
 
     /// Who has waited for an answer has it some seconds later.
     static bool IsSame(string? one, string? other) =>
-        one == other || DateTime.TryParse(one?.Trim('"'), out var first) && DateTime.TryParse(other?.Trim('"'), out var second) && Math.Abs((first - second).TotalSeconds) < 60;
+        one == other
+            || DateTime.TryParse(one?.Trim('"'), out var first)
+                && DateTime.TryParse(other?.Trim('"'), out var second)
+                && Math.Abs((first - second).TotalSeconds) < 60;
 }

@@ -61,7 +61,8 @@ public class QueueChecks : Player
     [Fact]
     public void Quick_presses_wait_with_their_own_values_and_count_once()
     {
-        void Press(int index) => Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _heard.Add($"{index}"));
+        void Press(int index) =>
+            Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _heard.Add($"{index}"));
         Press(1);
         Press(2);
         Press(2);
@@ -210,7 +211,11 @@ public class QueueChecks : Player
     [Fact]
     public void The_first_success_is_the_best_answer()
     {
-        P.CanPurchase.Res refused = new() { Result = T.Server.Err.InvalidReqValue }, later = new() { Result = T.Server.Err.Unknown }, good = new();
-        Cases.Hold(("none", Server.GetBestResponse(null, null), null), ("the last failure", Server.GetBestResponse(refused, null, later), later), ("a success", Server.GetBestResponse(refused, good, later), good));
+        P.CanPurchase.Res refused = new() { Result = T.Server.Err.InvalidReqValue },
+            later = new() { Result = T.Server.Err.Unknown },
+            good = new();
+        Cases.Hold(
+            ("none", Server.GetBestResponse(null, null), null), ("the last failure", Server.GetBestResponse(refused, null, later), later),
+            ("a success", Server.GetBestResponse(refused, good, later), good));
     }
 }

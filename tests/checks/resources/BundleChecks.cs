@@ -53,7 +53,10 @@ public class BundleChecks : Files.PlayerFolder
     {
         using var archive = new MemoryStream();
         using (var tar = new TarWriter(archive, leaveOpen: true))
-            tar.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(new Random(1).GetItems((byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
+            tar.WriteEntry(new UstarTarEntry(
+                TarEntryType.RegularFile,
+                file) { DataStream = new MemoryStream(new Random(1).GetItems(
+                    (byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
         var bytes = archive.ToArray();
         // A kind of file that nobody knows.
         if (strange) bytes[156] = (byte)'M';
@@ -128,7 +131,8 @@ public class BundleChecks : Files.PlayerFolder
     [Theory]
     [InlineData(Edition.QuorvulGames, 73, 130.72, Kind.DQ_KR_Season007, "Guardian_26080", "Guardian_99020"), InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
     [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
-    public void Everything_of_an_edition_is_there_without_a_download(Edition edition, int bundles, double megabytes, Kind season, string known, string strange)
+    public void Everything_of_an_edition_is_there_without_a_download(Edition edition, int bundles, double megabytes, Kind season,
+        string known, string strange)
     {
         KZ.App.Act.Publisher = edition;
         Bundles.Source = new R.MadeBundles();
@@ -141,10 +145,15 @@ public class BundleChecks : Files.PlayerFolder
         G.IsDoneDownLoad = true;
         manager.Start(manager.LoadAllAssetBundle());
         for (var i = 0; i < 400; i++) Headless.Run();
-        Assert.Equal((true, bundles, 1f), (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete), AssetBundleManager.GetDowndLoadPercent()));
+        Assert.Equal(
+            (true, bundles, 1f),
+            (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete),
+                AssetBundleManager.GetDowndLoadPercent()));
         // A season's picture comes from its own bundle, and only one edition speaks.
         Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
-        Assert.Equal((season, edition == Edition.Sarvo), (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));
+        Assert.Equal(
+            (season, edition == Edition.Sarvo),
+            (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));
         Assert.Equal(edition == Edition.Sarvo, KZ.R.Voice.Get_guardian(1200001) is { Length: > .2 });
     }
 
@@ -172,12 +181,21 @@ public class BundleChecks : Files.PlayerFolder
                 var line = KZ.R.Voice.Get(key);
                 Assert.Equal((name, $"{who}"), (line?.Name, $"{KZ.R.Voice.GetAssetBundleData(key)?.Kind}".Replace("Voice", "RSounds")));
                 Assert.Same(line, AssetBundleR_AutoGen.GetSound(who, name));
-                Assert.Same(line, name[0] == 'm' ? KZ.R.Voice.Get_master(int.Parse(name[7..])) : KZ.R.Voice.Get_guardian(int.Parse(name[9..])));
+                Assert.Same(
+                    line, name[0] == 'm' ? KZ.R.Voice.Get_master(int.Parse(name[7..])) : KZ.R.Voice.Get_guardian(int.Parse(name[9..])));
             }
         Assert.Equal(KZ.K.Voice.End, lines.Asked);
-        Assert.Equal((Kind.SigrunVoice, Kind.PirelVoice), (KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind));
+        Assert.Equal(
+            (Kind.SigrunVoice, Kind.PirelVoice),
+            (KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind,
+                KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind));
         // Nobody speaks for somebody else, and a group that there is not has nothing.
-        Assert.Equal((null, null), (AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"), AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001")));
-        Assert.Equal((null, Kind.None), (AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None), AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None)));
+        Assert.Equal(
+            (null, null),
+            (AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"),
+                AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001")));
+        Assert.Equal(
+            (null, Kind.None),
+            (AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None), AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None)));
     }
 }

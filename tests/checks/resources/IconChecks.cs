@@ -26,9 +26,11 @@ public class IconChecks : Player
     public void An_id_leads_to_the_name_of_a_picture() => Cases.Hold(
         ("a guardian", R.UI.Sprite(Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, 7012))?.Name, "IconGuardian_07012"), ("a sign", R.UI.Sprite(Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0))?.Name, "IconUnknown"),
         ("a flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.Country.KOR))?.Name, "FlagKOR"), ("a language", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.SupportLanguge.PT))?.Name, "Language_PT"),
-        ("a button", R.UI.SpriteFromUiId(Id.ToId(T.Id.MainType.UIStateButton, (int)UIStateButton.ButtonBuy, 2))?.Name, "ButtonBuy_EnableClick"),
+        ("a button", R.UI.SpriteFromUiId(Id.ToId(T.Id.MainType.UIStateButton, (int)UIStateButton.ButtonBuy, 2))?.Name,
+            "ButtonBuy_EnableClick"),
         ("a draw", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"), ("goods", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
-        ("nothing", R.UI.Sprite(0), null), ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null), ("a unit", R.UI.Sprite(30_500_001), null));
+        ("nothing", R.UI.Sprite(0), null), ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null),
+        ("a unit", R.UI.Sprite(30_500_001), null));
 
     [Fact]
     public void A_button_has_a_picture_for_each_state()
@@ -106,10 +108,14 @@ public class IconChecks : Player
         static long Value(int level) => DataBase.Equipment.EquipmentData(Stone(level)).Value;
         UI.G.GuardianEquipId = Stone(100);
         Cases.Hold(
-            ("a strong stone", Say(InventoryType.MagicStone, Stone(250)), $"250|Rare|{Value(250)}|<color=#FFB3BDFF>1</color>|{Value(250)} (<color=#FFB3BDFF>{Value(1)}</color>)"),
-            ("a better one", Say(InventoryType.MagicStone, Stone(250), comparison: true).Split('|')[2], $"{Value(250)} <color=#6DD0F7FF>▲</color>"),
-            ("a worse one", Say(InventoryType.MagicStone, Stone(50), comparison: true).Split('|')[2], $"{Value(50)} <color=#D25934FF>▼</color>"),
-            ("no stone", Say(InventoryType.MagicStone, 0), "|||-|"), ("no grade", Of(_mark), "ItemGrade_00001"), ("its level", Icon.Equip.WpLevel(0), "0"));
+            ("a strong stone", Say(InventoryType.MagicStone, Stone(250)),
+                $"250|Rare|{Value(250)}|<color=#FFB3BDFF>1</color>|{Value(250)} (<color=#FFB3BDFF>{Value(1)}</color>)"),
+            ("a better one", Say(InventoryType.MagicStone, Stone(250), comparison: true).Split('|')[2],
+                $"{Value(250)} <color=#6DD0F7FF>▲</color>"),
+            ("a worse one", Say(InventoryType.MagicStone, Stone(50), comparison: true).Split('|')[2],
+                $"{Value(50)} <color=#D25934FF>▼</color>"),
+            ("no stone", Say(InventoryType.MagicStone, 0), "|||-|"), ("no grade", Of(_mark), "ItemGrade_00001"),
+            ("its level", Icon.Equip.WpLevel(0), "0"));
         Assert.Equal("Sealed stone", Say(InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true)).Split('|')[1].Split(" : ")[0]);
     }
 

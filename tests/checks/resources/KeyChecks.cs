@@ -4,18 +4,22 @@ namespace Checks;
 
 public class KeyChecks
 {
-    /// The keys of a set in its own order, as (position + 1) times the hash of the name, summed. A name that is missing, misspelt or out of place changes it.
+    /// The keys of a set in its own order, as (position + 1) times the hash of the name, summed.
+    /// A name that is missing, misspelt or out of place changes it.
     static int Checksum(Type set)
     {
         var keys = set.GetNestedType("E")!;
         var toIndex = set.GetMethod("ToIndex")!;
         var sum = 0;
         foreach (var name in Enum.GetNames(keys))
-            if (name != "None") sum = unchecked(sum + ((int)toIndex.Invoke(null, [Enum.Parse(keys, name)])! + 1) * (int)KZ.Hash.Act.MakeHash(name));
+            if (name != "None")
+                sum = unchecked(sum + ((int)toIndex.Invoke(null, [Enum.Parse(keys, name)])! + 1) * (int)KZ.Hash.Act.MakeHash(name));
         return sum;
     }
 
-    static IEnumerable<Type> Sets => typeof(KZ.K.Sprite).Assembly.GetTypes().Where(type => type is { Namespace: "KZ.K", IsAbstract: true } && type.GetMethod("ToIndex") is not null);
+    static IEnumerable<Type> Sets =>
+        typeof(KZ.K.Sprite).Assembly.GetTypes()
+            .Where(type => type is { Namespace: "KZ.K", IsAbstract: true } && type.GetMethod("ToIndex") is not null);
 
     static int Size(Type set) => (int)set.GetField("End")!.GetRawConstantValue()!;
 
@@ -31,10 +35,13 @@ public class KeyChecks
             ("voices", Some(name => name.EndsWith("RSounds") && name != "RSounds"), 1517, -1369851151),
             ("common pictures", Some(name => name is "AlbumBgRSprites" or "BackgroundRSprites" or "ComicStoryBgRSprites" or "ComicStoryFaceRSprites" or "GuardianRSprites" or "MBossRSprites" or "MBossHighRSprites" or "MimicRSprites" or "MonsterRSprites"
                 or "ServantRaidRSprites" or "StageRSprites" or "StoryImageRSprites" or "StoryUnitRSprites"), 1205, -1526276214),
-            ("the lobby", Some(name => name is "BasicBGRSprites" or "BasicMainCharaterRSprites" or "BuyCharaterRSprites" or "CommonPopupRSprites" or "LobbyBannerRSprites" or "MainTopRSprites" or "OptionRSprites" or "SelectChapterRSprites" or "ShadowRSprites" or "StoreRSprites"), 87, -1709330102),
+            ("the lobby",
+                Some(name => name is "BasicBGRSprites" or "BasicMainCharaterRSprites" or "BuyCharaterRSprites" or "CommonPopupRSprites" or "LobbyBannerRSprites" or "MainTopRSprites" or "OptionRSprites" or "SelectChapterRSprites" or "ShadowRSprites" or "StoreRSprites"), 87, -1709330102),
             ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475), ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
         ];
-        Cases.Hold([.. expected.Select(row => (row.What, (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))), (object?)(row.Members, row.Sum)))]);
+        Cases.Hold([.. expected.Select(row => (row.What,
+            (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))),
+            (object?)(row.Members, row.Sum)))]);
     }
 
     [Fact]
@@ -45,7 +52,9 @@ public class KeyChecks
             object? Ask(string method, object? argument) => set.GetMethod(method)!.Invoke(null, [argument]);
             var keys = set.GetNestedType("E")!;
             foreach (var kind in (Array)set.GetProperty("Kinds")!.GetValue(null)!)
-                Assert.Equal((set, kind, kind), (set, Ask("GetByName", kind.ToString()), Ask("GetByHash32", (int)KZ.Hash.Act.MakeHash(kind.ToString()!))));
+                Assert.Equal(
+                    (set, kind, kind),
+                    (set, Ask("GetByName", kind.ToString()), Ask("GetByHash32", (int)KZ.Hash.Act.MakeHash(kind.ToString()!))));
             foreach (var strange in new[] { null, "", "None", "guardian_01000" }) Assert.Equal(-1, (int)Ask("GetByName", strange)!);
             Assert.Equal((-1, -1), ((int)Ask("ToIndex", Enum.ToObject(keys, -1))!, (int)Ask("GetByHash32", 0)!));
         }

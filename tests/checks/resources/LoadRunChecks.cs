@@ -37,7 +37,9 @@ public class LoadRunChecks : Files.PlayerFolder
     sealed class Full(string bundle) : Bundle("")
     {
         public override TThing? Get<TThing>(string name) where TThing : class =>
-            (typeof(TThing) == typeof(Sprite) ? (object)new Sprite($"{bundle}/{name}", new PictureFile("")) : new Sound($"{bundle}/{name}", [])) as TThing;
+            (typeof(TThing) == typeof(Sprite)
+                ? (object)new Sprite($"{bundle}/{name}", new PictureFile(""))
+                : new Sound($"{bundle}/{name}", [])) as TThing;
     }
 
     public LoadRunChecks()
@@ -108,7 +110,8 @@ public class LoadRunChecks : Files.PlayerFolder
     [Fact]
     public void Every_key_leads_to_its_own_thing()
     {
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.LoadComplete, new Full(data.Kind.ToString()));
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
+            (data.State, data.AssetBundle) = (State.LoadComplete, new Full(data.Kind.ToString()));
         var wrong = new List<string>();
         void Follow<TKey>(Type lookup, TKey[] keys, Func<TKey, string?> find, Func<TKey, AssetBundleData?> bundle) where TKey : struct, Enum
         {

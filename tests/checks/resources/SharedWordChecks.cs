@@ -24,7 +24,8 @@ public class SharedWordChecks : Play
         base.Dispose();
     }
 
-    static T.Db.Guardian.SpecialCostume Costume(SpecialCostumeType type, int season) => new() { UnitType = Unit.가디언, UnitIndex = 7, CostumeIndex = 2, Season = season, SpecialCostumeType = type };
+    static T.Db.Guardian.SpecialCostume Costume(SpecialCostumeType type, int season) =>
+        new() { UnitType = Unit.가디언, UnitIndex = 7, CostumeIndex = 2, Season = season, SpecialCostumeType = type };
 
     [Theory]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season 5  Raid costume", "Season 5 : {0}", "Raid costume")]
@@ -34,7 +35,8 @@ public class SharedWordChecks : Play
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season 30  Special costume", "Season 30 : {0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "From the mini-game shop", "{0}", "From the mini-game shop")]
-    public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name, string inShop)
+    public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name,
+        string inShop)
     {
         KZ.App.Act.Publisher = edition;
         var costume = Costume(type, season);
@@ -56,7 +58,8 @@ public class SharedWordChecks : Play
         Cases.Hold(
             ("guardian", Icons(Unit.가디언, 7, 0), "IconGuardian_07000 ItemFrame_00001 IconRace_00006"), ("her costume", Icons(Unit.가디언, 7, 2), "IconGuardian_07021 ItemFrame_00001 IconRace_00006"),
             ("hero", Icons(Unit.마스터, 1, 0), "IconMaster_01000 ItemFrame_00001 IconRace_00006"), ("servant", Icons(Unit.중간_보스, 4, 0), "IconBoss_04001 ItemFrame_00001 IconRace_00010"),
-            ("of a story", Icons(Unit.스토리, 3, 0), "IconUnknown ItemFrame_00001 IconRace_00006"), ("a monster", Icons(Unit.몬스터, 3, 0), " ItemFrame_00001 IconRace_00006"));
+            ("of a story", Icons(Unit.스토리, 3, 0), "IconUnknown ItemFrame_00001 IconRace_00006"),
+            ("a monster", Icons(Unit.몬스터, 3, 0), " ItemFrame_00001 IconRace_00006"));
 
         string rank = "?", name = "?", detail = "?", story = "?";
         F.SetAlbumDetail(Unit.몬스터, 1, 0, ref rank, ref name, ref detail, ref story);
@@ -84,6 +87,7 @@ public class SharedWordChecks : Play
         var left = F.LimitedLeftTime(StartPopup.EventPopup2);
         now = end.AddDays(1);
         Cases.Hold(("left", left, 90), ("over", F.LimitedLeftTime(StartPopup.EventPopup2), 0), ("no offer", F.LimitedLeftTime(StartPopup.GameStart), 0), ("ads", F.MainUiRightBtnYPos(F.RightBtnKind.FreeAdsBtn), -516.5f),
-            ("no such button", F.MainUiRightBtnYPos(F.RightBtnKind.GoogleBtn), 100_000f), ("events", F.MainUiRightBtnYPos(F.RightBtnKind.EventBtn), -255.5f));
+            ("no such button", F.MainUiRightBtnYPos(F.RightBtnKind.GoogleBtn), 100_000f),
+            ("events", F.MainUiRightBtnYPos(F.RightBtnKind.EventBtn), -255.5f));
     }
 }

@@ -16,7 +16,8 @@ public class SpriteNameChecks
     [Fact]
     public void A_family_of_names_is_learned_once_and_gives_the_name_for_each_value()
     {
-        Names.RegisteOrUpdateSpriteRuntimeInfos([Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"), Named("Frame_Grade_03")], "Common");
+        Names.RegisteOrUpdateSpriteRuntimeInfos(
+            [Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"), Named("Frame_Grade_03")], "Common");
         Names.RegisteOrUpdateSpriteRuntimeInfos([Named("Stone_MagicStonGrade_01_ActiveState_Enable")], "Crew");
         Assert.Equal(2, Names.FindeSpriteRuntimeInfosByKey(new Hash32("Stone").Hash).Length);
 
@@ -46,7 +47,8 @@ public class SpriteNameChecks
     [InlineData("Frame_Colour_1", FindResult.Faild_InvalieSpriteFormat)]
     [InlineData("Frame_MagicStonGrade_Many", FindResult.Faild_InvalieSpriteFormat)]
     [InlineData("Nobody_Grade_1", FindResult.Faild_CanTFindRuntimInfo)]
-    public void Names_that_say_nothing_are_refused(string name, FindResult result) => Assert.Equal(result, Names.FindSpriteRuntimeInfo(name, "Common").Result);
+    public void Names_that_say_nothing_are_refused(string name, FindResult result) =>
+        Assert.Equal(result, Names.FindSpriteRuntimeInfo(name, "Common").Result);
 
     [Fact]
     public void A_sprite_is_found_in_its_atlas_by_the_number_in_its_name()

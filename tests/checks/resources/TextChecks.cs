@@ -8,7 +8,8 @@ namespace Checks;
 
 public partial class TextChecks
 {
-    /// The complete groups, and what counts each of their tables: an enumeration, whose members name the rows, or a number. Whoever completes a group adds it here.
+    /// The complete groups, and what counts each of their tables: an enumeration, whose members name the rows, or a number.
+    /// Whoever completes a group adds it here.
     static readonly Dictionary<string, object[]> s_groups = new()
     {
         [nameof(LangUI)] =
@@ -46,10 +47,12 @@ public partial class TextChecks
     [Fact]
     public void Every_language_has_every_table()
     {
-        foreach (var language in Language.All) Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
+        foreach (var language in Language.All)
+            Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
         Cases.Hold(
             ("once", R.Lang.Reset(R.Lang.Chosen, false), false), ("no such language", R.Lang.Reset(SupportLanguge.End, false), false), ("the old one stays", R.Lang.Reset(Language.All[^1].Kind, false), false),
-            ("no such place", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."), ("nobody speaks", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
+            ("no such place", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."),
+            ("nobody speaks", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
     }
 
     /// The table of the stories and the texts come from one list, so their numbers must meet.
@@ -64,10 +67,14 @@ public partial class TextChecks
         Assert.InRange(told, 20, 31);
         foreach (var film in story.SubStory.Films)
         {
-            Assert.All(film.Scripts, line => Assert.InRange(R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm).Length, 1, 95));
+            Assert.All(film.Scripts, line =>
+                Assert.InRange(
+                    R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm).Length, 1, 95));
             Assert.All(film.Scripts, line => Assert.InRange(line.CharacterIndex, 0, film.Characters.Length - 1));
         }
-        Assert.Equal(("One Slipper", "Good night, Senagel."), (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
+        Assert.Equal(
+            ("One Slipper", "Good night, Senagel."),
+            (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
     }
 
     /// In every language there is a title at least.
@@ -78,13 +85,20 @@ public partial class TextChecks
         foreach (var language in (SupportLanguge[])[SupportLanguge.KR, SupportLanguge.US, SupportLanguge.PT])
         {
             R.Lang.Reset(language, true);
-            IEnumerable<(T.Unit.Type, int, int)> own = [(T.Unit.Type.마스터, 1, 0), .. Enumerable.Range(1, 40).SelectMany(who => ((T.Unit.Type, int, int)[])[(T.Unit.Type.가디언, who, 0), (T.Unit.Type.가디언, who, 1)])];
+            IEnumerable<(T.Unit.Type, int, int)> own = [
+                (T.Unit.Type.마스터, 1, 0),
+                .. Enumerable.Range(1, 40)
+                    .SelectMany(who => ((T.Unit.Type, int, int)[])[(T.Unit.Type.가디언, who, 0), (T.Unit.Type.가디언, who, 1)]),
+            ];
             foreach (var (type, who, costume) in own.Concat(T.Db.Guardian.Costumes.ByWearer.Keys.Where(worn => worn.Item2 > 0)))
             {
                 var hero = type == T.Unit.Type.마스터;
                 string[] texts =
                 [
-                    .. Enumerable.Range(0, 3).Select(table => hero ? R.Lang.Text((LangMasterCostume)table, who, costume) : R.Lang.Text((LangGuardianCostume)table, who, costume)),
+                    .. Enumerable.Range(0, 3)
+                        .Select(table => hero
+                            ? R.Lang.Text((LangMasterCostume)table, who, costume)
+                            : R.Lang.Text((LangGuardianCostume)table, who, costume)),
                     .. Enumerable.Range(1, 3).Select(voice => R.Lang.CostumeVoiceText(type, who, costume, voice)),
                 ];
                 if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
@@ -104,11 +118,15 @@ public partial class TextChecks
         {
             var (table, rows) = tables[i];
             var type = counts[i] as Type;
-            Assert.True(type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type), $"{group}.{table} has {rows.Count} texts");
-            Assert.Equal(rows.Select((_, place) => $"{table}.{(type is null ? place : Enum.GetName(type, place) ?? $"{place}")}"), rows.Select(row => $"{table}.{row[0]}"));
+            Assert.True(
+                type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type), $"{group}.{table} has {rows.Count} texts");
+            Assert.Equal(
+                rows.Select((_, place) => $"{table}.{(type is null ? place : Enum.GetName(type, place) ?? $"{place}")}"),
+                rows.Select(row => $"{table}.{row[0]}"));
             var values = ValuesOf($"{group}.{table}");
             for (var place = 0; place < rows.Count; place++)
-                wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place)).Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
+                wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place))
+                    .Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
@@ -117,7 +135,8 @@ public partial class TextChecks
     static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
 
     static Dictionary<int, int>? ValuesOf(string table) => s_values.GetValueOrDefault(table)?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
-        .Select(entry => entry.Split(':')).ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+        .Select(entry => entry.Split(':'))
+            .ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
 
     /// A row is its name, then the Korean, the English and all other texts.
     static IEnumerable<string> Faults(string[] row, int place, int? values)
@@ -126,12 +145,16 @@ public partial class TextChecks
         // The first place often stands for "none".
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
         // Signs need only one column.
-        if (Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1))).Any() && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
+        if (Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1))).Any()
+            && Mark().Replace(english, "").Any(char.IsLetter))
+            yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
             // Only Korean and Japanese say which bag is full.
-            if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english))) yield return $"\"{text}\" has other values or colours than the English text";
-            if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected) yield return $"\"{text}\" gets {expected} values";
+            if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english)))
+                yield return $"\"{text}\" has other values or colours than the English text";
+            if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected)
+                yield return $"\"{text}\" gets {expected} values";
             if (text.Count(letter => letter is '!' or '！') > 1) yield return $"\"{text}\" shouts";
             if (Width(text) > Width(english) * 1.3 + 12) yield return $"\"{text}\" is much longer than the English text";
         }

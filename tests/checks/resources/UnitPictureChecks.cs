@@ -22,7 +22,8 @@ public class UnitPictureChecks : Player
         Headless.Make(new AssetBundleR());
         var made = new R.MadeBundles().Load("", 0);
         Headless.Run();
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, made.Result);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
+            (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, made.Result);
         R.Lang.Reset(T.Option.SupportLanguge.US, true);
         var guardians = Headless.Make(new S.GameSystem.Guardian());
         for (var type = GuardianType.선택안함; type < GuardianType.End; type++) guardians.GameDatas.Add(new(type));
@@ -90,11 +91,14 @@ public class UnitPictureChecks : Player
     [Fact]
     public void The_hero_and_the_people_of_the_tales_have_faces()
     {
-        foreach (var (unit, index, name) in new[] { (Type.마스터, 1, "Master_0100"), (Type.스토리, 1, "Story_0100"), (Type.가디언, 28, "Guardian_2800") })
+        foreach (var (unit, index, name) in new[] { (Type.마스터, 1, "Master_0100"), (Type.스토리, 1, "Story_0100"),
+            (Type.가디언, 28, "Guardian_2800") })
         {
             Loader.LoadStorySprite(unit, index, 0);
             Headless.Run(3);
-            Assert.Equal([$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null], Loader.StorySprite.Select(face => face?.Name));
+            Assert.Equal(
+                [$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null],
+                Loader.StorySprite.Select(face => face?.Name));
         }
     }
 
@@ -107,14 +111,28 @@ public class UnitPictureChecks : Player
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => !data.IsForThisEdition)) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => !data.IsForThisEdition))
+            (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
         try
         {
             var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
             Assert.NotEmpty(costumes);
-            Assert.Equal([], costumes.Where(c => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(T.SubId.UnitLoadResource.MapGuardian, c.UnitIndex, c.CostumeIndex, T.IdIndexType.UnitLoadResource.Normal)) is null).Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
-            Assert.Equal([], costumes.Where(c => R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)c.UnitIndex, c.CostumeIndex, have: true)) is null).Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
-            Assert.Equal([], costumes.Select(c => c.Season).Distinct().Where(season => R.LoadResource.BgSpriteRequest(Id.BgResourceId(season)) is null || R.LoadResource.StageSpriteRequest(Id.StageResourceId(season)) is null));
+            Assert.Equal(
+                [],
+                costumes.Where(c => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(
+                    T.SubId.UnitLoadResource.MapGuardian, c.UnitIndex, c.CostumeIndex, T.IdIndexType.UnitLoadResource.Normal)) is null)
+                    .Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
+            Assert.Equal(
+                [],
+                costumes.Where(c => R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId(
+                    (GuardianType)c.UnitIndex, c.CostumeIndex, have: true)) is null)
+                    .Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
+            Assert.Equal(
+                [],
+                costumes.Select(c => c.Season)
+                    .Distinct()
+                    .Where(season => R.LoadResource.BgSpriteRequest(Id.BgResourceId(season)) is null
+                        || R.LoadResource.StageSpriteRequest(Id.StageResourceId(season)) is null));
         }
         finally
         {

@@ -8,7 +8,8 @@ namespace Checks;
 
 public class BorderChecks
 {
-    /// The game as a house: a folder may use those above it in this list, and itself. So nobody uses the library: what is needed after all moves out of it.
+    /// The game as a house: a folder may use those above it in this list, and itself. So nobody uses the library:
+    /// what is needed after all moves out of it.
     static readonly string[] s_storeys =
     [
         "framework", "framework/runtime", "core/data core/ids core/validation userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
@@ -16,7 +17,10 @@ public class BorderChecks
     ];
 
     /// Client and server run the same rules. What only the client can do stands in files of their own.
-    static bool IsShared(string file) => PathOf(file) is { } path && !path.EndsWith(".Client.cs") && (path.StartsWith("framework/") && !path.StartsWith("framework/runtime/") || StoreyOf(path) == 2);
+    static bool IsShared(string file) =>
+        PathOf(file) is { } path
+            && !path.EndsWith(".Client.cs")
+            && (path.StartsWith("framework/") && !path.StartsWith("framework/runtime/") || StoreyOf(path) == 2);
 
     static string? PathOf(string file) => file.Split("/src/game/") is [_, var path] && !path.StartsWith("obj/") ? path : null;
 
@@ -30,11 +34,20 @@ public class BorderChecks
         return storey;
     }
 
-    static readonly Type[] s_client = [typeof(G), typeof(UI.G), typeof(Api.Query), typeof(Api.Disk), typeof(Dq.Timer), typeof(Dq.Starter), typeof(Utl.DqData)];
+    static readonly Type[] s_client = [
+        typeof(G), typeof(UI.G), typeof(Api.Query), typeof(Api.Disk), typeof(Dq.Timer), typeof(Dq.Starter), typeof(Utl.DqData),
+    ];
 
-    static bool IsOfClient(Type? type) => type is not null && (type.Assembly == typeof(Component).Assembly || type.IsAssignableTo(typeof(Component)) || s_client.Contains(type) || IsOfClient(type.DeclaringType));
+    static bool IsOfClient(Type? type) =>
+        type is not null
+            && (type.Assembly == typeof(Component).Assembly
+                || type.IsAssignableTo(typeof(Component))
+                || s_client.Contains(type)
+                || IsOfClient(type.DeclaringType));
 
-    static readonly Dictionary<short, OpCode> s_codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    static readonly Dictionary<short, OpCode> s_codes = typeof(OpCodes).GetFields()
+        .Select(field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(code => code.Value);
 
     /// The methods of the game that are written by hand, each with its file.
     static IEnumerable<(string File, MethodBase Method)> Methods()
@@ -60,13 +73,15 @@ public class BorderChecks
             if (!IsShared($"/src/game/{file}")) continue;
             seen++;
             foreach (var member in Uses(typeof(DataBase).Module, method))
-                if (IsOfClient(member as Type ?? member.DeclaringType)) wrong.Add($"{method.DeclaringType}.{method.Name} uses {member.DeclaringType}.{member.Name}");
+                if (IsOfClient(member as Type ?? member.DeclaringType))
+                    wrong.Add($"{method.DeclaringType}.{method.Name} uses {member.DeclaringType}.{member.Name}");
         }
         Assert.InRange(seen, 500, 100_000);
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// Both may run in one process, but they only meet on the wire. The tables are there once, and a server alone must know where files lie.
+    /// Both may run in one process, but they only meet on the wire.
+    /// The tables are there once, and a server alone must know where files lie.
     [Fact]
     public void The_server_knows_nothing_of_the_running_client()
     {
@@ -77,7 +92,9 @@ public class BorderChecks
             {
                 seen++;
                 foreach (var member in Uses(server, method))
-                    if (IsOfClient(member as Type ?? member.DeclaringType) && member.Name is not (nameof(Utl.DqData.LoadTablesOnce) or "get_Data")) wrong.Add($"{type}.{method.Name} uses {member.DeclaringType}.{member.Name}");
+                    if (IsOfClient(member as Type ?? member.DeclaringType)
+                        && member.Name is not (nameof(Utl.DqData.LoadTablesOnce) or "get_Data"))
+                        wrong.Add($"{type}.{method.Name} uses {member.DeclaringType}.{member.Name}");
             }
         Assert.InRange(seen, 200, 10_000);
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
@@ -86,7 +103,8 @@ public class BorderChecks
     /// Files by tokens, which a generic method keeps whatever it is called for.
     static readonly Dictionary<int, string> s_homes = Methods().ToDictionary(method => method.Method.MetadataToken, method => method.File);
 
-    static string? HomeOf(MemberInfo member) => member.Module == typeof(DataBase).Module ? s_homes.GetValueOrDefault(member.MetadataToken) : null;
+    static string? HomeOf(MemberInfo member) =>
+        member.Module == typeof(DataBase).Module ? s_homes.GetValueOrDefault(member.MetadataToken) : null;
 
     [Fact]
     public void Nobody_looks_down_the_house()
@@ -98,7 +116,8 @@ public class BorderChecks
             if (storey < 0) wrong.Add($"{file} stands in no storey");
             var mayLookDown = file.StartsWith("core/queries/") || file.EndsWith(".Client.cs");
             foreach (var member in Uses(typeof(DataBase).Module, method))
-                if (HomeOf(member) is { } home && StoreyOf(home) > storey && (!mayLookDown || home.StartsWith("library/"))) wrong.Add($"{file}: {home}");
+                if (HomeOf(member) is { } home && StoreyOf(home) > storey && (!mayLookDown || home.StartsWith("library/")))
+                    wrong.Add($"{file}: {home}");
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
@@ -115,7 +134,8 @@ public class BorderChecks
     }
 
     static IEnumerable<MethodBase> MethodsOf(Type type) =>
-        type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly).OfType<MethodBase>();
+        type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            .OfType<MethodBase>();
 
     /// What a method calls, reads or makes.
     static IEnumerable<MemberInfo> Uses(Module module, MethodBase method)

@@ -27,21 +27,35 @@ public class CounterChecks
     [Fact]
     public void Counters_of_the_account_keep_their_neighbours() => Cases.Hold(
         ("free ads are capped", After(s => s.FreeAdsCount, s => Ask.User.SetFreeAdsCount(s, 7), s => s.FreeAdsCount = 123_004), 123_005L),
-        ("fairies of a new day", After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417), 43_215_400L),
-        ("ten goods do not fit a digit", After(s => s.FreeAdsCount, s => Ask.User.SetWeekGoodsCount(s, WeekGoods.Goods1, 10), s => s.FreeAdsCount = 1004), 1004L),
-        ("no goods", After(s => s.FreeAdsCount + Ask.User.GetWeekGoodsCount(s, WeekGoods.None), s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1), s => s.FreeAdsCount = 1004), 1004L),
-        ("entries of the servants' raid", After(s => s.RaidAccept, s => Ask.User.SetRaidAccept(s, RaidType.ServantRaid, 12), s => s.RaidAccept = 50_307), 51_007L),
+        ("fairies of a new day",
+            After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417),
+            43_215_400L),
+        ("ten goods do not fit a digit",
+            After(s => s.FreeAdsCount, s => Ask.User.SetWeekGoodsCount(s, WeekGoods.Goods1, 10), s => s.FreeAdsCount = 1004), 1004L),
+        ("no goods",
+            After(s => s.FreeAdsCount + Ask.User.GetWeekGoodsCount(s, WeekGoods.None), s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1), s => s.FreeAdsCount = 1004), 1004L),
+        ("entries of the servants' raid",
+            After(s => s.RaidAccept, s => Ask.User.SetRaidAccept(s, RaidType.ServantRaid, 12), s => s.RaidAccept = 50_307), 51_007L),
         ("potions of Baldr", After(s => s.AncientRune, s => Ask.User.SetBaldrPotion(s, 12_000), s => s.AncientRune = 1234), 99_991_234L),
-        ("score of the runner", After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 87), s => s.GeneralPerpose1 = 5_120_077), 87_120_077L),
-        ("more than the runner's digits hold", After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 3000), s => s.GeneralPerpose1 = 5_999_999), 2_146_999_999L),
-        ("more than three digits", After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Mine, 1200), s => s.GeneralPerpose1 = 5_120_077), 5_120_999L),
-        ("conversions doubled", After(s => Ask.User.GetConvertFruitCount(s), s => Ask.User.SetConvertFruitCount(s, 20, 2), s => s.TinkerBellAdsCount = 0), 9L),
-        ("taps of the season", After(s => s.RaidTapCount, s => Ask.User.SetRaidTapCount(s, RaidType.SeasonRaid, 20_000), s => s.RaidTapCount = 11_000_300_005), 11_000_310_000L),
+        ("score of the runner",
+            After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 87), s => s.GeneralPerpose1 = 5_120_077),
+            87_120_077L),
+        ("more than the runner's digits hold",
+            After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 3000), s => s.GeneralPerpose1 = 5_999_999), 2_146_999_999L),
+        ("more than three digits",
+            After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Mine, 1200), s => s.GeneralPerpose1 = 5_120_077),
+            5_120_999L),
+        ("conversions doubled",
+            After(s => Ask.User.GetConvertFruitCount(s), s => Ask.User.SetConvertFruitCount(s, 20, 2), s => s.TinkerBellAdsCount = 0), 9L),
+        ("taps of the season",
+            After(s => s.RaidTapCount, s => Ask.User.SetRaidTapCount(s, RaidType.SeasonRaid, 20_000), s => s.RaidTapCount = 11_000_300_005), 11_000_310_000L),
         ("packed taps", Ask.User.GetRaidTapCountFromValues(12_000, 500, true, false), 1_030_010_000L),
         ("an item without limit", Ask.User.GetRaidStoreBuyCount(_server, Msg.루비), int.MaxValue),
         ("the second guide of the fourth ten", After(s => s.GetGuideRead(4), s => Ask.User.SetGuideRead(s, 31), s => { }), 10L),
-        ("session of the second package", After(s => s.OneTimeEvents, s => Ask.Server.SetLastestEventPackageBuySession(s, StoreItemType.EventPackage2, 61), s => s.OneTimeEvents = 59_058_057), 59_061_057L),
-        ("newcomers' taps", After(s => s.Wealth, s => Ask.User.SetActiveNewbiBuff(s, BuffKind.NewbiTAPplus, true), s => s.Wealth = 12_345), 112_345L));
+        ("session of the second package",
+            After(s => s.OneTimeEvents, s => Ask.Server.SetLastestEventPackageBuySession(s, StoreItemType.EventPackage2, 61), s => s.OneTimeEvents = 59_058_057), 59_061_057L),
+        ("newcomers' taps", After(s => s.Wealth, s => Ask.User.SetActiveNewbiBuff(s, BuffKind.NewbiTAPplus, true), s => s.Wealth = 12_345),
+            112_345L));
 
     [Fact]
     public void Goods_of_a_week_end_after_seven_days()
@@ -64,11 +78,14 @@ public class CounterChecks
         Cases.Hold(
             ("day", Ask.GameEvent.GetEventCount(_server, Coin.출석_이벤트), 1), ("packages", Ask.GameEvent.GetEventCount(_server, Coin.패키지_구매제한), 2),
             ("board", Ask.GameEvent.GetEventCount(_server, Coin.빙고판_번호), 3), ("lines", Ask.GameEvent.GetEventCount(_server, Coin.빙고_횟수), 23),
-            ("coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_코인), 12), ("small coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_하위_코인), 34));
+            ("coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_코인), 12),
+            ("small coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_하위_코인), 34));
         Ask.GameEvent.SetEventCount(_server, Coin.빙고_횟수, 70);
         Ask.GameEvent.SetEventCount(_server, Coin.패키지_구매제한, 5);
         Ask.GameEvent.SetEventCount(_server, Coin.이벤트_일수, 7);
-        Cases.Hold(("capped, the others stay", _server.ForTempEvent2, 500_331), ("the day of the tasks", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_일수), 7));
+        Cases.Hold(
+            ("capped, the others stay", _server.ForTempEvent2, 500_331),
+            ("the day of the tasks", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_일수), 7));
     }
 
     [Fact]
@@ -84,7 +101,9 @@ public class CounterChecks
         }
         Assert.Equal(2, Ask.GameEvent.GetBingoCount(_server));
         for (var number = 1; number <= 49; number++) Ask.GameEvent.SetCheckNumber(_server, number, true);
-        Cases.Hold(("all lines", Ask.GameEvent.GetBingoCount(_server), 16), ("room for more", Ask.GameEvent.CanSetNumber(_server), false), ("bits", (_server.ForTempEvent3, _server.ForTempEvent), (int.MaxValue - 1, 0b11111111111111111110)));
+        Cases.Hold(
+            ("all lines", Ask.GameEvent.GetBingoCount(_server), 16), ("room for more", Ask.GameEvent.CanSetNumber(_server), false),
+            ("bits", (_server.ForTempEvent3, _server.ForTempEvent), (int.MaxValue - 1, 0b11111111111111111110)));
     }
 
     [Fact]
@@ -117,7 +136,9 @@ public class CounterChecks
         Cases.Hold(
             ("third", Ask.Gacha.GetGachaItemCount(_server, SeasonCostumeGachaItem.전설_마석_상자, GachaType.SeasonCostume), 2), ("all", Ask.Gacha.GetAllGachaItemCount(_server, GachaType.SeasonCostume), 14),
             ("86 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 86), true), ("87 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 87), false),
-            ("a converted costume", Ask.Gacha.GetGrade(Msg.이계의_기운, 30), Equip.전설마석), ("the same from a box", Ask.Gacha.GetGrade(Msg.이계의_기운, 10), Equip.고급마석), ("not in the box", Ask.Gacha.GetGachaItemIndex(GachaType.EventGacha, Msg.가디언_코스튬), -1));
+            ("a converted costume", Ask.Gacha.GetGrade(Msg.이계의_기운, 30), Equip.전설마석),
+            ("the same from a box", Ask.Gacha.GetGrade(Msg.이계의_기운, 10), Equip.고급마석),
+            ("not in the box", Ask.Gacha.GetGachaItemIndex(GachaType.EventGacha, Msg.가디언_코스튬), -1));
     }
 
     [Fact]
@@ -126,13 +147,16 @@ public class CounterChecks
         const long party = 403_215;
         Ask.Adventure.GetFromAdventureServantInfo(party, 1, out var servant, out var grade);
         Ask.Adventure.GetFromAdventureServantInfo(431, 0, out var nobody, out _);
-        Cases.Hold(("second", (servant, grade), (3, Grade.Platinum)), ("no such servant", nobody, -1), ("one more", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
+        Cases.Hold(
+            ("second", (servant, grade), (3, Grade.Platinum)), ("no such servant", nobody, -1),
+            ("one more", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
 
         var guardians = new T.Ud.Guardians();
         guardians.SetServantGrade(7, Grade.Gold);
         UtcClock.Source = () => Headless.Start;
         Cases.Hold(
-            ("whoever is not owned stays", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 8, 0, 0, 0, 0), false),
+            ("whoever is not owned stays", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 8, 0, 0, 0, 0),
+                false),
             ("gone", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 0, 0, 0, 0, 0), true),
             ("one at a time", Ask.Adventure.CanAdventure(_server, guardians, 7, AdventureKind.Level2), false),
             ("not yet back", Ask.Adventure.CanTakeItem(AdventureKind.Level1, _server), false));
@@ -156,7 +180,9 @@ public class CounterChecks
         Cases.Hold(
             ("clears", Ask.ReprintDungeon.GetClearCount(reprint, 1), 23), ("level", Ask.ReprintDungeon.GetFirstClearLevel(reprint, 1), 5), ("costume", Ask.ReprintDungeon.GetBuyCostumeLock(reprint, 1), false),
             ("costume earned", Ask.ReprintDungeon.CanRewardLevel(reprint, 2, 0), true), ("no such season", Ask.ReprintDungeon.GetClearCount(reprint, 31), -1),
-            ("taken", Ask.ReprintDungeon.CanRewardLevel(reprint, 1, 3), false), ("again", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 3), true), ("beyond the last", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 11), false));
+            ("taken", Ask.ReprintDungeon.CanRewardLevel(reprint, 1, 3), false),
+            ("again", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 3), true),
+            ("beyond the last", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 11), false));
         Ask.ReprintDungeon.SetClearCount(reprint, 1, 100);
         Ask.ReprintDungeon.SetFirstClearLevel(reprint, 1, 6);
         Ask.ReprintDungeon.SetBuyCostumeLock(reprint, 1, true);
@@ -177,7 +203,8 @@ public class CounterChecks
         ud.SetEventAchievementStep(2, 321);
         Cases.Hold(
             ("sixth", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L), ("seventh", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
-            ("a stage", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L), ("step", Ask.Achievement.GetEventAchievementStep(ud, (EventAchievementType)4), 2));
+            ("a stage", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L),
+            ("step", Ask.Achievement.GetEventAchievementStep(ud, (EventAchievementType)4), 2));
 
         Ask.Achievement.SetEventAchievementCount(_server, ud, (EventAchievementType)7, 13);
         Assert.Equal(7_012_345, ud.GetEventAchievementCount(3));
@@ -203,6 +230,7 @@ public class CounterChecks
         Assert.Equal((0, (int)StoreItemType.누르기 * 100_000, 0), (place, data, storage.GetOwnStoreItem(0)));
         Cases.Hold(
             ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95), ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100), ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
-            ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195), ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150), ("no factor", Ask.Storage.GetCostumeBgPrice(100, 0), 100));
+            ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195), ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150),
+            ("no factor", Ask.Storage.GetCostumeBgPrice(100, 0), 100));
     }
 }

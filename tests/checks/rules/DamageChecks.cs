@@ -51,7 +51,9 @@ public class DamageChecks
             ("guardians", _guardians.모든_가디언의_순수_데미지, 8_081_549L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_399_028L), ("an attack", _guardians.모든_가디언의_DPS, 3_039_902.8),
             ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
         Cash(3, default, Everything);
-        Cases.Hold(("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
+        Cases.Hold(
+            ("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
+            ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
     }
 
     [Fact]
@@ -68,11 +70,14 @@ public class DamageChecks
     public void In_their_raid_only_servants_fight()
     {
         Cash(0, new(SpecialBattle.ServantRaid));
-        // Grades 1 to 4 in turn, attack ten times the level plus 0, 20, 40 and 60 percent, and 0 from a blessing of level 1 (9 x 0.5 = 4 each).
+        // Grades 1 to 4 in turn, attack ten times the level plus 0, 20, 40 and 60 percent, and 0 from a blessing of level 1 (9 x 0.5 = 4
+        // each).
         long damage = 0;
         for (var servant = 1; servant <= 30; servant++)
             if (servant % 5 != 0) damage += (10 * servant + 4) * (10 + 2 * (servant % 5 - 1)) / 10;
-        Cases.Hold(("tap", _hero.총_순수_데미지, damage), ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)), ("guardians", _guardians.모든_가디언의_DPS, 0.0), ("enemy", _map.적_최대_HP, 80_000L));
+        Cases.Hold(
+            ("tap", _hero.총_순수_데미지, damage), ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)),
+            ("guardians", _guardians.모든_가디언의_DPS, 0.0), ("enemy", _map.적_최대_HP, 80_000L));
     }
 
     [Theory]

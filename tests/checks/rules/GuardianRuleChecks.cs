@@ -31,7 +31,10 @@ public class GuardianRuleChecks
     {
         var costumes = new T.Ud.CostumeState();
         costumes.SetCostumeInfo(guardian, costume, stored);
-        (int, int, bool) Now() => (Ask.CostumeState.GetCostumeLevel(guardian, costume, _guardians, costumes, _table), Ask.CostumeState.GetCostumeValue(guardian, costume, _guardians, costumes, _table), Ask.CostumeState.CanUpgradeCostume(guardian, costume, _guardians, costumes, _table));
+        (int, int, bool) Now() =>
+            (Ask.CostumeState.GetCostumeLevel(guardian, costume, _guardians, costumes, _table),
+                Ask.CostumeState.GetCostumeValue(guardian, costume, _guardians, costumes, _table),
+                Ask.CostumeState.CanUpgradeCostume(guardian, costume, _guardians, costumes, _table));
         Assert.Equal((0, 0, false), Now());
         Ask.Guardian.AddCostume(_guardians, guardian, costume + 10);
         Assert.Equal((level, attack, canUpgrade), Now());
@@ -44,7 +47,9 @@ public class GuardianRuleChecks
         var costumes = new T.Ud.CostumeState();
         Ask.CostumeState.SetHaveCostumeBg(GuardianType.Aru, 0, costumes, true);
         bool HasBackground(int costume) => Ask.CostumeState.HaveCostumeBg(GuardianType.Aru, costume, costumes);
-        Cases.Hold(("no season", (Has(0), Has(61)), (true, true)), ("the first", Has(1), false), ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
+        Cases.Hold(
+            ("no season", (Has(0), Has(61)), (true, true)), ("the first", Has(1), false),
+            ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
         Ask.Guardian.AddCostume(_guardians, GuardianType.Cecily, 2);
         Assert.True(Has(1));
     }
@@ -63,10 +68,12 @@ public class GuardianRuleChecks
         Cases.Hold(
             ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)), ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
             ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2), ("at its best", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5), ("another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
-            ("places", (Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1))), (0, 8, 0)),
+            ("places",
+                (Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1))), (0, 8, 0)),
             ("has that skill", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false), ("has it not", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
             ("beyond 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000), ("its chance", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f), ("its kind", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
-            ("no such level", (Ask.Equip.SkillStoneValue(SkillType.TAP, 11), Ask.Equip.SkillStoneRate(SkillType.End, 1)), (0L, 0f)), ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L), ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
+            ("no such level", (Ask.Equip.SkillStoneValue(SkillType.TAP, 11), Ask.Equip.SkillStoneRate(SkillType.End, 1)), (0L, 0f)),
+            ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L), ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
     }
 
     [Fact]
@@ -88,6 +95,9 @@ public class GuardianRuleChecks
         Assert.False(CanUpgrade());
         server.AwakenGage++;
         _guardians.SetServantGrade(30, Grade.Gold);
-        Cases.Hold(("all are golden", CanUpgrade(), false), ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false), ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true), ("of grade 3", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
+        Cases.Hold(
+            ("all are golden", CanUpgrade(), false), ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
+            ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true),
+            ("of grade 3", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
     }
 }

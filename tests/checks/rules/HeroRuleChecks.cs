@@ -32,7 +32,8 @@ public sealed class HeroRuleChecks : IDisposable
         Cases.Hold(
             ("the fifth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true), ("the sixth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
             ("side stories", Read(T.Story.Type.Sub, 12), 12_005), ("the main story", Read(T.Story.Type.Main, 7), 12_007), ("too many", Read(T.Story.Type.Main, 1000), 12_007),
-            ("rewards", (Ask.Master.IsRewardStory(_hero, 3), Ask.Master.IsRewardStory(_hero, 4)), (true, false)), ("costumes", (Ask.Master.HasCostume(_hero, 2), Ask.Master.HasCostume(_hero, 1)), (true, false)));
+            ("rewards", (Ask.Master.IsRewardStory(_hero, 3), Ask.Master.IsRewardStory(_hero, 4)), (true, false)),
+            ("costumes", (Ask.Master.HasCostume(_hero, 2), Ask.Master.HasCostume(_hero, 1)), (true, false)));
     }
 
     [Fact]
@@ -50,13 +51,15 @@ public sealed class HeroRuleChecks : IDisposable
         Ask.Blessing.SetLevel(_hero, BlessingKind.MimicGoldUp, 30);
         var relics = new T.Ud.Relics();
         relics.SetLevel((int)T.Relic.RelicType.Skill5TimeUp, 3);
-        int Duration(SkillKind kind) => Ask.Master.GetSkillDuration(kind, _hero, DataBase.Instance!.MasterValue.Skills, relics, DataBase.Instance.RelicsValue);
+        int Duration(SkillKind kind) =>
+            Ask.Master.GetSkillDuration(kind, _hero, DataBase.Instance!.MasterValue.Skills, relics, DataBase.Instance.RelicsValue);
         Cases.Hold(
             ("never bought", Buff(BuffKind.TAPpercentUp), (false, -1)), ("over", Buff(BuffKind.TAPplus), (false, 0)), ("running", Buff(BuffKind.GoldDropUp), (true, 90)),
             ("a newcomer's", Buff(BuffKind.NewbiTotalDPSplus), (true, -1)), ("has no end", Buff(BuffKind.NewbiTAPplus), (false, -1)), ("the last stage for newcomers", (C.Buff.NewbiTotalDPSplus(500), C.Buff.NewbiTotalDPSplus(501)), (255_000, 0)),
             ("no blessing", Ask.Blessing.GetValue(_hero, BlessingKind.TapPercentUp), 0.0), ("the first level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.TapPercentUp), 1),
             ("the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.WarpRateUp), 30), ("beyond it", Ask.Blessing.UpgradePrice(_hero, BlessingKind.MimicGoldUp), 0),
-            ("a skill with a relic", Duration(SkillKind.TapDamageUp), 30 + 7), ("without", Duration(SkillKind.GuardanPowerUpBuff), 30), ("the first skill", Duration(SkillKind.StrikeAttack), 30));
+            ("a skill with a relic", Duration(SkillKind.TapDamageUp), 30 + 7), ("without", Duration(SkillKind.GuardanPowerUpBuff), 30),
+            ("the first skill", Duration(SkillKind.StrikeAttack), 30));
     }
 
     [Fact]
@@ -86,6 +89,7 @@ public sealed class HeroRuleChecks : IDisposable
             ("chosen", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 7)), 70_035), ("chosen, most", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 20)), 150_035), ("chosen, least", Set(70_035, () => Ask.MagicStick.SetMagicStickSelect(_hero, -1)), 35),
             ("prices", (Price(9), Price(10), Price(149), Price(150)), (100, 200, 1500, 0)));
         _hero.MagicStickSkill = 0xFFFE;
-        Assert.Equal([200, 75, 375, 900, 0], from kind in Enumerable.Range(1, 5) select Ask.MagicStick.GetTotalValue(_hero, (MagicStickKind)kind));
+        Assert.Equal(
+            [200, 75, 375, 900, 0], from kind in Enumerable.Range(1, 5) select Ask.MagicStick.GetTotalValue(_hero, (MagicStickKind)kind));
     }
 }

@@ -42,7 +42,8 @@ public class LookupChecks
         Cases.Hold(
             ("season 9", DataBase.Guardian.GetSeasonCostumeData(9), table.SpecialCostume[28]), ("no such season", DataBase.Guardian.GetSeasonCostumeData(61), null),
             ("by mail: the first", table.GetSpecialCostume(Msg.가디언_코스튬), table.SpecialCostume[2]), ("by its id", table.GetSpecialCostume(50_000_000 + 4_000_000 + 3000 + 325), table.SpecialCostume[117]),
-            ("by its wearer", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 5), table.SpecialCostume[182]), ("of nobody", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 9), null));
+            ("by its wearer", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 5), table.SpecialCostume[182]),
+            ("of nobody", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 9), null));
     }
 
     [Fact]
@@ -50,13 +51,15 @@ public class LookupChecks
     {
         var prices = _data.MasterValue.Damage.Prices;
         (prices[1], prices[2], prices[3]) = (80, 150, 1000);
-        static (Equip, int, long) Stone(int id) => DataBase.Equipment.EquipmentData(id) is var stone ? (stone.EquipType, stone.Level, stone.Value) : default;
+        static (Equip, int, long) Stone(int id) =>
+            DataBase.Equipment.EquipmentData(id) is var stone ? (stone.EquipType, stone.Level, stone.Value) : default;
         Cases.Hold(
             ("1 off at least", DataBase.Master.Damage.Price(0, 1, 1), 79), ("1 percent", DataBase.Master.Damage.Price(1, 1, 1), 149), ("10 percent", DataBase.Master.Damage.Price(2, 1, 10), 900),
             ("up to the last level", DataBase.Master.Damage.Price(1998, 10, 0), 50 * (1999 + 2000)), ("at the last level", DataBase.Master.Damage.Price(2000, 1, 0), 0), ("the last level", DataBase.Master.Damage.IsMaxLevel(2000), true), ("no such skill", DataBase.Master.Skill.GetSkill((T.Master.SkillKind)9), null),
             ("no stone", DataBase.Equipment.EquipmentData(0), C.Storage.gNotHasEquipment), ("a blank stone", Stone(10_000_000), (Equip.선택안함, 0, 0L)), ("no such level", Stone(10_306_001), (Equip.선택안함, 0, 0L)),
             ("common", Stone(10_103_500), (Equip.일반마석, 3500, 3000L)), ("rare", Stone(10_204_500), (Equip.고급마석, 4500, 6600L)), ("rare, at last", Stone(10_206_000), (Equip.고급마석, 6000, 6600L)),
-            ("legend", Stone(10_300_001), (Equip.전설마석, 1, 1001L)), ("legend, at last", Stone(10_306_000), (Equip.전설마석, 6000, 19_000L)), ("locked and engraved", Stone(Api.Id.ToId(Equip.전설마석, 6000, true, 3)), (Equip.전설마석, 6000, 19_000L)));
+            ("legend", Stone(10_300_001), (Equip.전설마석, 1, 1001L)), ("legend, at last", Stone(10_306_000), (Equip.전설마석, 6000, 19_000L)),
+            ("locked and engraved", Stone(Api.Id.ToId(Equip.전설마석, 6000, true, 3)), (Equip.전설마석, 6000, 19_000L)));
     }
 
     [Fact]
@@ -68,7 +71,9 @@ public class LookupChecks
         var champion = DataBase.Map.Enemy(30_700_003);
         Cases.Hold(
             ("found in any order", DataBase.Map.Enemy(30_100_005)?.Index, 5), ("no row", DataBase.Map.Enemy(30_100_006), null), ("a champion needs none", (champion!.eType, champion.Index), (T.Map.Enemy.EnemyType.SeasonChampion, 3)), ("and is always new", champion == DataBase.Map.Enemy(30_700_003), false),
-            ("a day", DataBase.Map.Raid.MissionCount(RaidRewardType.Daily, RaidType.ServantRaid), 1L), ("a season", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.SeasonRaid), 300L), ("others", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.ReprintDungeon), 100L));
+            ("a day", DataBase.Map.Raid.MissionCount(RaidRewardType.Daily, RaidType.ServantRaid), 1L),
+            ("a season", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.SeasonRaid), 300L),
+            ("others", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.ReprintDungeon), 100L));
     }
 
     [Fact]
@@ -81,7 +86,9 @@ public class LookupChecks
             ("the first of two", new T.Db.Storage.Storage { Stores = [new(), Goods(3), Goods(4)] }.FindItem(StoreItemType.룬)?.Price, 3),
             ("Nazar", (nazar.UnitId(), nazar.UnitRace(), nazar.EndCostume()), (31_300_002, Race.사신, 1)), ("her reward", _data.StoryValue.StoryUnitInfo[2].RewardIndex, 4),
             ("her picture", DataBase.Puzzle.GetThumbnail(T.Puzzle.ThumbnailType.Special, 4)?.UnitIndex, 2), ("no such picture", DataBase.Puzzle.GetThumbnail(T.Puzzle.ThumbnailType.Normal, 31), null),
-            ("a frame of the shop", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Shop, 3)?.Price, 1000), ("no such frame", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Normal, 2), null), ("the last puzzle", DataBase.Puzzle.GetAchievement((T.Puzzle.AchievementType)46)?.RewardAmount, 3));
+            ("a frame of the shop", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Shop, 3)?.Price, 1000),
+            ("no such frame", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Normal, 2), null),
+            ("the last puzzle", DataBase.Puzzle.GetAchievement((T.Puzzle.AchievementType)46)?.RewardAmount, 3));
     }
 
     [Fact]
@@ -97,7 +104,8 @@ public class LookupChecks
         Cases.Hold(
             ("costumes", table.SpecialCostume.Length, new Guardians().SpecialCostume.Length), ("taken whole", table.HireGuardianPrices.Count, 1), ("rows: the first and their number stay", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),
             ("an id that was asked stays", enemy.GetId(), id),
-            ("no frames in the file", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[]}""")).Frames.Length, 15), ("one frame", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[{"Price":7}]}""")).Frames.Length, 1));
+            ("no frames in the file", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[]}""")).Frames.Length, 15),
+            ("one frame", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[{"Price":7}]}""")).Frames.Length, 1));
 
         static T.IDqData Puzzle(string text)
         {

@@ -29,7 +29,9 @@ public class MailRuleChecks
         Assert.False(Ask.Msg.CanAdd(_post));
         UtcClock.Source = () => Headless.Start.AddDays(3).AddSeconds(1);
         Assert.True(Add(77));
-        Cases.Hold(("the first place", _post.GetMsgCount(0), 77), ("live", Ask.Msg.Count(_post), 2), ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
+        Cases.Hold(
+            ("the first place", _post.GetMsgCount(0), 77), ("live", Ask.Msg.Count(_post), 2),
+            ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
     }
 
     [Fact]
@@ -62,8 +64,13 @@ public class MailRuleChecks
         At(1, 9);
         UtcClock.Source = () => Headless.Start.AddHours(3);
         Ask.Msg.RecomputeDisplayIndex(_post);
-        Assert.Equal((9, 4, 0, -1), (Ask.Msg.GetMsgDataIndexByDisplayIndex(0), Ask.Msg.GetMsgDataIndexByDisplayIndex(1), Ask.Msg.GetMsgDataIndexByDisplayIndex(2), Ask.Msg.GetMsgDataIndexByDisplayIndex(3)));
-        Cases.Hold(("usable", Ask.Msg.CanUse(_post, 4), true), ("expired", Ask.Msg.CanUse(_post, 0), false), ("removed", Ask.Msg.Remove(_post, 4), true), ("once", Ask.Msg.Remove(_post, 4), false));
+        Assert.Equal(
+            (9, 4, 0, -1),
+            (Ask.Msg.GetMsgDataIndexByDisplayIndex(0), Ask.Msg.GetMsgDataIndexByDisplayIndex(1), Ask.Msg.GetMsgDataIndexByDisplayIndex(2),
+                Ask.Msg.GetMsgDataIndexByDisplayIndex(3)));
+        Cases.Hold(
+            ("usable", Ask.Msg.CanUse(_post, 4), true), ("expired", Ask.Msg.CanUse(_post, 0), false),
+            ("removed", Ask.Msg.Remove(_post, 4), true), ("once", Ask.Msg.Remove(_post, 4), false));
     }
 
     [Fact]
@@ -89,7 +96,8 @@ public class MailRuleChecks
         bool Can() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
         Assert.False(Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, 0));
         Assert.True(Can());
-        Assert.True(Ask.Msg.AddMsgGuardianCostume(_post, MsgPurpose.구입, MsgExprirationKind.Year1, T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1));
+        Assert.True(Ask.Msg.AddMsgGuardianCostume(
+            _post, MsgPurpose.구입, MsgExprirationKind.Year1, T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1));
         Assert.False(Can());
         Ask.Msg.Remove(_post, 0);
         Assert.True(Can());

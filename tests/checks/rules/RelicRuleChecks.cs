@@ -32,7 +32,8 @@ public class RelicRuleChecks
     [Fact]
     public void A_relic_changes_only_when_it_may()
     {
-        bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) => Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
+        bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) =>
+            Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
         (_relics.Level1, _relics.Level2, _relics.Level3, _relics.Level4) = (20, 5, 100_005, 10_040);
         Cases.Hold(
             ("the fifth costs 50", (Can(Kind.RandomGet, 0, 0, 49), Can(Kind.RandomGet, 0, 0, 50)), (false, true)),
@@ -66,7 +67,8 @@ public class RelicRuleChecks
         int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(1234, 250, 12_345, _relics, type);
         Cases.Hold(
             ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150), ("with a relic", Venus(T.Dq.RebirthType.Normal), 172), ("twice", Venus(T.Dq.RebirthType.Multiple), 344),
-            ("beyond the last stage", Ask.Relic.RebirthPoint(6001, 250, 0), 0), ("the highest hero", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
+            ("beyond the last stage", Ask.Relic.RebirthPoint(6001, 250, 0), 0),
+            ("the highest hero", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
     }
 
     [Fact]
@@ -74,7 +76,9 @@ public class RelicRuleChecks
     {
         var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
         var table = DataBase.Instance!.GuardiansValue;
-        void Own(SpecialCostumeType type) => Ask.Guardian.AddCostume(guardians, (GuardianType)table.GetSpecialCostume(type, 5)!.UnitIndex, table.GetSpecialCostume(type, 5)!.CostumeIndex);
+        void Own(SpecialCostumeType type) =>
+            Ask.Guardian.AddCostume(
+                guardians, (GuardianType)table.GetSpecialCostume(type, 5)!.UnitIndex, table.GetSpecialCostume(type, 5)!.CostumeIndex);
         (int, bool) Season() => (Ask.MissionPoint.SeasonMissionPoint(hero, guardians, 5, out var all), all);
         Own(SpecialCostumeType.Limit);
         Own(SpecialCostumeType.RaidGrade1);

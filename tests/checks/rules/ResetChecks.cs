@@ -33,7 +33,8 @@ public sealed class ResetChecks : IDisposable
     {
         var post = new T.Ud.Post();
         Updater.ResetAboutLogin(server, post, out isNewDay, out goesOn);
-        return [.. Enumerable.Range(0, Ask.Msg.Count(post)).Select(place => $"{Api.Id.IdToSubTypeIndex(post.GetMsgId(place))}x{post.GetMsgCount(place)}")];
+        return [.. Enumerable.Range(0, Ask.Msg.Count(post))
+            .Select(place => $"{Api.Id.IdToSubTypeIndex(post.GetMsgId(place))}x{post.GetMsgCount(place)}")];
     }
 
     [Fact]
@@ -51,8 +52,10 @@ public sealed class ResetChecks : IDisposable
             if (mails.Length == 5) newcomer.Add(mails[0]);
         }
         Cases.Hold(
-            ("newcomers", string.Join(' ', newcomer), "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
-            ("everybody", string.Join(' ', everybody), "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
+            ("newcomers", string.Join(' ', newcomer),
+                "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
+            ("everybody", string.Join(' ', everybody),
+                "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
             ("no newcomer any more", server.NewbiAttendPosition, 100), ("the second round", server.AttendPosition, 2));
     }
 
@@ -61,16 +64,21 @@ public sealed class ResetChecks : IDisposable
     {
         var server = new T.Ud.Server { LoginTime = s_noon.AddHours(-2), AttendPosition = 3 };
         Ask.User.SetMiniGameCount(server, MiniGame.Catch, 4);
-        Cases.Hold(("mails", Login(server, out var isNewDay, out var goesOn).Length, 0), ("a new day", (isNewDay, goesOn), (false, false)), ("the time", server.LoginTime, s_noon), ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
+        Cases.Hold(
+            ("mails", Login(server, out var isNewDay, out var goesOn).Length, 0), ("a new day", (isNewDay, goesOn), (false, false)),
+            ("the time", server.LoginTime, s_noon), ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
         At(s_noon.AddDays(5));
         Login(server, out isNewDay, out goesOn);
-        Cases.Hold(("five days later", (isNewDay, goesOn), (true, false)), ("attendance", server.AttendPosition, 4), ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 0));
+        Cases.Hold(
+            ("five days later", (isNewDay, goesOn), (true, false)), ("attendance", server.AttendPosition, 4),
+            ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 0));
     }
 
     [Fact]
     public void Days_weeks_and_seasons_end_apart()
     {
-        var server = new T.Ud.Server { DayTime = s_noon.AddDays(-1), RaidAccept = 3, RaidDailyReset = true, RaidTapCount = 50, RaidBestClearTime = 12, OneTimeCoupon = 1 };
+        var server = new T.Ud.Server { DayTime = s_noon.AddDays(-1), RaidAccept = 3, RaidDailyReset = true, RaidTapCount = 50,
+            RaidBestClearTime = 12, OneTimeCoupon = 1 };
         Ask.User.SetConvertFruitCount(server, 2, 1);
         Ask.User.SetServantRaidReward(server, T.Map.RaidRewardType.Daily, true);
         Updater.ResetAboutDailyAndWeek(server);
@@ -78,9 +86,13 @@ public sealed class ResetChecks : IDisposable
             ("entries", server.RaidAccept, 0), ("reward", (server.RaidDailyReset, Ask.User.GetServantRaidReward(server, T.Map.RaidRewardType.Daily)), (false, false)), ("the day", server.DayTime, s_noon), ("of the week", Ask.User.GetConvertFruitCount(server), 2),
             ("the season goes on", Updater.ResetAboutSeason(ref server), false), ("its taps", server.RaidTapCount, 50L));
         At(s_noon.AddDays(22));
-        Cases.Hold(("the season ends", Updater.ResetAboutSeason(ref server), true), ("its taps", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)), ("the day stays", server.DayTime, s_noon));
+        Cases.Hold(
+            ("the season ends", Updater.ResetAboutSeason(ref server), true),
+            ("its taps", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)),
+            ("the day stays", server.DayTime, s_noon));
         Updater.ResetAboutDailyAndWeek(server);
-        Cases.Hold(("the week", Ask.User.GetConvertFruitCount(server), 0), ("the same season", Updater.ResetAboutSeason(ref server), false));
+        Cases.Hold(
+            ("the week", Ask.User.GetConvertFruitCount(server), 0), ("the same season", Updater.ResetAboutSeason(ref server), false));
     }
 
     /// Each level of a rebirth takes 50 points here; a guardian without transcendence ends at level 1,000.
@@ -107,13 +119,16 @@ public sealed class ResetChecks : IDisposable
         (int, int, int) Now(GuardianType g) => (guardians.GetLevel(g), guardians.GetSkillLevel(g, 0), guardians.GetSkillLevel(g, 6));
         Cases.Hold(
             ("learned", (guardians.GetRebirthLevel(GuardianType.Aru), guardians.GetRebirthExp(GuardianType.Aru)), (newLevel, newExp)),
-            ("the crew", Now(GuardianType.Aru), (1, 1, 0)), ("others", Now(GuardianType.Stella), (1, 1, 0)), ("who has not joined", Now(GuardianType.Edan), (0, 0, 0)));
+            ("the crew", Now(GuardianType.Aru), (1, 1, 0)), ("others", Now(GuardianType.Stella), (1, 1, 0)),
+            ("who has not joined", Now(GuardianType.Edan), (0, 0, 0)));
     }
 
     [Fact]
     public void The_hero_begins_anew_with_what_he_has_earned()
     {
-        var (hero, storage, map) = (new T.Ud.Master { Level = 300 }, new T.Ud.Storage { Gold = 5000, GoldStorageLevel = 9, Venus = int.MaxValue - 5 }, new T.Ud.Map { IsAwakenGuardianBossStage = true });
+        var (hero, storage, map) = (new T.Ud.Master { Level = 300 },
+            new T.Ud.Storage { Gold = 5000, GoldStorageLevel = 9, Venus = int.MaxValue - 5 },
+            new T.Ud.Map { IsAwakenGuardianBossStage = true });
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
         {
             hero.SetSkillLevel(kind, 7);
@@ -123,8 +138,10 @@ public sealed class ResetChecks : IDisposable
         Updater.Storage.Rebirth(10, storage);
         Updater.Map.Rebirth(new() { NextStage = 41, NextArea = 1, NextBossGuardian = GuardianType.Olivier }, map);
         Cases.Hold(
-            ("hero", (hero.Level, hero.GetSkillLevel(SkillKind.StrikeAttack), hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (1, 1, 0, C.Time.BeginTime)),
+            ("hero",
+                (hero.Level, hero.GetSkillLevel(SkillKind.StrikeAttack), hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (1, 1, 0, C.Time.BeginTime)),
             ("storage", (storage.Gold, storage.GoldStorageLevel, storage.Venus), (0L, 1, int.MaxValue)),
-            ("map", (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage, map.MimicAppearprobabilityIndex), (41, 1, GuardianType.Olivier, false, 0)));
+            ("map", (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage, map.MimicAppearprobabilityIndex),
+                (41, 1, GuardianType.Olivier, false, 0)));
     }
 }

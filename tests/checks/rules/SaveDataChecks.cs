@@ -26,12 +26,18 @@ public class SaveDataChecks
         internal Record[] All => [Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint];
 
         internal ClientSaveData Client() => Ask.Server.MakeClientSaveData(Achievements, Guardians, Map, Hero, Storage);
-        internal ServerSaveData Server() => Ask.Server.MakeServerSaveData(Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
+        internal ServerSaveData Server() =>
+            Ask.Server.MakeServerSaveData(Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
         internal void Take(ClientSaveData? data) => Ask.Server.SetMakeClientSaveData(data, Achievements, Guardians, Map, Hero, Storage);
-        internal void Take(ServerSaveData? data) => Ask.Server.SetMakeServerSaveData(data, Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
+        internal void Take(ServerSaveData? data) =>
+            Ask.Server.SetMakeServerSaveData(data, Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
 
         internal string[] DifferenceTo(Save other) =>
-            [.. All.Zip(other.All).SelectMany(pair => FullAccount.Properties(pair.First).Where(p => !Equals(p.GetValue(pair.First), p.GetValue(pair.Second))).Select(p => p.Name)).Distinct()];
+            [.. All.Zip(other.All)
+                .SelectMany(pair => FullAccount.Properties(pair.First)
+                    .Where(p => !Equals(p.GetValue(pair.First), p.GetValue(pair.Second)))
+                    .Select(p => p.Name))
+                .Distinct()];
     }
 
     static Save New() => new(FullAccount.New);
@@ -42,10 +48,15 @@ public class SaveDataChecks
     {
         Save full = Full(), copy = New();
         copy.Take(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
-        Assert.Equal((1, full.Map.CurrentStage, 0L, full.Storage.Ruby), (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
+        Assert.Equal(
+            (1, full.Map.CurrentStage, 0L, full.Storage.Ruby),
+            (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
         copy.Take(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
-        // A new value travels in one of the parts, or stands here because it goes with backups only. No task and no challenge uses the last places, and blessings come with the whole record only.
-        Assert.Equal(["UserId", "EventAchievementCount8", "EventAchievementStep8", "ChallengeMissionCount48", "ChallengeMissionStep48"], copy.DifferenceTo(full).Where(name => !name.StartsWith("BlessingLevel")));
+        // A new value travels in one of the parts, or stands here because it goes with backups only.
+        // No task and no challenge uses the last places, and blessings come with the whole record only.
+        Assert.Equal(
+            ["UserId", "EventAchievementCount8", "EventAchievementStep8", "ChallengeMissionCount48", "ChallengeMissionStep48"],
+            copy.DifferenceTo(full).Where(name => !name.StartsWith("BlessingLevel")));
     }
 
     [Fact]

@@ -16,7 +16,8 @@ public class SkillStoneChecks : Player
             .Registe((E.UpdateSkillInventory e) => heard.Add($"{e.Kind} {e.ChangedItemId} {e.AddKind}"))
             .Registe((E.ShowTutorial _) => heard.Add("explained")).EndRegiste();
         var ud = new T.Ud.SkillStorage();
-        void Set(int place, int id, AddInventoryItemKind how) => Ask.SkillStorage.SetInventoryItem(ud, ChangeInventoryKind.AddItem, place, id, how);
+        void Set(int place, int id, AddInventoryItemKind how) =>
+            Ask.SkillStorage.SetInventoryItem(ud, ChangeInventoryKind.AddItem, place, id, how);
         Set(-1, Stone(SkillType.난격, 2), AddInventoryItemKind.GetMsg);
         Set(4, -1, AddInventoryItemKind.GetMsg);
         Set(4, C.Storage.gNotHasEquipment.Id(), AddInventoryItemKind.GetMsg);
@@ -35,9 +36,20 @@ public class SkillStoneChecks : Player
     public void Windows_show_stones_in_order_and_free_places_last(InventorySortType type, bool ascending, string order)
     {
         var stones = new Gd.SkillStorage.SkillStorage();
-        foreach (var (place, id) in (ReadOnlySpan<(int, int)>)[(3, Stone(SkillType.공격A, 3)), (50, Stone(SkillType.TAP, 5)), (99, Stone(SkillType.공격A, 7))]) stones.Ud.SetInventory(place, id);
+        foreach (var (place, id) in (ReadOnlySpan<(int, int)>)[
+            (3, Stone(SkillType.공격A, 3)),
+            (50, Stone(SkillType.TAP, 5)),
+            (99, Stone(SkillType.공격A, 7)),
+        ])
+            stones.Ud.SetInventory(place, id);
         stones.SortInventory(ascending, type);
-        Assert.Equal(order, string.Join(' ', Enumerable.Range(0, 3).Select(stones.GetInventoryByDisplayIndex).Select(id => $"{(int)Api.Id.SkillIdToSkillType(id)}/{Api.Id.SkillIdToLevel(id)}")));
+        Assert.Equal(
+            order,
+            string.Join(
+                ' ',
+                Enumerable.Range(0, 3)
+                    .Select(stones.GetInventoryByDisplayIndex)
+                    .Select(id => $"{(int)Api.Id.SkillIdToSkillType(id)}/{Api.Id.SkillIdToLevel(id)}")));
         Assert.False(Ask.Equip.IsValidEquipId(stones.GetInventoryByDisplayIndex(3)));
     }
 
@@ -45,7 +57,10 @@ public class SkillStoneChecks : Player
     public void Newcomers_get_more_with_each_stage()
     {
         UserData.MapValue.CurrentStage = 15;
-        Assert.Equal((400, 40, 50), (Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus), Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus), Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp)));
+        Assert.Equal(
+            (400, 40, 50),
+            (Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus), Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus),
+                Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp)));
     }
 
     sealed class Listener : Behaviour;

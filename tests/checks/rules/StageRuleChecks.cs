@@ -18,7 +18,8 @@ public class StageRuleChecks : Files.PlayerFolder
     [InlineData(2500, 2100, 1000)]
     [InlineData(2500, 2400, 500)]
     [InlineData(2500, 2500, 0)]
-    public void Leaps_are_for_those_who_come_again(int highest, int stage, int expected) => Assert.Equal(expected, Ask.Map.WarpStageValue(new() { HighestClearStage = highest }, stage));
+    public void Leaps_are_for_those_who_come_again(int highest, int stage, int expected) =>
+        Assert.Equal(expected, Ask.Map.WarpStageValue(new() { HighestClearStage = highest }, stage));
 
     [Fact]
     public void Stages_and_areas_are_numbered()
@@ -27,7 +28,8 @@ public class StageRuleChecks : Files.PlayerFolder
         relics.SetLevel((int)T.Relic.RelicType.DecreaseStage, 5);
         Cases.Hold(
             ("half the way", Ask.Map.RebirthStage(1234, 50), 611), ("in the first theme", Ask.Map.RebirthStage(20, 50), 1), ("at the very start", Ask.Map.RebirthStage(1, 50), 1),
-            ("a boss", Ask.Map.AreaNotBoss(10_000_003), 3), ("no boss", Ask.Map.AreaNotBoss(9_999_999), 9_999_999), ("a relic saves areas", Ask.Map.StartArea(relics), 3));
+            ("a boss", Ask.Map.AreaNotBoss(10_000_003), 3), ("no boss", Ask.Map.AreaNotBoss(9_999_999), 9_999_999),
+            ("a relic saves areas", Ask.Map.StartArea(relics), 3));
     }
 
     [Fact]

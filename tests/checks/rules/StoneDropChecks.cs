@@ -30,7 +30,8 @@ public sealed class StoneDropChecks : IDisposable
     [Fact]
     public void Better_stones_are_rare_and_legends_come_late()
     {
-        var (early, late, mimic) = (Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 15)));
+        var (early, late, mimic) = (Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0)),
+            Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 15)));
         Assert.Equal(0, Percent(early, Equip.전설마석));
         Assert.InRange(Percent(early, Equip.고급마석), 14, 16);
         Assert.InRange(Percent(late, Equip.전설마석), 1.6, 2.4);
@@ -52,7 +53,10 @@ public sealed class StoneDropChecks : IDisposable
     [Fact]
     public void No_level_is_above_what_its_kind_allows()
     {
-        var most = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0)).GroupBy(s => s.Grade).OrderBy(g => g.Key).Select(g => g.Max(s => s.Level));
+        var most = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0))
+            .GroupBy(s => s.Grade)
+            .OrderBy(g => g.Key)
+            .Select(g => g.Max(s => s.Level));
         Assert.Equal([C.Item.MaxNormalLevel, C.Item.MaxRareLevel, C.Item.MaxLegendLevel], most);
     }
 }

@@ -8,7 +8,8 @@ namespace Checks;
 
 public class TableChecks
 {
-    static readonly Dictionary<string, T.IDqData> s_made = Tables.All().ToDictionary(table => Casting.TypeToSimpleDiskkKey(table.GetKind()));
+    static readonly Dictionary<string, T.IDqData> s_made = Tables.All()
+        .ToDictionary(table => Casting.TypeToSimpleDiskkKey(table.GetKind()));
 
     public TableChecks() => Headless.Begin();
 
@@ -68,7 +69,8 @@ public class TableChecks
             foreach (var player in Balance.Player.Everybody())
             {
                 player.Play(Month);
-                Assert.All(player.Aims().Where(aim => aim.From < Month), aim => Assert.True(aim.Value >= aim.From && aim.Value <= aim.To, $"{player.Name}, {aim.Aim}: {aim.Value:0.0} {aim.Unit}"));
+                Assert.All(player.Aims().Where(aim => aim.From < Month), aim =>
+                    Assert.True(aim.Value >= aim.From && aim.Value <= aim.To, $"{player.Name}, {aim.Aim}: {aim.Value:0.0} {aim.Unit}"));
             }
         }
         finally
@@ -81,9 +83,12 @@ public class TableChecks
     [Fact]
     public void The_largest_storage_can_be_counted_and_holds_what_the_last_levels_cost()
     {
-        var (guardians, relics, storage) = ((T.Db.Guardian.Guardians)s_made["Guardian.json"], (T.Db.Relic.Relics)s_made["Relic.json"], (T.Db.Storage.Storage)s_made["Storage.json"]);
+        var (guardians, relics, storage) = ((T.Db.Guardian.Guardians)s_made["Guardian.json"], (T.Db.Relic.Relics)s_made["Relic.json"],
+            (T.Db.Storage.Storage)s_made["Storage.json"]);
         var bag = guardians.GetSkillInfo(GuardianSkillType.휴대용_가방)!.GetMaxValue();
-        var bags = guardians.GuardianInfo.Sum(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방) ? bag : 0) + 40 * bag;
+        var bags = guardians.GuardianInfo.Sum(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방)
+            ? bag
+            : 0) + 40 * bag;
         var relic = relics.RelicInfo[(int)T.Relic.RelicType.GoldStorageUp].Values[^1];
         Assert.InRange(storage.GoldStorage[^1].MaxGold * (1 + (relic + bags) / 100) + C.Storage.SecretGoldBoxSizes[^1], 0, int.MaxValue);
 
@@ -96,6 +101,8 @@ public class TableChecks
     {
         var guardians = ((T.Db.Guardian.Guardians)s_made["Guardian.json"]).GuardianInfo;
         Assert.Equal("1111222233344445555566677778888621354799", string.Concat(guardians.Skip(1).Select(g => (int)g.Race)));
-        Assert.Equal((T.Unit.Element.빛, T.Unit.Element.불, T.Unit.Element.숲), (guardians[1].Element[0], guardians[32].Element[0], guardians[5].Element[0]));
+        Assert.Equal(
+            (T.Unit.Element.빛, T.Unit.Element.불, T.Unit.Element.숲),
+            (guardians[1].Element[0], guardians[32].Element[0], guardians[5].Element[0]));
     }
 }

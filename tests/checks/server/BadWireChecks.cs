@@ -64,11 +64,14 @@ public class BadWireChecks : Play
     /// Until every question has its answer. Whoever is asked whether to try again does.
     void Settle()
     {
-        for (var i = 0; i < 20_000 && (Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || i < 20); i++)
+        for (var i = 0; i < 20_000
+            && (Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0
+                || i < 20); i++)
         {
             Headless.Run(1, .2);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
-                if (e is E.ConfirmPopupRequest { Type: E.ConfirmPopupType.RetryConnecting } asked) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
+                if (e is E.ConfirmPopupRequest { Type: E.ConfirmPopupType.RetryConnecting } asked)
+                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
             Thread.Sleep(1);
         }
     }
@@ -86,7 +89,9 @@ public class BadWireChecks : Play
             Post(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)(i + 1), P.UpdateRelic.UpdateKind.Lock));
             Post(E.UpgradeBlessingRequest.GetFromPool((T.Master.BlessingKind)(i + 1)));
             Post(E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)3, 2, 0));
-            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, () => P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3), answer => Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
+            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, () => P.UpgradeGuardianRebirth.Req.GetFromPool(
+                P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3), answer =>
+                Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
             Settle();
         }
         var ours = _host.Server.Find(G.UserId)!;
@@ -98,6 +103,7 @@ public class BadWireChecks : Play
         // A mark of the client's own.
         ours.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
         Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));
-        Assert.All(Enumerable.Range(1, 8), kind => Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), ours.Hero.GetBlessingLevel(kind))));
+        Assert.All(Enumerable.Range(1, 8), kind =>
+            Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), ours.Hero.GetBlessingLevel(kind))));
     }
 }

@@ -44,7 +44,8 @@ public abstract class Caller : Files.PlayerFolder
     /// Signs the question and takes over what every answer may bring.
     protected TRes Ask<TRes>(P.IReq req) where TRes : P.IRes
     {
-        (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (User, Token, ++Order, int.MaxValue, int.MaxValue, int.MaxValue);
+        (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) =
+            (User, Token, ++Order, int.MaxValue, int.MaxValue, int.MaxValue);
         return Send<TRes>(req);
     }
 
@@ -66,7 +67,8 @@ public abstract class Caller : Files.PlayerFolder
 
     protected P.Login.Res Login(string accessToken = C.Game.GuestToken, string idToken = "")
     {
-        var answer = Ask<P.Login.Res>(P.Login.Req.GetFromPool(accessToken, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, idToken));
+        var answer = Ask<P.Login.Res>(P.Login.Req.GetFromPool(
+            accessToken, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, idToken));
         if (answer.Result == T.Server.Err.Success) Token = Profile.AccessToken!;
         return answer;
     }

@@ -122,7 +122,8 @@ public class FaultChecks : Caller
             return false;
         }
 
-        static byte[] Unpack(byte[] packed) => KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
+        static byte[] Unpack(byte[] packed) =>
+            KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
     [Theory, InlineData(null), InlineData(0), InlineData(20_000)]
@@ -156,7 +157,9 @@ public class FaultChecks : Caller
         Clear(2);
         Host.Server.Find(friend)!.Storage.Venus = 7;
         Host.Server.Know(Host.Server.Find(friend)!);
-        Host.Server.Database.Run("UPDATE account SET text = substr(text, 1, 3000) || char(unicode(substr(text, 3001)) + 1) || substr(text, 3002) WHERE id = $1", Guest);
+        Host.Server.Database.Run(
+            "UPDATE account SET text = substr(text, 1, 3000) || char(unicode(substr(text, 3001)) + 1) || substr(text, 3002) WHERE id = $1",
+            Guest);
         Host.Dispose();
         Host = new(Folder, new());
         Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.Find(friend)!.Storage.Venus));
@@ -176,10 +179,13 @@ public class FaultChecks : Caller
               "HasNewMail": false
             }
             """;
-        Host.Server.Database.Run("INSERT INTO account VALUES ($1, $2)", Guest, isPacked ? KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(text)) : text);
+        Host.Server.Database.Run(
+            "INSERT INTO account VALUES ($1, $2)", Guest, isPacked ? KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(text)) : text);
         Assert.Equal((156, 5L), (Login("old").CurrentStage, Me.Results["Raid"].Single().Damage));
         Clear(156);
-        Assert.Equal([157], Host.Server.Database.Read("SELECT json_extract(text, '$.Map.CurrentStage') FROM account", static row => row.GetInt32(0)));
+        Assert.Equal(
+            [157],
+            Host.Server.Database.Read("SELECT json_extract(text, '$.Map.CurrentStage') FROM account", static row => row.GetInt32(0)));
     }
 
     [Fact]
@@ -269,7 +275,13 @@ public class FaultChecks : Caller
 
         internal Alone(string folder)
         {
-            _process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll"), "--port", "0", "--data", folder]) { RedirectStandardOutput = true })!;
+            _process = Process.Start(new ProcessStartInfo("dotnet", [
+                Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll"),
+                "--port",
+                "0",
+                "--data",
+                folder,
+            ]) { RedirectStandardOutput = true })!;
             Address = _process.StandardOutput.ReadLine()!;
         }
 

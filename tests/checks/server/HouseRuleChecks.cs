@@ -31,7 +31,9 @@ public class HouseRuleChecks : Caller
     [Fact]
     public void Bingo_pays_for_every_line()
     {
-        Assert.Equal(InvalidReqValue, (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
+        Assert.Equal(
+            InvalidReqValue,
+            (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
         Restart("""{ "Event": "Bingo" }""");
         Login(Token);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
@@ -69,10 +71,14 @@ public class HouseRuleChecks : Caller
         var rubies = Me.Storage.GetAllRuby();
         Err Restock() => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
         Assert.Equal(InvalidReqValue, Restock());
-        foreach (var item in new[] { Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자, Item.고급_봉인석_상자, Item.고급_스킬석_상자, Item.소환_포션, Item.이벤트_코인 })
+        foreach (var item in new[] { Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자, Item.고급_봉인석_상자, Item.고급_스킬석_상자,
+            Item.소환_포션, Item.이벤트_코인 })
             Dq.Ask.Server.SetEventCount(Me.Profile, item, 99);
         Assert.Equal(Success, Restock());
-        Assert.Equal((rubies - 500, 0, 1), (Me.Storage.GetAllRuby(), Dq.Ask.Server.GetEventCount(Me.Profile, Item.소환_포션), Dq.Ask.Server.GetEventCount(Me.Profile, Item.구매_초기화)));
+        Assert.Equal(
+            (rubies - 500, 0, 1),
+            (Me.Storage.GetAllRuby(), Dq.Ask.Server.GetEventCount(Me.Profile, Item.소환_포션),
+                Dq.Ask.Server.GetEventCount(Me.Profile, Item.구매_초기화)));
     }
 
     /// All that an event brings comes with it, and one exploration helps with three tasks.
@@ -82,7 +88,9 @@ public class HouseRuleChecks : Caller
     {
         Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
         var login = Login(Token);
-        Assert.Equal((isOn, isOn, isOn, isOn), (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
+        Assert.Equal(
+            (isOn, isOn, isOn, isOn),
+            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
         Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
         Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
@@ -96,7 +104,9 @@ public class HouseRuleChecks : Caller
     public void The_lobby_tells_of_the_draws_that_are_open(string settings, params int[] banners)
     {
         Restart(settings);
-        Assert.Equal(banners.Select(static banner => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, banner)), Login(Token).LobbyBannerSpriteIds);
+        Assert.Equal(
+            banners.Select(static banner => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, banner)),
+            Login(Token).LobbyBannerSpriteIds);
     }
 
     [Fact]
@@ -115,12 +125,16 @@ public class HouseRuleChecks : Caller
     public void A_backup_keeps_what_the_client_owns()
     {
         var me = Know(Gallery.Accounts.Weeks());
-        var req = P.GameBackUp.Req.GetFromPool(null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null, new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
+        var req = P.GameBackUp.Req.GetFromPool(
+            null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null,
+            new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
         (req.UserId, req.Token, req.PacketOrder, req.RebirthCount) = (User, Token, ++Order, me.Profile.RebirthCount);
         var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
         Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
         Assert.Equal(DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.StrikeAttack), Me.Hero.GetSkillLevel(1));
-        Assert.Equal((500, 0, me.Id, 148, 4, 12L, 6750), (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
+        Assert.Equal(
+            (500, 0, me.Id, 148, 4, 12L, 6750),
+            (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
     }
 
     /// Entering a past season costs rubies, and its answer has no room for them.

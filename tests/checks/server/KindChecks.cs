@@ -24,23 +24,28 @@ public class KindChecks : Caller
     public void A_stone_changes_places_with_the_worn_one_and_comes_back()
     {
         var (worn, stone) = (_me.Guardians.GetMagicStoneId(4), _me.Storage.GetInventory(2));
-        var answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Equip, (GuardianType)4, stone));
+        var answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(
+            P.UpdateMagicStone.UpdateType.Equip, (GuardianType)4, stone));
         Assert.Equal((Success, 2, worn), (answer.Result, answer.InventoryIndex, answer.MagicStoneId));
         Assert.Equal((worn, true), (Me.Storage.GetInventory(2), Api.Id.EquipIdToIsLock(Me.Guardians.GetMagicStoneId(4))));
         answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.UnEquip, (GuardianType)4, 0));
-        Assert.Equal((Success, 25, C.Storage.gNotHasEquipment.Id()), (answer.Result, answer.InventoryIndex, Me.Guardians.GetMagicStoneId(4)));
+        Assert.Equal(
+            (Success, 25, C.Storage.gNotHasEquipment.Id()), (answer.Result, answer.InventoryIndex, Me.Guardians.GetMagicStoneId(4)));
     }
 
     [Fact]
     public void Only_unlocked_stones_are_sold()
     {
         var (locked, common) = (_me.Storage.GetInventory(4), _me.Storage.GetInventory(0));
-        Assert.Equal(InvalidReqValue, Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, locked)).Result);
+        Assert.Equal(
+            InvalidReqValue,
+            Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, locked)).Result);
         Assert.Equal(locked, Me.Storage.GetInventory(4));
         var sold = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, common));
         Assert.Equal((0, true, 0), (sold.InventoryIndex, sold.Prices > 0, sold.AddReinforcement));
         Assert.True(Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll)).Prices > 0);
-        Assert.All(Enumerable.Range(0, 100).Select(Me.Storage.GetInventory).Where(Dq.Ask.Equip.IsValidEquipId), stone => Assert.True(Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) == Equip.전설마석));
+        Assert.All(Enumerable.Range(0, 100).Select(Me.Storage.GetInventory).Where(Dq.Ask.Equip.IsValidEquipId), stone =>
+            Assert.True(Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) == Equip.전설마석));
     }
 
     [Fact]
@@ -49,11 +54,14 @@ public class KindChecks : Caller
         _me.Guardians.SetRebirthLevel(5, 998);
         _me.Guardians.SetRebirthExp(5, 0);
         var before = _me.Storage.Fruit;
-        var answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (GuardianType)5, 0, 900_000));
+        var answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(
+            P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (GuardianType)5, 0, 900_000));
         Assert.Equal((Success, 1000, 0), (answer.Result, answer.RebirthLevel, answer.RebirthExp));
         Assert.InRange(before - answer.CurrentFruit, 1, 50_000);
-        answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(P.UpgradeGuardianRebirth.UpgradeType.Transcendence, (GuardianType)5, 0, 0));
-        Assert.Equal((Success, (int)Grade.Platinum, 1, 1001), (answer.Result, answer.GuardianGrade, answer.TranscendenceGrade, answer.RebirthLevel));
+        answer = Ask<P.UpgradeGuardianRebirth.Res>(P.UpgradeGuardianRebirth.Req.GetFromPool(
+            P.UpgradeGuardianRebirth.UpgradeType.Transcendence, (GuardianType)5, 0, 0));
+        Assert.Equal(
+            (Success, (int)Grade.Platinum, 1, 1001), (answer.Result, answer.GuardianGrade, answer.TranscendenceGrade, answer.RebirthLevel));
     }
 
     void BeginShop()
@@ -69,10 +77,15 @@ public class KindChecks : Caller
         BeginShop();
         Know(_me);
         G.FreeSeasonType = choice;
-        var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
+        var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
+            PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
         G.FreeSeasonType = FreeSeasonPackage.None;
         Assert.Equal(Success, answer.Result);
-        Assert.Equal([present], Enumerable.Range(0, 50).Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0).Select(PostUd.GetMsg));
+        Assert.Equal(
+            [present],
+            Enumerable.Range(0, 50)
+                .Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0)
+                .Select(PostUd.GetMsg));
     }
 
     [Fact]
@@ -82,7 +95,9 @@ public class KindChecks : Caller
         var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.Rebirth, T.Dq.RebirthType.Normal, 1, 1, 1, stage, true);
         (req.ClientSaveData, req.CrewDamage) = (null, null);
         var answer = Ask<P.StageChange_v2.Res>(req);
-        Assert.Equal((Success, T.Dq.StageChangeType.Rebirth, venus + answer.AddVenus, 1), (answer.Result, answer.Type, answer.CurrentVenus, answer.AllUd!.Master!.Level));
+        Assert.Equal(
+            (Success, T.Dq.StageChangeType.Rebirth, venus + answer.AddVenus, 1),
+            (answer.Result, answer.Type, answer.CurrentVenus, answer.AllUd!.Master!.Level));
         Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < stage && Profile.RebirthCount == 321);
     }
 
@@ -93,7 +108,10 @@ public class KindChecks : Caller
         (_me.Map.CurrentStage, _me.Map.IsAwakenGuardianBossStage) = (5400, true);
         _me.Guardians.SetRank(_me.Map.GuardianBoss, Grade.Silver);
         Host.Server.Know(_me);
-        Assert.Equal(HasNotAwakenableGuardian, Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false)).Result);
+        Assert.Equal(
+            HasNotAwakenableGuardian,
+            Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
+                PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false)).Result);
         Assert.Equal(Grade.Gold, Clear(5400).AwakenGrade);
     }
 
@@ -103,7 +121,9 @@ public class KindChecks : Caller
         var fruit = _me.Storage.Fruit;
         var letter = _me.Post.GetMsgId(0);
         var answer = Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter));
-        Assert.Equal((Success, P.UseMsg_v2.ChangeItemKind.Fruit, 1, fruit + 1), (answer.Result, answer.ChangeItemKind, answer.AddItem, answer.CurrentItem));
+        Assert.Equal(
+            (Success, P.UseMsg_v2.ChangeItemKind.Fruit, 1, fruit + 1),
+            (answer.Result, answer.ChangeItemKind, answer.AddItem, answer.CurrentItem));
         Assert.Equal(InValidMsgId, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(letter)).Result);
         Assert.Equal(5, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool()).UsedMsgInfos!.Length);
         Assert.Equal(0, Dq.Ask.Msg.Count(PostUd));
@@ -112,7 +132,8 @@ public class KindChecks : Caller
     [Fact]
     public void A_purchase_needs_a_receipt_of_this_shop_and_counts_once()
     {
-        P.Purchase_v2.Req Buy(string order, string token) => P.Purchase_v2.Req.GetFromPool(PurchaseStore.GooglePlay, StoreItemType.루비_500, 0, order, "ruby_500", token, 60, false);
+        P.Purchase_v2.Req Buy(string order, string token) =>
+            P.Purchase_v2.Req.GetFromPool(PurchaseStore.GooglePlay, StoreItemType.루비_500, 0, order, "ruby_500", token, 60, false);
         Assert.Equal(NotIncluePaymentInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", "false")).Result);
         Assert.Equal(Success, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
         Assert.Equal(AlreadyUsePayInfo, Ask<P.Purchase_v2.Res>(Buy("order-1", Host.Server.Sign("order-1", "ruby_500"))).Result);
@@ -136,7 +157,9 @@ public class KindChecks : Caller
         BeginShop();
         Dq.Ask.GameEvent.SetEventCount(_me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, held);
         Know(_me);
-        Assert.Equal((found, after), (Clear(_me.Map.CurrentStage).AddEvent, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인)));
+        Assert.Equal(
+            (found, after),
+            (Clear(_me.Map.CurrentStage).AddEvent, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인)));
     }
 
     [Fact]
@@ -150,9 +173,11 @@ public class KindChecks : Caller
             Me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         }
         Assert.Equal(InvalidReqValue, Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 1)).Result);
-        foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
+        foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList)
+            Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
         // Whoever has the costume hears which one was swapped.
-        Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬).ItemCount).CostumeIndex > 0);
+        Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(
+            Msg.가디언_코스튬, found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬).ItemCount).CostumeIndex > 0);
     }
 
     [Fact]
@@ -163,7 +188,9 @@ public class KindChecks : Caller
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-        P.ResultRaid.Req Result(long key, long damage) => P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, new() { Nickname = "somebody else", HighestStage = 6000 });
+        P.ResultRaid.Req Result(long key, long damage) =>
+            P.ResultRaid.Req.GetFromPool(
+                RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, new() { Nickname = "somebody else", HighestStage = 6000 });
         Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey + 1, 5)).Result);
         Assert.Equal(Success, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_456)).Result);
         Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_457)).Result);
@@ -173,7 +200,9 @@ public class KindChecks : Caller
 
         // Who reads the board can look at the player, and not play in his place.
         Assert.DoesNotContain(Me.Id, row.UserId);
-        Assert.Equal("Carolina", Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid)).RankingUserDetail!.Nickname);
+        Assert.Equal(
+            "Carolina",
+            Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid)).RankingUserDetail!.Nickname);
 
         // Three weeks later the season is over: the board is empty, the result is kept, and the place is paid.
         var now = Clock.UtcNow;
@@ -212,7 +241,9 @@ public class KindChecks : Caller
         foreach (var time in (float[])[30, 50])
         {
             var key = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1)).RaidKey;
-            Assert.Equal(Success, Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null)).Result);
+            Assert.Equal(
+                Success,
+                Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null)).Result);
         }
         Assert.Equal(30, Me.Profile.RaidBestClearTime);
     }
@@ -230,7 +261,9 @@ public class KindChecks : Caller
     [Fact]
     public void Missions_pay_once_a_day()
     {
-        Err Claim() => Ask<P.AchievementComplete.Res>(P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.DailyMission, 1, 500)).Result;
+        Err Claim() =>
+            Ask<P.AchievementComplete.Res>(P.AchievementComplete.Req.GetFromPool(
+                P.AchievementComplete.AchieveType.DailyMission, 1, 500)).Result;
         Assert.Equal([Success, InvalidReqValue], [Claim(), Claim()]);
         var now = Clock.UtcNow;
         Dq.UtcClock.Source = () => now.AddDays(1);
@@ -241,7 +274,8 @@ public class KindChecks : Caller
     [Fact]
     public void Servants_come_home_when_their_time_is_over()
     {
-        P.Advanture.Req Trip(P.AdvantureKind kind, int servant = 0) => P.Advanture.Req.GetFromPool(kind, AdventureKind.Level7, servant, 0, 0, 0, 0);
+        P.Advanture.Req Trip(P.AdvantureKind kind, int servant = 0) =>
+            P.Advanture.Req.GetFromPool(kind, AdventureKind.Level7, servant, 0, 0, 0, 0);
         Assert.Equal(InValudServant, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.Act, 5)).Result);
         Assert.Equal(Success, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.Act, 4)).Result);
         Assert.Equal(TimeSetErr, Ask<P.Advanture.Res>(Trip(P.AdvantureKind.GetItem)).Result);
@@ -261,7 +295,9 @@ public class KindChecks : Caller
         _me.Guardians.SetServantExp(4, DataBase.Instance!.GuardiansValue.servantExp[100] - 1);
         _me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 100 * (int)grade + 4);
         _me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now);
-        Assert.Equal([level], Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 0, 0, 0, 0, 0)).servantLevels!);
+        Assert.Equal(
+            [level],
+            Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 0, 0, 0, 0, 0)).servantLevels!);
     }
 
     [Fact]
@@ -269,7 +305,8 @@ public class KindChecks : Caller
     {
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 9999);
         Dq.Ask.Buff.SetFinishTime(_me.Profile, T.Master.BuffKind.GoldDropUp, Dq.UtcClock.Now.AddHours(-9));
-        foreach (var hours in (int[])[2, 3]) Assert.Equal(Success, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, hours)).Result);
+        foreach (var hours in (int[])[2, 3])
+            Assert.Equal(Success, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, hours)).Result);
         Assert.InRange((Dq.Ask.Buff.GetFinishTime(Me.Profile, T.Master.BuffKind.GoldDropUp) - Dq.UtcClock.Now).TotalHours, 4.9, 5);
     }
 
@@ -304,9 +341,13 @@ public class KindChecks : Caller
     {
         _me.Guardians.SetIsOpen(30, false);
         var before = _me.Storage.GetAllRuby();
-        Err Choose(int costume) => Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(Api.Id.AlbumGuardianBgResourceId((GuardianType)30, costume, true))).Result;
+        Err Choose(int costume) =>
+            Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(Api.Id.AlbumGuardianBgResourceId(
+                (GuardianType)30, costume, true))).Result;
         Assert.Equal([Success, Success, InvalidReqValue], [Choose(0), Choose(0), Choose(9)]);
-        Assert.Equal((true, before - C.CostumeState.GuardianBgPrice), (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
+        Assert.Equal(
+            (true, before - C.CostumeState.GuardianBgPrice),
+            (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
     }
 
     /// The storm's blessing carries him over a land that he knows, and over no other.
@@ -333,7 +374,9 @@ public class KindChecks : Caller
         {
             (Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage, Me.MayWarp) = (stage, true, true);
             var answer = Clear(stage, way);
-            Assert.Equal((Success, 120, true, T.Dq.StageChangeType.StageClear), (answer.Result, answer.MapCurrentStage, answer.MapIsAwakenGuardianBossStage, answer.Type));
+            Assert.Equal(
+                (Success, 120, true, T.Dq.StageChangeType.StageClear),
+                (answer.Result, answer.MapCurrentStage, answer.MapIsAwakenGuardianBossStage, answer.Type));
         }
     }
 }

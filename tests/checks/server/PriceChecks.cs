@@ -18,7 +18,10 @@ public class PriceChecks : Caller
         ("emeralds", Me.Profile.MemoryPiece), ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
     ];
 
-    string[] Letters => [.. Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Post.GetMsgCount(i) > 0).Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
+    string[] Letters =>
+        [.. Enumerable.Range(0, C.Storage.EndUserMsgBox)
+            .Where(i => Me.Post.GetMsgCount(i) > 0)
+            .Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
 
     /// What he has more or less of then, or why it was refused.
     string Press(P.IReq ask)
@@ -26,7 +29,9 @@ public class PriceChecks : Caller
         var (purse, letters) = (Purse, Letters);
         var result = Ask<P.IRes>(ask).Result;
         return result != Err.Success ? $"{result}" : string.Join(", ", Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
-            .Where(static money => money.More != 0).Select(static money => $"{money.Name} {money.More:+#;-#}").Concat(Letters.Skip(letters.Length)));
+            .Where(static money => money.More != 0)
+                .Select(static money => $"{money.Name} {money.More:+#;-#}")
+                .Concat(Letters.Skip(letters.Length)));
     }
 
     /// Days since the season began.
@@ -36,7 +41,9 @@ public class PriceChecks : Caller
     {
         Know(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
         Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
-        Assert.Equal(result, Ask<P.BuyRaidStoreItem.Res>(P.BuyRaidStoreItem.Req.GetFromPool(C.Raid.CurrentStoreList[0], RaidType.SeasonRaid)).Result);
+        Assert.Equal(
+            result,
+            Ask<P.BuyRaidStoreItem.Res>(P.BuyRaidStoreItem.Req.GetFromPool(C.Raid.CurrentStoreList[0], RaidType.SeasonRaid)).Result);
     }
 
     [Fact]
@@ -55,10 +62,13 @@ public class PriceChecks : Caller
     {
         Know(Gallery.Accounts.Weeks());
         var goal = Enumerable.Range(1, (int)T.Achievement.AchievementType.End - 1).Select(static i => (T.Achievement.AchievementType)i)
-            .First(static type => !Dq.Ask.Achievement.IsHide(type) && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 } && first != second);
+            .First(static type => !Dq.Ask.Achievement.IsHide(type)
+                && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 }
+                && first != second);
         Me.Goals.SetAchievementStep(goal, 1);
         var row = DataBase.Achievement.AchievementData(goal);
-        Assert.Equal($"rubies +{row.RewardAmount[1]}", Press(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
+        Assert.Equal(
+            $"rubies +{row.RewardAmount[1]}", Press(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
 
         (Me.Map.CurrentStage, Me.Storage.GoldStorageLevel) = (1, DataBase.Storage().GoldStorage.Count - 1);
         Assert.Equal(Gold(8), Gold(80));
@@ -123,7 +133,8 @@ public class PriceChecks : Caller
         }
         P.IReq Draw(int times)
         {
-            while (Dq.Ask.Storage.CanChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1)) Dq.Ask.Storage.ChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1, out _, out _);
+            while (Dq.Ask.Storage.CanChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1))
+                Dq.Ask.Storage.ChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1, out _, out _);
             return P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, times);
         }
 
@@ -151,13 +162,20 @@ public class PriceChecks : Caller
             ("rubies +5, awaken gauge +100", () => Watch(false)), ("rubies +20, awaken gauge +400", () => Watch(true)),
             ("InvalidReqValue", () => Arrive(1)), ("potions +5", () => Arrive(0)),
             ("rubies -20", static () => P.ResetCoolDownSkill.Req.GetFromPool(T.Master.SkillKind.StrikeAttack)),
-            ("awaken gauge +1000", static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
-            ("crystals +3", () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
+            ("awaken gauge +1000",
+                static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
+            ("crystals +3",
+                () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
             ("rubies -50", () => EnlargeSafe(0)), ("rubies -100", () => EnlargeSafe(1)), ("rubies +50", () => Read(0)),
-            ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}", () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
+            ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}",
+                () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
             ("rubies -250", () => Draw(1)), ("rubies -2200", () => Draw(10)),
         ];
         // What a box holds is luck.
-        Assert.Equal(presses.Select(static press => press.Changes), presses.Select(press => Press(press.Ask()) is var changes && changes.StartsWith("rubies") ? changes.Split(", letter")[0] : changes));
+        Assert.Equal(
+            presses.Select(static press => press.Changes),
+            presses.Select(press => Press(press.Ask()) is var changes && changes.StartsWith("rubies")
+                ? changes.Split(", letter")[0]
+                : changes));
     }
 }

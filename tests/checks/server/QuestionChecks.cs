@@ -21,7 +21,14 @@ public class QuestionChecks : Caller
         : type == typeof(T.Dq.GameStoreInfo) ? s_offers[luck.Next(s_offers.Length)]
         : null;
 
-    static readonly T.Dq.GameStoreInfo[] s_offers = [.. C.Raid.CurrentStoreList, .. C.Raid.ServantStoreList, .. C.MiniGame.StoreList, .. C.Store.SpecialCostumeList, .. C.ReprintDungeon.ItemStoreList, new() { Price = -5, Count = 3 }];
+    static readonly T.Dq.GameStoreInfo[] s_offers = [
+        .. C.Raid.CurrentStoreList,
+        .. C.Raid.ServantStoreList,
+        .. C.MiniGame.StoreList,
+        .. C.Store.SpecialCostumeList,
+        .. C.ReprintDungeon.ItemStoreList,
+        new() { Price = -5, Count = 3 },
+    ];
 
     /// Whatever he has less than nothing of.
     string Debts()
@@ -56,7 +63,8 @@ public class QuestionChecks : Caller
                 Headless.Errors.Clear();
                 var answer = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
                 if (Debts() is { Length: > 0 } debts) broken.Add($"{kind}: {debts}");
-                if ((int)answer["Result"]! == (int)T.Server.Err.CantConnentToServer) broken.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
+                if ((int)answer["Result"]! == (int)T.Server.Err.CantConnentToServer)
+                    broken.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
             }
         }
         Assert.True(broken.Count == 0, string.Join("\n", broken));

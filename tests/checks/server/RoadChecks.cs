@@ -9,7 +9,10 @@ public class RoadChecks : Caller
     [Fact]
     public void A_guest_signs_in_clears_twenty_stages_and_goes_on_after_a_restart()
     {
-        Assert.Equal((Success, NotMatchAPKVersion), (Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0)).Result, Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool("1", 0)).Result));
+        Assert.Equal(
+            (Success, NotMatchAPKVersion),
+            (Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0)).Result,
+                Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool("1", 0)).Result));
         var login = Login();
         Assert.Equal((Success, 1, "(default)"), (login.Result, login.CurrentStage, Profile.NickName));
         Assert.Equal(Success, Ask<P.ChangeNickName.Res>(P.ChangeNickName.Req.GetFromPool("Ada")).Result);
@@ -29,7 +32,8 @@ public class RoadChecks : Caller
         // A new journey begins behind the first land.
         Me.Hero.Level = C.Master.RebirthLevel;
         var rebirth = Clear(21, T.Dq.StageChangeType.Rebirth);
-        Assert.Equal((Success, 1, 1, 1), (rebirth.Result, rebirth.AllUd!.Map!.CurrentStage, rebirth.AllUd.Master!.Level, Profile.RebirthCount));
+        Assert.Equal(
+            (Success, 1, 1, 1), (rebirth.Result, rebirth.AllUd!.Map!.CurrentStage, rebirth.AllUd.Master!.Level, Profile.RebirthCount));
         Assert.Equal(2, Clear(1).MapCurrentStage);
 
         Host.Dispose();

@@ -31,7 +31,8 @@ public class PlayLogChecks
             var read = PlayLog.Creators[(int)kind]!();
             Assert.True(read.SetDataAndMakeDisplayText(kind, text, PlayLog.ILog.RecordTimeToPrefixTimeText(s_time)));
             Assert.Equal(text, read.DatasAndRecordTimeToRecordText());
-            Assert.StartsWith($"{new DateTime(2027, 1, 1, 5, 30, 5):G} : {log.PresentText} : {PlayLog.Keys[(int)kind]![1]} = ", read.DisplayText);
+            Assert.StartsWith(
+                $"{new DateTime(2027, 1, 1, 5, 30, 5):G} : {log.PresentText} : {PlayLog.Keys[(int)kind]![1]} = ", read.DisplayText);
             Assert.Equal(log.Datas.Length - 2, read.DisplayText!.Split(", ").Length - 1);
         }
     }
@@ -53,7 +54,8 @@ public class PlayLogChecks
     [InlineData(PlayLog.Kind.UpgradeCostume, 8, 2, "None")]
     [InlineData(PlayLog.Kind.BuyAdsPackage, 1, 5, "나자르 패키지")]
     [InlineData(PlayLog.Kind.RareBox, 1, 12345, "12345")]
-    public void Values_are_shown_by_their_names(PlayLog.Kind kind, int index, long value, string shown) => Assert.Equal(shown, Shown(kind, index, value));
+    public void Values_are_shown_by_their_names(PlayLog.Kind kind, int index, long value, string shown) =>
+        Assert.Equal(shown, Shown(kind, index, value));
 
     [Fact]
     public void What_was_achieved_depends_on_its_kind()

@@ -20,7 +20,8 @@ public class RankingChecks
         ("second", F.GetRaidSeasonType(Utc(2016, 12, 15, 23)), RaidSeasonType.Regular_2), ("sixtieth", F.GetRaidSeasonType(Utc(2020, 4, 30, 22)), RaidSeasonType.Regular_60),
         ("the calendar's end", F.GetRaidSeasonType(Utc(2020, 11, 12, 23)), RaidSeasonType.Regular_60), ("two weeks later", F.GetRaidSeasonType(Utc(2020, 11, 26, 23)), RaidSeasonType.Free_60),
         ("three weeks later", F.GetRaidSeasonType(Utc(2020, 12, 3, 23)), RaidSeasonType.Regular_60),
-        ("numbers", (F.RaidSeasonTypeToRaidSeason((RaidSeasonType)170), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)171), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)10070), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100)), (70, 0, 70, 0)));
+        ("numbers",
+            (F.RaidSeasonTypeToRaidSeason((RaidSeasonType)170), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)171), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)10070), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100)), (70, 0, 70, 0)));
 
     [Fact]
     public void Points_put_the_better_and_then_the_earlier_first()
@@ -31,7 +32,8 @@ public class RankingChecks
         Cases.Hold(
             ("stage", detail.RankingPoint(), 6_000_609_462_861L),
             ("beaten", UserDetail.ComputeRaidRankingPoint(500, 60, RaidType.SeasonRaid), 7_940_000L), ("too late", UserDetail.ComputeRaidRankingPoint(500, 60.001f, RaidType.SeasonRaid), 500L),
-            ("more than the boss has", UserDetail.ComputeRaidRankingPoint(7_000_001, 10, RaidType.SeasonRaid), 8_000_001L), ("servants", UserDetail.ComputeRaidRankingPoint(80_000, 10, RaidType.ServantRaid), 1_070_000L));
+            ("more than the boss has", UserDetail.ComputeRaidRankingPoint(7_000_001, 10, RaidType.SeasonRaid), 8_000_001L),
+            ("servants", UserDetail.ComputeRaidRankingPoint(80_000, 10, RaidType.ServantRaid), 1_070_000L));
     }
 
     [Fact]
@@ -45,7 +47,9 @@ public class RankingChecks
         Assert.Equal([("b", 7L, 1), ("a", 5L, 2), ("", -1L, 3)], board.Select(e => (e.UserId!, e.RankPoint, e.Ranking)));
 
         // One leaves, one improves: both must be found although the list has changed under way.
-        F.MakeRankingData(ref board, RankingType.Stage, [new("b", RankingType.Stage, -1), new("a", RankingType.Stage, 9), new("c", RankingType.Stage, 8)], false);
+        F.MakeRankingData(
+            ref board, RankingType.Stage,
+            [new("b", RankingType.Stage, -1), new("a", RankingType.Stage, 9), new("c", RankingType.Stage, 8)], false);
         Assert.Equal(["a", "c", ""], board.Select(e => e.UserId));
     }
 
@@ -78,7 +82,8 @@ public class RankingChecks
         var detail = F.MakeUserDetail(new() { UserId = "me" }, RankingType.ServantRaid, hero, guardians, new(), [5, 6], 1, 2, 3, 4);
         Cases.Hold(
             ("id", detail.UserId, "SR_me"), ("nobody", detail.GetCrewUnitId(0), 30_000_000), ("a guardian", (detail.GetCrewUnitId(1), detail.GetCrewLevel(1), detail.GetCrewDPS(1)), (30_500_025, 200_300, 6)),
-            ("servants", (detail.GetRelicLevel(30), detail.GetRelicLevel(31)), (1_000_003, 0)), ("wand", detail.MagicStickLevel, 4567), ("main", (detail.MainUnitGrade, detail.MainEquipCostume), (Grade.Normal, 2)));
+            ("servants", (detail.GetRelicLevel(30), detail.GetRelicLevel(31)), (1_000_003, 0)), ("wand", detail.MagicStickLevel, 4567),
+            ("main", (detail.MainUnitGrade, detail.MainEquipCostume), (Grade.Normal, 2)));
 
         var kept = F.MakeDbSetInstance(Utc(2017, 1, 10), detail);
         Assert.IsType<RankingRaidSeason3>(kept);

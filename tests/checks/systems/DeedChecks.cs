@@ -29,11 +29,13 @@ public sealed class DeedChecks : Play
 
     [Theory]
     [InlineData(99, -1), InlineData(100, 0), InlineData(1250, 6), InlineData(5000, 9)]
-    public void Levels_count_from_the_last_that_was_reached(int level, int place) => Assert.Equal(place, Api.GPGSManager.GetGPGSAchievementPirelIndex(level));
+    public void Levels_count_from_the_last_that_was_reached(int level, int place) =>
+        Assert.Equal(place, Api.GPGSManager.GetGPGSAchievementPirelIndex(level));
 
     [Theory]
     [InlineData(300, "achievement_stage_300"), InlineData(301, "")]
-    public void Stages_count_when_they_are_reached(int stage, string id) => Assert.Equal(id, Api.GPGSManager.GetGPGSAchievementStageId(stage));
+    public void Stages_count_when_they_are_reached(int stage, string id) =>
+        Assert.Equal(id, Api.GPGSManager.GetGPGSAchievementStageId(stage));
 
     [Fact]
     public void What_the_platform_has_missed_is_reported_once_more()

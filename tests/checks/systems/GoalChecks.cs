@@ -12,7 +12,8 @@ public class GoalChecks : Play
         var goals = S.Achievement.Instance.Achievements!;
         Dictionary<string, long> counts = [];
         for (var i = 1; i < (int)T.Achievement.MissionType.End; i++) counts[$"M{i}"] = goals.GetMission((T.Achievement.MissionType)i).Count;
-        for (var i = 1; i < (int)T.Achievement.AchievementType.End; i++) counts[$"A{i}"] = goals.GetAchievement((T.Achievement.AchievementType)i).Count;
+        for (var i = 1; i < (int)T.Achievement.AchievementType.End; i++)
+            counts[$"A{i}"] = goals.GetAchievement((T.Achievement.AchievementType)i).Count;
         for (var i = 2; i <= 6; i++) counts[$"C{i}"] = goals.GetChallengeMission((T.Achievement.ChallengeMissionType)i).Count;
         return counts;
     }
@@ -21,7 +22,9 @@ public class GoalChecks : Play
     {
         var before = Counts();
         Post(happened);
-        return string.Join(' ', Counts().Where(count => count.Value != before[count.Key]).Select(count => $"{count.Key}+{count.Value - before[count.Key]}"));
+        return string.Join(
+            ' ',
+            Counts().Where(count => count.Value != before[count.Key]).Select(count => $"{count.Key}+{count.Value - before[count.Key]}"));
     }
 
     [Theory]

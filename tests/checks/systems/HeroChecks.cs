@@ -7,7 +7,8 @@ public class HeroChecks : Play
 {
     static T.Ud.Master Hero => UserData.MasterValue;
 
-    static int Price(int from, int to) => Enumerable.Range(from + 1, to - from).Sum(level => DataBase.Instance!.MasterValue.Damage.Prices[level]);
+    static int Price(int from, int to) =>
+        Enumerable.Range(from + 1, to - from).Sum(level => DataBase.Instance!.MasterValue.Damage.Prices[level]);
 
     static S.Master Master => S.Master.Instance;
 

@@ -12,7 +12,8 @@ public class MapChecks : Battle
     [InlineData(MoveAreaKind.NextArea, 8, 1, false, 9), InlineData(MoveAreaKind.NextArea, 9, 1, false, 10_000_010), InlineData(MoveAreaKind.NextArea, 9, 1, true, 9)]
     [InlineData(MoveAreaKind.NextArea, 10, 1, false, 11), InlineData(MoveAreaKind.NextArea, 9_998_999, 1, false, 9_899_000)]
     [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012), InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10), InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
-    public void Areas_follow_each_other(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) => Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
+    public void Areas_follow_each_other(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) =>
+        Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
 
     [Theory]
     [InlineData(1, .5, 1), InlineData(1, 0, 0), InlineData(250, 10, 25), InlineData(199, 1, 1)]
@@ -58,7 +59,8 @@ public class MapChecks : Battle
             Kill();
             gold.Add(Purse.Gold - before);
         }
-        Assert.Equal(gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp)), gold[1]);
+        Assert.Equal(
+            gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp)), gold[1]);
         Assert.True(gold[1] > gold[0]);
         Dq.Luck.Source = Random.Shared;
     }

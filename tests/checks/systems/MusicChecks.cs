@@ -14,7 +14,12 @@ public class MusicChecks : Player
         Headless.Run(2);
     }
 
-    string Heard => string.Join(' ', _manager.Object.GetAll<SoundSource>().Where(static source => source is { IsPlaying: true, Volume: > 0 }).Select(static source => source.Sound!.Name.Split('/')[^1]));
+    string Heard =>
+        string.Join(
+            ' ',
+            _manager.Object.GetAll<SoundSource>()
+                .Where(static source => source is { IsPlaying: true, Volume: > 0 })
+                .Select(static source => source.Sound!.Name.Split('/')[^1]));
 
     void Post(E.Event e)
     {
@@ -45,7 +50,8 @@ public class MusicChecks : Player
     [Theory, InlineData(501, 502, "bgm_Field"), InlineData(510, 510, "bgm_Field"), InlineData(510, 511, "")]
     public void Music_comes_back_with_the_next_stage_or_its_door(int before, int now, string heard)
     {
-        foreach (var isFinish in (bool[])[false, true]) Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, before, now, isFinish));
+        foreach (var isFinish in (bool[])[false, true])
+            Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, before, now, isFinish));
         Assert.Equal(heard, Heard);
     }
 
@@ -70,6 +76,7 @@ public class MusicChecks : Player
         }
         Assert.Equal(["", "bgm_Boss", "bgm_room"], heard.Order());
         Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .5f));
-        Assert.Equal(.075f, _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0).Volume, .0001f);
+        Assert.Equal(
+            .075f, _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0).Volume, .0001f);
     }
 }

@@ -11,7 +11,8 @@ public abstract class Play : Player
     protected Play()
     {
         // Others may have put small tables in their place.
-        for (var kind = T.IDqData.Kind.Db_Min + 1; kind < T.IDqData.Kind.Db_End; kind++) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind)!)!.New());
+        for (var kind = T.IDqData.Kind.Db_Min + 1; kind < T.IDqData.Kind.Db_End; kind++)
+            T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind)!)!.New());
         Utl.DqData.LoadDataBaseFromDisk();
         Dq.Timer.SetState(T.Timer.State.Default);
         Prepare();

@@ -60,7 +60,9 @@ public class PurchaseChecks : ServedPlay
         _peer.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
         Buy(Rubies);
         var asked = _peer.Asked.Single().Req;
-        Assert.Equal((1, (int)Rubies, "ruby_500", 60), ((int)asked["PurchaseStore"]!, (int)asked["Item"]!, (string)asked["productId"]!, (int)asked["BuySession"]!));
+        Assert.Equal(
+            (1, (int)Rubies, "ruby_500", 60),
+            ((int)asked["PurchaseStore"]!, (int)asked["Item"]!, (string)asked["productId"]!, (int)asked["BuySession"]!));
         Assert.Equal((700, 0, false), (Purse.PayedRuby, Kept, UI.G.Purchase));
         Assert.Equal([Popup.PurchaseComplete], _told);
         Assert.Equal(["ruby_500"], _shop.Confirmed);
@@ -214,7 +216,8 @@ public class PurchaseChecks : ServedPlay
     [Fact]
     public void Goods_come_as_the_server_says()
     {
-        _peer.Answer = _ => """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
+        _peer.Answer = _ =>
+            """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
         Do(E.UseFreeItem.GetFromPool(StoreItemType.룬));
         Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(Purse.GetOwnStoreItem(2)), Purse.Fruit, Purse.Ruby));
         Assert.Equal([Popup.PurchaseComplete], _told);
@@ -238,7 +241,9 @@ public class PurchaseChecks : ServedPlay
             G.ViewAdsType = T.Dq.AdsType.FreeAds;
             _peer.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
             Do(E.ShowOrvoAds.GetFromPool());
-            Assert.Equal((claims, claims * 105, claims * 100, false), (_peer.Asked.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
+            Assert.Equal(
+                (claims, claims * 105, claims * 100, false),
+                (_peer.Asked.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
             Assert.Equal(told is { } what ? [what] : [], _told);
         }
         finally

@@ -48,7 +48,12 @@ public class PurseChecks : Play
     [Fact]
     public void Selling_all_keeps_what_is_precious_or_locked()
     {
-        int[] ids = [Api.Id.ToId(Equip.일반마석, 5, false, 0), Api.Id.ToId(Equip.전설마석, 5, false, 0), Api.Id.ToId(Equip.고급마석, 5, true, 0), Api.Id.ToId(Equip.고급마석, 5, false, 0)];
+        int[] ids = [
+            Api.Id.ToId(Equip.일반마석, 5, false, 0),
+            Api.Id.ToId(Equip.전설마석, 5, false, 0),
+            Api.Id.ToId(Equip.고급마석, 5, true, 0),
+            Api.Id.ToId(Equip.고급마석, 5, false, 0),
+        ];
         for (var i = 0; i < ids.Length; i++) Purse.SetInventory(i, ids[i]);
         Store.SellAllItems();
         Assert.Equal([ids[1], ids[2]], Enumerable.Range(0, 2).Select(Store.GetInventoryByDisplayIndex).Order().ToArray());
@@ -64,9 +69,16 @@ public class PurseChecks : Play
         for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
         for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
         Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill)));
-        Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg)));
-        Assert.Equal((skill, seal), (party.GameData!.Ud.GetInventory(C.SkillStorage.InventorySize - 1), Purse.GetSealedInventory(C.Storage.SealedInventorySize - 1)));
-        Assert.True(party.GameData.ChangeInventoryItem(T.SkillStorage.ChangeInventoryKind.UseItem, skill, T.SkillStorage.AddInventoryItemKind.None));
+        Assert.Equal(
+            [true, false],
+            new[] { 1,
+                2 }.Select(_ => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg)));
+        Assert.Equal(
+            (skill, seal),
+            (party.GameData!.Ud.GetInventory(C.SkillStorage.InventorySize - 1),
+                Purse.GetSealedInventory(C.Storage.SealedInventorySize - 1)));
+        Assert.True(party.GameData.ChangeInventoryItem(
+            T.SkillStorage.ChangeInventoryKind.UseItem, skill, T.SkillStorage.AddInventoryItemKind.None));
         Assert.Equal(C.SkillStorage.InventorySize - 1, party.GameData.InventoryCount);
     }
 
@@ -77,7 +89,9 @@ public class PurseChecks : Play
     {
         const StoreItemType Item = StoreItemType.자동_사냥;
         if (held > 0) Store.ChangeStoreHaveItem(Item, held);
-        Assert.Equal((fits, after, after > 0), (Store.ChangeStoreHaveItem(Item, change), Store.GetStoreItem(Item).HaveCount, Store.GetStoreItem(Item).IsHasItem));
+        Assert.Equal(
+            (fits, after, after > 0),
+            (Store.ChangeStoreHaveItem(Item, change), Store.GetStoreItem(Item).HaveCount, Store.GetStoreItem(Item).IsHasItem));
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public class StageChangeChecks : Battle
         Assert.True(UI.G.StageClear[1] && UI.G.MissionPoint[1]);
         var asked = Assert.Single(_peer.Asked, call => call.Kind == P.Packet.StageChange_v2).Req;
         Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
-        Assert.Equal((501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
+        Assert.Equal(
+            (501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
         Assert.Equal((false, T.Timer.State.Default), (Map.IsStageOrAreaMoving, Dq.Timer.GetState()));
         Assert.Empty(_questions);
     }
@@ -78,7 +79,8 @@ public class StageChangeChecks : Battle
         List<E.PlayResult.Type> banners = [];
         new T.GameObjectEvents(Map, 0).Registe((E.PlayResult e) => banners.Add(e.PlayType)).EndRegiste();
         _peer.Answer = static _ => Next(stage: 510);
-        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+            long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
         Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp));
         Settle(5);
         Assert.Equal([E.PlayResult.Type.Clear], banners);
@@ -117,7 +119,10 @@ public class StageChangeChecks : Battle
         GameManager.ExitGame();
         Assert.DoesNotContain(P.Packet.GameBackUp, _peer.Kinds);
         Settle(5);
-        Assert.Equal((1, 1, 1, 0L, 3, 7), (Place.CurrentStage, Place.CurrentArea, UserData.MasterValue.Level, Purse.Gold, Purse.GoldStorageLevel, UI.G.RebirthVenusAmount));
+        Assert.Equal(
+            (1, 1, 1, 0L, 3, 7),
+            (Place.CurrentStage, Place.CurrentArea, UserData.MasterValue.Level, Purse.Gold, Purse.GoldStorageLevel,
+                UI.G.RebirthVenusAmount));
         Assert.False(G.IsRebirth);
         Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _peer.Kinds);
         Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);

@@ -25,7 +25,10 @@ sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
 
     internal SampleGroup(params IControl[] controls)
     {
-        var root = Column([ Control(Label(), "Title", new TextControl_AutoGen()), Control(Button, "Go", new ButtonControl_AutoGen { ButtonAbility = ButtonAbility.Click_Press }) ]);
+        var root = Column([
+            Control(Label(), "Title", new TextControl_AutoGen()),
+            Control(Button, "Go", new ButtonControl_AutoGen { ButtonAbility = ButtonAbility.Click_Press }),
+        ]);
         foreach (var control in controls) root.Object.Add(control);
         root.Object.Name = "Root";
         var canvas = Layers([ root ]).OnCanvas();
@@ -80,7 +83,8 @@ public class GroupChecks
         control.SetTextColor(new(1, 2, 3));
         control.SetPlaceholderColor(new(4, 5, 6));
         control.SetText("typed");
-        Assert.Equal(("after", new Colour(1, 2, 3), new Colour(4, 5, 6), "typed"), ($"{field.Hint}", field.TypedInk, field.HintInk, field.Typed));
+        Assert.Equal(
+            ("after", new Colour(1, 2, 3), new Colour(4, 5, 6), "typed"), ($"{field.Hint}", field.TypedInk, field.HintInk, field.Typed));
     }
 
     [Fact]
@@ -138,11 +142,14 @@ public class GroupChecks
     [Fact]
     public void Kinds_have_the_hashes_of_their_names()
     {
-        var kinds = typeof(Group).Assembly.GetTypes().Where(static type => type is { IsEnum: true, Namespace: "KZ.UI.K" } && type != typeof(FlagKind)).ToArray();
+        var kinds = typeof(Group).Assembly.GetTypes()
+            .Where(static type => type is { IsEnum: true, Namespace: "KZ.UI.K" } && type != typeof(FlagKind))
+            .ToArray();
         Assert.InRange(kinds.Length, 10, 20);
         foreach (var kind in kinds)
             foreach (var value in Enum.GetValues(kind))
-                if (Convert.ToInt32(value) != 0) Assert.Equal((kind, unchecked((int)KZ.Hash.Act.MakeHash($"{value}"))), (kind, Convert.ToInt32(value)));
+                if (Convert.ToInt32(value) != 0)
+                    Assert.Equal((kind, unchecked((int)KZ.Hash.Act.MakeHash($"{value}"))), (kind, Convert.ToInt32(value)));
     }
 
     [Fact]
@@ -150,13 +157,21 @@ public class GroupChecks
     {
         UIGroupProperty property = new();
         property.SetByJson((JsonObject)JsonNode.Parse("""{"SortingOrder": 120, "GroupShowStrategy": -1761217821, "IsCloneWhenShow": true, "Else": 3, "8": 5}""")!);
-        Assert.Equal((120, GroupShowStrategy.ShowManualy, true), (property.SortingOrder, property.GroupShowStrategy, property.IsCloneWhenShow));
-        Assert.Equal(("ShowManualy", "", ""), (property.FindTextByKey("GroupShowStrategy"), property.FindTextByKey("End"), property.FindTextByKey("8")));
-        Assert.Equal((0, 120, -1761217821), (property.GetInt(UIGroupProperty.Access.IsCloneWhenShow), property.GetInt(UIGroupProperty.Access.SortingOrder), property.GetInt(UIGroupProperty.Access.GroupShowStrategy)));
+        Assert.Equal(
+            (120, GroupShowStrategy.ShowManualy, true), (property.SortingOrder, property.GroupShowStrategy, property.IsCloneWhenShow));
+        Assert.Equal(
+            ("ShowManualy", "", ""),
+            (property.FindTextByKey("GroupShowStrategy"), property.FindTextByKey("End"), property.FindTextByKey("8")));
+        Assert.Equal(
+            (0, 120, -1761217821),
+            (property.GetInt(UIGroupProperty.Access.IsCloneWhenShow), property.GetInt(UIGroupProperty.Access.SortingOrder),
+                property.GetInt(UIGroupProperty.Access.GroupShowStrategy)));
         Assert.Equal(UIGroupProperty.Access.None, property.GetEnum(UIGroupProperty.Access.SortingOrder));
         UILeagueProperty league = new();
         league.AddPPPFlag(FlagKind.Flag1);
-        Assert.Equal((true, false, false), (league.HasPPPFlag(FlagKind.Flag1), league.HasPPPFlag(FlagKind.Flag2), league.HasPPP2Flag(FlagKind.Flag1)));
+        Assert.Equal(
+            (true, false, false),
+            (league.HasPPPFlag(FlagKind.Flag1), league.HasPPPFlag(FlagKind.Flag2), league.HasPPP2Flag(FlagKind.Flag1)));
         Assert.Equal(["None", "Kind", "MaxShow", "PPP", "PPP2", "ResourceStrategy", "End"], league.AccessNames());
     }
 
@@ -172,6 +187,8 @@ public class GroupChecks
         Assert.StartsWith("Group Keys의", KZ.UI.CheckAndFixer.Group.GetCodeGenFixError(Show()));
         SceneObject.Create("below").Add(group.Object);
         group.Object.Add(new SceneObject("second"));
-        Assert.Equal("Sample는 root game object에 추가 되어야 한다.\nUIGroup 자식 game object는 오직 한 개가 있어야 한다.", KZ.UI.CheckAndFixer.Group.GetManualFixError(group));
+        Assert.Equal(
+            "Sample는 root game object에 추가 되어야 한다.\nUIGroup 자식 game object는 오직 한 개가 있어야 한다.",
+            KZ.UI.CheckAndFixer.Group.GetManualFixError(group));
     }
 }

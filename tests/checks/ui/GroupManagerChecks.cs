@@ -68,7 +68,8 @@ public class GroupManagerChecks
         List<int> heard = [];
         void Call(int value) => KZ.UI.Group.Extern.F.CommonPopup.Aaa(value);
         Call(1);
-        foreach (var group in (string[])["CommonPopup", "MainUpper", "Nobody"]) _manager.RegisteGroupExternFunction(group, "Aaa", group == "CommonPopup" ? heard.Add : static (int _) => Assert.Fail());
+        foreach (var group in (string[])["CommonPopup", "MainUpper", "Nobody"])
+            _manager.RegisteGroupExternFunction(group, "Aaa", group == "CommonPopup" ? heard.Add : static (int _) => Assert.Fail());
         _manager.RegisteGroupExternFunction("CommonPopup", "Bbb", static (int _) => Assert.Fail());
         Call(2);
         _manager.UnRegisteGroupExternFunction("MainUpper");
@@ -113,7 +114,9 @@ public class GroupManagerChecks
         _manager.LeagueProperties = [popups, new() { Kind = League.MainPopup }, null!];
         Assert.False(_manager.IsValidLeagueProperties());
         _manager.InitWhenInvalid();
-        Assert.Equal([League.None, League.MainPopup, League.MainUI, League.NotDefined], _manager.LeagueProperties.Select(static league => league.Kind));
+        Assert.Equal(
+            [League.None, League.MainPopup, League.MainUI, League.NotDefined],
+            _manager.LeagueProperties.Select(static league => league.Kind));
         Assert.Same(popups, _manager.LeagueProperties[1]);
     }
 }

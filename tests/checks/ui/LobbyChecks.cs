@@ -64,7 +64,8 @@ public class LobbyChecks : Play
     [Fact]
     public void What_the_player_owns_comes_first_and_his_choice_is_sent_when_he_is_done()
     {
-        foreach (var guardian in new[] { 9, 4 }) Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
+        foreach (var guardian in new[] { 9, 4 })
+            Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
         Open(Land(9));
         var panels = Scenes.GetAll<LobbyBgSelectPanel>(alsoOff: true).ToArray();
         Assert.Equal((41, 85), (panels[0].Ids.Count, panels[1].Ids.Count));
@@ -162,6 +163,8 @@ public class LobbyChecks : Play
         Assert.Equal(["SelectGachaWindow"], _posted);
         Assert.Equal(T.Server.GachaType.SpecialGuardian, UI.G.FocusGachaType);
 
-        int Current() => Array.FindIndex(banner.Object.GetAll<Image>().Where(static image => image.Size.X < 20).ToArray(), static dot => dot.Picture == R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, 1)));
+        int Current() =>
+            Array.FindIndex(banner.Object.GetAll<Image>().Where(static image => image.Size.X < 20).ToArray(), static dot =>
+                dot.Picture == R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, 1)));
     }
 }

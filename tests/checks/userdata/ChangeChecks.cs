@@ -33,13 +33,18 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
         { "stage", new Map { CurrentArea = 2, CurrentStage = 2, GuardianBoss = (GuardianType)1 } },
         { "", new Map { UserId = "a" } },
         { "Relic_Update 3, Relic_Update 17", new Relics { Level17 = 1, Level3 = 100_000 } },
-        { "Master_LevelUp, Master_GuardianCrewInfo, Master_SkillLevelUp, Master_SkillLevelUp", new Master { Level = 2, GuardianCrew1 = (GuardianType)1, GuardianCrew3 = (GuardianType)2, SkillLevel2 = 1, SkillLevel4 = 1 } },
+        { "Master_LevelUp, Master_GuardianCrewInfo, Master_SkillLevelUp, Master_SkillLevelUp",
+            new Master { Level = 2, GuardianCrew1 = (GuardianType)1, GuardianCrew3 = (GuardianType)2, SkillLevel2 = 1, SkillLevel4 = 1 } },
         { "", new Master { RaidDamage = 1, BlessingLevel1 = 1, HaveCostume1 = 11 } },
-        { "mission 3, achievement 2", new Achievements { AchievementStep2 = 1, MissionComplete3 = true, MissionCount7 = 1, MissionCount6 = 10_000, ChallengeMissionCount1 = 1 } },
+        { "mission 3, achievement 2",
+            new Achievements { AchievementStep2 = 1, MissionComplete3 = true, MissionCount7 = 1, MissionCount6 = 10_000,
+                ChallengeMissionCount1 = 1 } },
         { "Guardian_StatusUpdate 4", new Guardians { RebirthLevel4 = 1, Level4 = 9, SkillLevel4_1 = 2 } },
         { "Guardian_Promotion 4", new Guardians { BossKillCount4 = 1, Level4 = 9 } },
-        { "Guardian_RankUp 2, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_Open 7", new Guardians { IsOpen7 = true, Level7 = 2, SkillLevel7_2 = 1, SkillLevel7_5 = 1, Rank2 = Grade.Gold } },
-        { "Guardian_ChangeEquip 1, Guardian_ChangeSealed 1, Guardian_ChangeEquipCostume 1, Guardian_ChangeHaveCostumes 1", new Guardians { HaveCostume1_1 = 11, EquipCostume1 = 1, SubStoryRead1 = 1, MagicStoneId1 = 1 } },
+        { "Guardian_RankUp 2, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_Open 7",
+            new Guardians { IsOpen7 = true, Level7 = 2, SkillLevel7_2 = 1, SkillLevel7_5 = 1, Rank2 = Grade.Gold } },
+        { "Guardian_ChangeEquip 1, Guardian_ChangeSealed 1, Guardian_ChangeEquipCostume 1, Guardian_ChangeHaveCostumes 1",
+            new Guardians { HaveCostume1_1 = 11, EquipCostume1 = 1, SubStoryRead1 = 1, MagicStoneId1 = 1 } },
         { "", new Guardians { HaveCostume5_2 = 1, TranscendenceGrade5 = 1 } },
     };
 
@@ -53,7 +58,8 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     [Fact]
     public void A_second_rebirth_is_another_change_than_the_first()
     {
-        new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1, RebirthExp2 = 9 }.GetDifferenceMemberNames(new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 });
+        new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1,
+            RebirthExp2 = 9 }.GetDifferenceMemberNames(new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 });
         Assert.Equal(["Guardian_ChangeRebirthLevel 1", "Guardian_StatusUpdate 2"], _told);
     }
 }

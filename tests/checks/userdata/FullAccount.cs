@@ -5,7 +5,8 @@ namespace Checks;
 /// A player who has everything: in all twelve records, no value is what a new record holds.
 static class FullAccount
 {
-    internal static readonly T.IDqData.Kind[] Kinds = [.. Enumerable.Range((int)T.IDqData.Kind.Ud_Min + 1, 12).Select(kind => (T.IDqData.Kind)kind)];
+    internal static readonly T.IDqData.Kind[] Kinds = [.. Enumerable.Range((int)T.IDqData.Kind.Ud_Min + 1, 12)
+        .Select(kind => (T.IDqData.Kind)kind)];
 
     internal static Records.Record[] Make() => [.. Kinds.Select(kind => Fill(New(kind)))];
 
@@ -13,7 +14,10 @@ static class FullAccount
 
     /// The stored values by their declaration: nothing here asks the lists that the records are made from.
     internal static PropertyInfo[] Properties(Records.Record record) =>
-        [.. record.GetType().GetProperties().OrderBy(property => property.Name == "UserId" ? 0 : 1).Where(property => property.Name != "AllRuby")];
+        [.. record.GetType()
+            .GetProperties()
+            .OrderBy(property => property.Name == "UserId" ? 0 : 1)
+            .Where(property => property.Name != "AllRuby")];
 
     internal static Records.Record Fill(Records.Record record)
     {

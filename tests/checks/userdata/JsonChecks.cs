@@ -34,16 +34,20 @@ public class JsonChecks
     public void Fields_come_before_properties_and_numbers_keep_their_point()
     {
         var text = Json.ToSavedJson(new Letter { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
-        Assert.Equal("""{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""", text);
+        Assert.Equal(
+            """{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""", text);
     }
 
     [Fact]
     public void Lists_are_filled_and_arrays_replaced()
     {
-        var letter = Json.ToObject<Letter>("""{"folders":["Summer/"],"Numbers":[3],"name":"2019-01-01T00:00:00Z","Other":{"Name":1},"Map":{"currentarea":5},"Colour":7,"Changes":{"Gold":1},"Stone":{"Level":2}}""");
+        var letter =
+            Json.ToObject<Letter>("""{"folders":["Summer/"],"Numbers":[3],"name":"2019-01-01T00:00:00Z","Other":{"Name":1},"Map":{"currentarea":5},"Colour":7,"Changes":{"Gold":1},"Stone":{"Level":2}}""");
         Assert.Equal(["Default/", "Summer/"], letter.Folders);
         Assert.Equal([3], letter.Numbers);
-        Assert.Equal(("2019-01-01T00:00:00Z", 5, 1, (Colour)7, 10000f), (letter.Name, letter.Map!.CurrentArea, letter.Map.CurrentStage, letter.Colour, letter.Weight));
+        Assert.Equal(
+            ("2019-01-01T00:00:00Z", 5, 1, (Colour)7, 10000f),
+            (letter.Name, letter.Map!.CurrentArea, letter.Map.CurrentStage, letter.Colour, letter.Weight));
         Assert.Equal((1, 2), (Json.To<long>(letter.Changes!["Gold"]), letter.Stone.Level));
     }
 
@@ -57,7 +61,9 @@ public class JsonChecks
         var time = new DateTime(2016, 1, 1, 1, 1, 1, kind).AddTicks(ticks);
         var server = new T.Ud.Server { DayTime = time };
         Assert.Equal(text, (string?)JsonNode.Parse(Json.ToJson(server))!["DayTime"]);
-        foreach (var read in new[] { Json.ToObject<T.Ud.Server>($$"""{"DayTime":"{{text}}"}""").DayTime, Json.To<DateTime>(JsonValue.Create(text)) }) Assert.Equal((time, kind), (read, read.Kind));
+        foreach (var read in new[] { Json.ToObject<T.Ud.Server>($$"""{"DayTime":"{{text}}"}""").DayTime,
+            Json.To<DateTime>(JsonValue.Create(text)) })
+            Assert.Equal((time, kind), (read, read.Kind));
     }
 
     [Fact]

@@ -74,7 +74,9 @@ public sealed class MailChecks : IDisposable
 
         post = With(3, MsgExprirationKind.Year1, DateTime.MaxValue);
         post.CheckMsg();
-        Assert.Equal((5, (MsgPurpose)3, MsgExprirationKind.Year1, 3), (post.GetMsgCount(3), post.GetMsgPurpose(3), post.GetMsgExpireKind(3), post.GetMsgArrayIndex(3)));
+        Assert.Equal(
+            (5, (MsgPurpose)3, MsgExprirationKind.Year1, 3),
+            (post.GetMsgCount(3), post.GetMsgPurpose(3), post.GetMsgExpireKind(3), post.GetMsgArrayIndex(3)));
         Assert.Equal((true, Msg.None, 0), (post.MsgIsExpired(60), post.GetMsg(60), _errors.Count));
     }
 

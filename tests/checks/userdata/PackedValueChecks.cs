@@ -29,11 +29,14 @@ public class PackedValueChecks
             change(guardians);
             Assert.Equal(expected, guardians.HaveCostume5_2);
         }
-        Check(g => Assert.Equal((Grade.Silver, 1234, 3, true), (g.GetServantGrade(5), g.GetServantExp(5), g.GetServantLevel(5), g.GetServantOpen(5))), servant);
+        Check(
+            g => Assert.Equal((Grade.Silver, 1234, 3, true), (g.GetServantGrade(5), g.GetServantExp(5), g.GetServantLevel(5), g.GetServantOpen(5))), servant);
         Check(g => g.SetServantLevel(5, 200), 150_012_342);
         Check(g => g.SetServantExp(5, 99_999), 3_999_992);
         Check(g => g.SetServantGrade(5, Grade.Platinum), 3_012_344);
-        foreach (var wrong in new Action<Guardians>[] { g => g.SetServantExp(5, 100_000), g => g.SetServantExp(5, -1), g => g.SetServantLevel(5, -1), g => g.SetServantGrade(5, (Grade)10), g => g.SetServantGrade(5, (Grade)(-1)) }) Check(wrong, servant);
+        foreach (var wrong in new Action<Guardians>[] { g => g.SetServantExp(5, 100_000), g => g.SetServantExp(5, -1),
+            g => g.SetServantLevel(5, -1), g => g.SetServantGrade(5, (Grade)10), g => g.SetServantGrade(5, (Grade)(-1)) })
+            Check(wrong, servant);
         Assert.Equal((Grade.None, false), (new Guardians().GetServantGrade(41), new Guardians().GetServantOpen(1)));
     }
 
@@ -55,9 +58,11 @@ public class PackedValueChecks
     {
         var costumes = new CostumeState();
         var guardian = (GuardianType)5;
-        foreach (var (costume, level) in new[] { (3, 7), (2, 10), (11, 4), (28, 9), (3, 11), (3, -1), (29, 5), (1, 5), (0, 5) }) costumes.SetCostumeInfo(guardian, costume, level);
+        foreach (var (costume, level) in new[] { (3, 7), (2, 10), (11, 4), (28, 9), (3, 11), (3, -1), (29, 5), (1, 5), (0, 5) })
+            costumes.SetCostumeInfo(guardian, costume, level);
         Assert.Equal((710, 4, 90_000_000_000_000_000), (costumes.CostumeInfo5_1, costumes.CostumeInfo5_2, costumes.CostumeInfo5_3));
-        Assert.Equal([0, 0, 10, 7, 0, 4, 9, 0], new[] { 0, 1, 2, 3, 4, 11, 28, 29 }.Select(costume => costumes.GetCostumeInfo(guardian, costume)));
+        Assert.Equal(
+            [0, 0, 10, 7, 0, 4, 9, 0], new[] { 0, 1, 2, 3, 4, 11, 28, 29 }.Select(costume => costumes.GetCostumeInfo(guardian, costume)));
         costumes.SetCostumeInfo(guardian, 28, 1);
         costumes.SetCostumeInfo(guardian, 2, 0);
         Assert.Equal((700, 10_000_000_000_000_000), (costumes.CostumeInfo5_1, costumes.CostumeInfo5_3));
@@ -99,7 +104,10 @@ public class PackedValueChecks
         server.SetOneTimeEvent((T.Server.OneTimeEvent)3, true);
         server.SetOneTimeEvent(T.Server.OneTimeEvent.None, true);
         server.SetOneTimeCoupon((T.Server.OneTimeCoupon)91, true);
-        Assert.Equal((4, 0, true, false), (server.OneTimeEvents, server.OneTimeCoupon, server.IsParticipateOneEvent((T.Server.OneTimeEvent)3), server.IsParticipateOneEvent((T.Server.OneTimeEvent)2)));
+        Assert.Equal(
+            (4, 0, true, false),
+            (server.OneTimeEvents, server.OneTimeCoupon, server.IsParticipateOneEvent((T.Server.OneTimeEvent)3),
+                server.IsParticipateOneEvent((T.Server.OneTimeEvent)2)));
         server.SetOneTimeEvent((T.Server.OneTimeEvent)3, false);
         Assert.Equal(0, server.OneTimeEvents);
     }

@@ -28,7 +28,9 @@ public class RecordChecks
         Record fresh = FullAccount.New(kind), copy = FullAccount.New(kind);
         copy.Assign(fresh, AssignPolicy.Full);
         copy.Assign(FullAccount.Fill(FullAccount.New(kind)), policy);
-        return [.. FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh))).Select(static property => property.Name)];
+        return [.. FullAccount.Properties(copy)
+            .Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh)))
+            .Select(static property => property.Name)];
     }
 
     /// A value that neither took would be lost in every save.
@@ -41,12 +43,14 @@ public class RecordChecks
         Assert.Empty(Taken(kind, AssignPolicy.None).Concat(Taken(kind, (AssignPolicy)4)));
     }
 
-    /// How much of players' first saves is the client's, and how much the server's. New values come on top, but none may go or change sides.
+    /// How much of players' first saves is the client's, and how much the server's.
+    /// New values come on top, but none may go or change sides.
     [Theory]
     [InlineData(Kind.Ud_Achievement, 42, 127), InlineData(Kind.Ud_Guardian, 361, 400), InlineData(Kind.Ud_Master, 21, 20), InlineData(Kind.Ud_Map, 3, 3), InlineData(Kind.Ud_Relic, 1, 42), InlineData(Kind.Ud_Storage, 2, 186)]
     [InlineData(Kind.Ud_SkillStorage, 1, 110), InlineData(Kind.Ud_CostumeState, 41, 120), InlineData(Kind.Ud_Post, 1, 180), InlineData(Kind.Ud_Reprint, 1, 63), InlineData(Kind.Ud_Server, 119, 0), InlineData(Kind.Ud_Puzzle, 93, 0)]
     public void No_record_has_less_than_at_first(Kind kind, int ofClient, int ofServer) =>
-        Assert.True(Taken(kind, AssignPolicy.OnlyClientSync).Length >= ofClient && Taken(kind, AssignPolicy.OnlyServerSync).Length >= ofServer);
+        Assert.True(Taken(kind, AssignPolicy.OnlyClientSync).Length >= ofClient
+            && Taken(kind, AssignPolicy.OnlyServerSync).Length >= ofServer);
 
     [Theory, MemberData(nameof(All))]
     public void The_text_is_what_a_plain_serializer_writes(Kind kind)
@@ -54,7 +58,8 @@ public class RecordChecks
         foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
         {
             var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
-            var plain = JsonSerializer.SerializeToNode(record, record.GetType(), new JsonSerializerOptions { IncludeFields = true })!.AsObject();
+            var plain = JsonSerializer.SerializeToNode(
+                record, record.GetType(), new JsonSerializerOptions { IncludeFields = true })!.AsObject();
             Assert.Equal(Count(record) + Always(kind).Length, text.Count);
             Assert.True(JsonNode.DeepEquals(plain, text));
             Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(Always(kind)));
@@ -106,7 +111,8 @@ public class RecordChecks
     [Fact]
     public void Texts_may_have_any_order_and_may_lack_or_add_keys()
     {
-        var map = Json.ToObject<T.Ud.Map>("""{ "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }""");
+        var map =
+            Json.ToObject<T.Ud.Map>("""{ "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }""");
         Assert.Equal((121, 10_000_010, null, 0), (map.CurrentStage, map.CurrentArea, map.UserId, map.MimicAppearprobabilityIndex));
         Assert.Equal(["UserId", "CurrentArea", "CurrentStage"], Keys(map.GetChangeDatas(new T.Ud.Map())));
     }
@@ -145,11 +151,13 @@ public class RecordChecks
     [InlineData(Kind.Ud_Achievement, "ChallengeMissionCount", 1, "ChallengeMissionCount1", 48, "ChallengeMissionCount48", 0)]
     [InlineData(Kind.Ud_Master, "SkillLevel", 1, "SkillLevel1", 5, "SkillLevel5", 0)]
     [InlineData(Kind.Ud_Server, "GachaInfo", 1, "GachaInfo1", 12, "GachaInfo12", 0)]
-    public void Families_are_reached_by_their_number(Kind kind, string family, int first, string firstName, int last, string lastName, int outside)
+    public void Families_are_reached_by_their_number(Kind kind, string family, int first, string firstName, int last, string lastName,
+        int outside)
     {
         var record = FullAccount.Fill(FullAccount.New(kind));
         object? Get(int index) => record.GetType().GetMethod($"Get{family}", [typeof(int)])!.Invoke(record, [index]);
-        void Set(int index, int value) => record.GetType().GetMethod($"Set{family}", [typeof(int), typeof(int)])!.Invoke(record, [index, value]);
+        void Set(int index, int value) =>
+            record.GetType().GetMethod($"Set{family}", [typeof(int), typeof(int)])!.Invoke(record, [index, value]);
         object? Value(string name) => record.GetType().GetProperty(name)!.GetValue(record);
 
         Assert.Equal((Value(firstName), Value(lastName)), (Get(first), Get(last)));
@@ -170,10 +178,15 @@ public class RecordChecks
     {
         var (guardians, hero, mail, costumes) = (new T.Ud.Guardians(), new T.Ud.Master(), new T.Ud.Post(), new T.Ud.CostumeState());
         (guardians.SkillLevel3_7, costumes.CostumeInfo5_2) = (9, 8);
-        Assert.Equal((9, 0, 0, 0, 0), (guardians.GetSkillLevel(3, 6), guardians.GetSkillLevel(3, 7), guardians.GetSkillLevel(3, -1), guardians.GetSkillLevel(41, 0), guardians.GetSkillLevel(0, 0)));
+        Assert.Equal(
+            (9, 0, 0, 0, 0),
+            (guardians.GetSkillLevel(3, 6), guardians.GetSkillLevel(3, 7), guardians.GetSkillLevel(3, -1), guardians.GetSkillLevel(41, 0),
+                guardians.GetSkillLevel(0, 0)));
         Assert.Equal((8, 0, 0), (costumes.GetCostumeInfo(5, 1), costumes.GetCostumeInfo(5, 3), costumes.GetCostumeInfo(41, 1)));
         Assert.Equal(T.Guardian.Grade.Normal, guardians.GetRank(41));
-        Assert.Equal((C.Time.BeginTime, C.Time.EndTime), (hero.GetSkillTime(T.Master.SkillKind.TapDamageUp), hero.GetSkillTime(T.Master.SkillKind.End)));
+        Assert.Equal(
+            (C.Time.BeginTime, C.Time.EndTime),
+            (hero.GetSkillTime(T.Master.SkillKind.TapDamageUp), hero.GetSkillTime(T.Master.SkillKind.End)));
         Assert.Equal((C.Time.BeginTime, DateTime.MaxValue), (mail.GetMsgTakeTime(59), mail.GetMsgTakeTime(60)));
     }
 }

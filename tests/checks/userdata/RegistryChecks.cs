@@ -11,7 +11,8 @@ public class RegistryChecks
     {
         int[] kept = [.. Enumerable.Range(2, 12), .. Enumerable.Range(23, 12), 49];
         Assert.Equal(kept, Enumerable.Range(0, (int)Kind.End).Where(kind => DqData.Get((Kind)kind) != null));
-        Assert.All(kept, kind => Assert.Equal(((Kind)kind, false), (DqData.Get((Kind)kind)!.GetKind(), DqData.Get((Kind)kind)!.GetIsChanged())));
+        Assert.All(kept, kind =>
+            Assert.Equal(((Kind)kind, false), (DqData.Get((Kind)kind)!.GetKind(), DqData.Get((Kind)kind)!.GetIsChanged())));
     }
 
     [Fact]

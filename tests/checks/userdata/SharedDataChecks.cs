@@ -35,7 +35,9 @@ public class SharedDataChecks
     public void Mail_says_whether_it_needs_a_backup_and_who_may_send_it(int kind, bool backUp, bool direct)
     {
         var property = MsgManager.MsgBackUpStrategies[kind];
-        Assert.Equal((backUp, direct), (property.MsgBackUpPolicy == MsgBackUpPolicy.DoBackUp, property.MsgDirectAddPolicy == MsgDirectAddPolicy.Can));
+        Assert.Equal(
+            (backUp, direct),
+            (property.MsgBackUpPolicy == MsgBackUpPolicy.DoBackUp, property.MsgDirectAddPolicy == MsgDirectAddPolicy.Can));
     }
 
     [Fact]

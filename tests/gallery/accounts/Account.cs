@@ -1,6 +1,7 @@
 namespace Gallery;
 
-/// Somebody's save and the managers that play it; nobody stands on the field. It goes below the screens of a scene: new(Account.Weeks, ...).
+/// Somebody's save and the managers that play it; nobody stands on the field. It goes below the screens of a scene:
+/// new(Account.Weeks, ...).
 sealed class Account : Behaviour
 {
     internal static Account FirstDay() => Make(static () => Accounts.FirstDay());
@@ -12,9 +13,12 @@ sealed class Account : Behaviour
         Stock.ShowTables();
         foreach (var record in who().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         // What there was to claim has been claimed: no notice covers the screens.
-        for (var goal = T.Achievement.AchievementType.None + 1; goal < T.Achievement.AchievementType.End; goal++) UserData.AchievementsValue.SetAchievementStep(goal, DataBase.Achievement.AchievementData(goal).Value.Count - 1);
+        for (var goal = T.Achievement.AchievementType.None + 1; goal < T.Achievement.AchievementType.End; goal++)
+            UserData.AchievementsValue.SetAchievementStep(goal, DataBase.Achievement.AchievementData(goal).Value.Count - 1);
         var account = new Account();
-        _ = new SceneObject(nameof(Account), account, new S.LocalDisk(), new UserData(), new Api.Cash(), new S.Storage(), new S.Achievement(), new S.SkillStorage(), new S.CostumeState(), new S.RelicSystem(), new S.Master(), new S.GameSystem.Guardian());
+        _ = new SceneObject(
+            nameof(Account), account, new S.LocalDisk(), new UserData(), new Api.Cash(), new S.Storage(), new S.Achievement(),
+            new S.SkillStorage(), new S.CostumeState(), new S.RelicSystem(), new S.Master(), new S.GameSystem.Guardian());
         return account;
     }
 

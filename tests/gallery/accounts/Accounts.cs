@@ -21,12 +21,15 @@ public static class Accounts
         var (hero, purse, profile) = (account.Hero, account.Storage, account.Profile);
         (purse.Gold, purse.GoldStorageLevel, purse.Ruby, purse.Venus, purse.Fruit) = (2_640_000, 64, 6_750, 1_320, 214);
         (hero.Level, hero.MagicStickLevel, hero.MagicStickSkill, hero.GuardianCrew1) = (412, 20_034, 0b1110, (GuardianType)3);
-        (profile.RebirthCount, profile.StarDust, profile.ServantPotion, profile.CostumePiece, profile.AwakenGage, profile.Wealth, profile.HighestClearStage) = (7, 860, 12, 5, 6_000, 18, 160);
+        (profile.RebirthCount, profile.StarDust, profile.ServantPotion, profile.CostumePiece, profile.AwakenGage, profile.Wealth,
+            profile.HighestClearStage) =
+            (7, 860, 12, 5, 6_000, 18, 160);
         for (var skill = 1; skill <= 4; skill++) hero.SetSkillLevel(skill, 14 - 3 * skill);
         for (var blessing = 1; blessing <= 5; blessing++) hero.SetBlessingLevel(blessing, 9 - blessing);
         for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
         account.Relics.SetLevel(3, 110_005);
-        for (var servant = 1; servant <= 9; servant++) Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
+        for (var servant = 1; servant <= 9; servant++)
+            Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
         Letters.Put(account.Post);
         return account;
     }
@@ -38,7 +41,8 @@ public static class Accounts
         (profile.RebirthCount, profile.HighestClearStage, hero.Level, account.Storage.Gold) = (320, 5399, C.Master.MaxLevel, 90_000_000);
         for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, 25);
         for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++) hero.SetGuardianCrew(slot, (GuardianType)(slot + 4));
-        for (var relic = 1; relic <= 42; relic++) account.Relics.SetLevel(relic, relic == 41 ? 1 : Dq.Ask.Relic.MaxLevel(relic, false) + 10_000);
+        for (var relic = 1; relic <= 42; relic++)
+            account.Relics.SetLevel(relic, relic == 41 ? 1 : Dq.Ask.Relic.MaxLevel(relic, false) + 10_000);
         for (var g = 1; g <= 40; g++)
         {
             guardians.SetLevel(g, 1000);
@@ -50,7 +54,8 @@ public static class Accounts
             guardians.SetSealedStoneId((GuardianType)g, Api.Id.ToId(C.Storage.SealedStoneType[g % 9], 5, false));
             for (var skill = 0; skill < C.Guardian.EndHaveSkill; skill++) guardians.SetSkillLevel(g, skill, 60);
         }
-        for (var servant = 1; servant <= C.Adventure.MaxServant; servant++) Servant(account, servant, 90, servant % 4 == 0 ? Grade.Platinum : servant % 4 == 1 ? Grade.Gold : Grade.Silver);
+        for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)
+            Servant(account, servant, 90, servant % 4 == 0 ? Grade.Platinum : servant % 4 == 1 ? Grade.Gold : Grade.Silver);
         for (var blessing = 1; blessing < (int)T.Master.BlessingKind.End; blessing++) hero.SetBlessingLevel(blessing, 10);
         for (var step = 1; step <= 8; step++) Dq.Ask.MagicStick.SetMagicStickStep(hero, step, true);
         Dq.Ask.MagicStick.SetMagicStickLevel(hero, 95);
@@ -61,7 +66,9 @@ public static class Accounts
             account.Party.SetEquipSkillStone(i, Api.Id.ToId((T.SkillStorage.SkillType)(i + 5), 4, false));
         }
         Fill(account);
-        for (var letter = 0; letter < 6; letter++) Dq.Ask.Msg.Add(account.Post, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
+        for (var letter = 0; letter < 6; letter++)
+            Dq.Ask.Msg.Add(
+                account.Post, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
         return account;
     }
 
@@ -108,8 +115,11 @@ public static class Accounts
         foreach (var item in held) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
 
         (storage.Ruby, storage.Venus, storage.Fruit) = (amount, amount, amount);
-        (profile.MiniGameMoney, profile.MemoryPiece, profile.Sapphire, profile.Reinforcement, profile.Rune, profile.StarDust) = (amount, amount, amount, amount, amount, amount);
-        (profile.TranscendenceStone, profile.SealedCrystal, profile.GuardianSoul, profile.AnotherMomentum, profile.CostumePiece, profile.ServantPotion) = (amount, amount, amount, amount, amount, amount);
+        (profile.MiniGameMoney, profile.MemoryPiece, profile.Sapphire, profile.Reinforcement, profile.Rune, profile.StarDust) =
+            (amount, amount, amount, amount, amount, amount);
+        (profile.TranscendenceStone, profile.SealedCrystal, profile.GuardianSoul, profile.AnotherMomentum, profile.CostumePiece,
+            profile.ServantPotion) =
+            (amount, amount, amount, amount, amount, amount);
         (profile.AwakenGage, profile.SummonGage) = (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5);
         Dq.Ask.User.SetAncientRuneCount(profile, 500);
         Dq.Ask.User.SetBaldrPotion(profile, 50);

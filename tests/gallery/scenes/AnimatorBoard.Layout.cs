@@ -22,7 +22,8 @@ partial class AnimatorBoard
     ]).OnCanvas(order: 1);
 
     /// A band over the whole width of the screen.
-    static Layers Across(Picture band, Element subject) => Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
+    static Layers Across(Picture band, Element subject) =>
+        Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
 
     static Image Wide(Picture picture) => new(picture) { Stretched = true };
     static Button Say(string words, Action press) => SoftButton(Text.Verbatim(words), press);

@@ -13,12 +13,16 @@ public static class AnimatorSamples
     /// Leaves with its movement, whatever the flag says by then.
     public static Controller CutIn(Element band, Element unit, string word = "Active") => new(
         State("Rest", Shown(band, false)).When(word, "CutIn"),
-        State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In))).Then("Rest"));
+        State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In)))
+            .Then("Rest"));
 
     /// An order to break off that comes too late means nothing.
     public static Controller Warning(Element banner, Element boss) => new(
         State("Rest", Shown(banner, false), Shown(boss, false)).When("Exception", "Rest").When("Active", "Warning"),
-        State("Warning", Shown(banner, true), Alpha(banner, (0, 0), (.2f, 1), (.5f, .4f), (.8f, 1), (1, 0))).When("Exception", "Rest").Then("BossCutIn", when: "GuardianBoss").Then("Rest"),
+        State("Warning", Shown(banner, true), Alpha(banner, (0, 0), (.2f, 1), (.5f, .4f), (.8f, 1), (1, 0)))
+            .When("Exception", "Rest")
+            .Then("BossCutIn", when: "GuardianBoss")
+            .Then("Rest"),
         State("BossCutIn", Shown(boss, true), Scale(boss, (0, 3), (.2f, 1), (1, 1))).When("Exception", "Rest").Then("Rest"));
 
     public static Controller StageDoor(Element door) => new(

@@ -13,7 +13,9 @@ sealed class EffectBoard : Behaviour
     protected override void OnCreate()
     {
         Scenes.Active.Add(new SceneObject("camera", _camera) { Position = new(3.15f, 5.6f, -10) });
-        Scenes.Active.Add(new SceneObject("land", new SpriteRenderer { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")) }) { Position = new(3.15f, 5.6f, 0), Scale = new(.5f) });
+        Scenes.Active.Add(new SceneObject(
+            "land",
+            new SpriteRenderer { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")) }) { Position = new(3.15f, 5.6f, 0), Scale = new(.5f) });
         Casting.Reset(_camera);
         Scenes.Active.Add(new SceneObject("EffectMakerScene", new EffectMaker()));
         Start(Play());
@@ -28,7 +30,8 @@ sealed class EffectBoard : Behaviour
             Hit(27_590_000, Kind.Tap, new(380, 560), true);
             Hit(951_200, Kind.SkillStoneOne, default, false);
             Hit(12_700, Kind.MasterStrikeAttack, default, false);
-            var gold = E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1_250, default);
+            var gold = E.UpdateStorageStatus.GetFromPool(
+                T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1_250, default);
             Api.Events.AddEvent(gold);
             Api.Events.AddEvent(E.EnemyDead.GetFromPool(1, default, new Vector3(3.15f, 5.2f, 0)));
             yield return Pause.Seconds(.9f);

@@ -21,7 +21,8 @@ sealed partial class FieldBattle : Behaviour
         Star = new("star", new Drawing(64, 64, static (painter, box) =>
             painter.Polygon([.. Enumerable.Range(0, 10).Select(i => Around(box, i / 10f, i % 2 == 0 ? 30 : 14))])));
 
-    static Vector2 Around(Rect box, float turn, float reach) => new Vector2(box.MidX, box.MidY) + reach * new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
+    static Vector2 Around(Rect box, float turn, float reach) =>
+        new Vector2(box.MidX, box.MidY) + reach * new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
 
     readonly SpriteRenderer
         _land = new() { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")), Order = (int)Depth.Land },

@@ -2,7 +2,8 @@ using MainUI;
 
 namespace Gallery;
 
-/// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next. An account lies below it.
+/// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next.
+/// An account lies below it.
 public sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Behaviour
 {
     /// Bosses come only to whom calls them: somebody must answer for what follows.
@@ -45,5 +46,6 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     }
 
     public static void Hit(bool critical, float right = 0, float up = 0) => Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
-        critical ? Api.Cash.Master.총_데미지_크리티컬_적용 : Api.Cash.Master.총_데미지_크리티컬_미적용, E.EnemyDamageKind.Tap, C.ScEnemyPosition + new System.Numerics.Vector2(right, up), critical, E.EnemyDamagedEvent.Type.Request));
+        critical ? Api.Cash.Master.총_데미지_크리티컬_적용 : Api.Cash.Master.총_데미지_크리티컬_미적용, E.EnemyDamageKind.Tap,
+        C.ScEnemyPosition + new System.Numerics.Vector2(right, up), critical, E.EnemyDamagedEvent.Type.Request));
 }

@@ -10,7 +10,8 @@ using Told = KZ.Event.T.UI;
 
 namespace Gallery;
 
-/// The framework under the screens at work: the phases of a frame, an event on its way, a group that somebody closes, and the developers' box on key A.
+/// The framework under the screens at work: the phases of a frame, an event on its way, a group that somebody closes, and the developers'
+/// box on key A.
 [FrameOrder(100)]
 sealed partial class FrameworkBoard : Behaviour
 {

@@ -7,13 +7,17 @@ sealed class PictureSheet(string title, int columns, string[] names, float tall 
     internal static readonly Dictionary<string, Func<Behaviour>> All = new()
     {
         ["banners"] = () => new PictureSheet("Events and packages", 2, Span("BaseEvent", 1, 14), tall: .28f),
-        ["boxes"] = () => new PictureSheet("Backgrounds and boxes", 6, ["LobbyBg_00000", .. Span("LobbyBg", 1000, 8000, 1000), "LobbyBg_14020", "LobbyBg_09001", "LobbyBg_14021", .. Span("ItemEffect", 1, 7), .. Span("IconResult", 1, 9), .. Span("IconAwake", 1, 9), .. Span("IconBase", 4, 9)], tall: 1.3f),
+        ["boxes"] = () => new PictureSheet(
+            "Backgrounds and boxes", 6,
+            ["LobbyBg_00000", .. Span("LobbyBg", 1000, 8000, 1000), "LobbyBg_14020", "LobbyBg_09001", "LobbyBg_14021", .. Span("ItemEffect", 1, 7), .. Span("IconResult", 1, 9), .. Span("IconAwake", 1, 9), .. Span("IconBase", 4, 9)], tall: 1.3f),
         ["buttons"] = () => new PictureSheet("Buttons and panels", 5,
         [
-            .. new[] { "ButtonBuy", "BottomGuardian", "ButtonMusic", "ButtonInfo", "SortStandard" }.SelectMany(name => new[] { "DisableClick", "DisableNormal", "EnableClick", "EnableNormal" }.Select(state => $"{name}_{state}")),
+            .. new[] { "ButtonBuy", "BottomGuardian", "ButtonMusic", "ButtonInfo",
+                "SortStandard" }.SelectMany(name => new[] { "DisableClick", "DisableNormal", "EnableClick", "EnableNormal" }.Select(state => $"{name}_{state}")),
             "BannerRuby", "CutInBg_00001", "Warning_00000", "Warning_00001", "MasterSkill_00001", "MasterSkill_00011", "GuardianName_00005", "Language_KR",
         ]),
-        ["costumes"] = () => new PictureSheet("Costumes", 8, [.. new[] { 1, 2, 5, 7, 9, 13, 14, 21, 28, 31 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 70, 10))]),
+        ["costumes"] = () => new PictureSheet(
+            "Costumes", 8, [.. new[] { 1, 2, 5, 7, 9, 13, 14, 21, 28, 31 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 70, 10))]),
         ["field"] = () => new FieldSheet("05000", "Guardian_0500"),
         ["goods"] = () => new PictureSheet("Shop and mail", 12, [.. Span("IconStore", 1, 65), .. Span("IconPost", 1, 96)]),
         ["guardians"] = () => new PictureSheet("Guardians", 6, [.. Span("Guardian", 1000, 40_000, 1000), "Master_01000"]),
@@ -32,13 +36,20 @@ sealed class PictureSheet(string title, int columns, string[] names, float tall 
         ["lands"] = () => new PictureSheet("Lands", 8, Span("AlbumGuardianBg", 1000, 40_000, 1000), tall: 1.75f),
         ["monsters"] = () => new PictureSheet("Monsters 1 to 140", 10, Span("Monster", 10, 1400, 10)),
         ["monsters-more"] = () => new PictureSheet("Monsters 141 to 270", 10, Span("Monster", 1410, 2700, 10)),
-        ["moods"] = () => new PictureSheet("Moods", 8, [.. new[] { 1, 3, 4, 5, 6, 28, 30 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 7)), .. Span("Story", 1000, 1007)]),
-        ["servants"] = () => new PictureSheet("Servants", 8, [.. Span("MBoss", 1000, 30_000, 1000), .. Span("MBossHigh", 1000, 30_000, 1000)]),
+        ["moods"] = () => new PictureSheet("Moods", 8, [
+            .. new[] { 1, 3, 4, 5, 6, 28, 30 }.SelectMany(g => Span("Guardian", g * 1000, g * 1000 + 7)),
+            .. Span("Story", 1000, 1007),
+        ]),
+        ["servants"] = () => new PictureSheet("Servants", 8, [
+            .. Span("MBoss", 1000, 30_000, 1000),
+            .. Span("MBossHigh", 1000, 30_000, 1000),
+        ]),
         ["tale"] = () => new PictureSheet("The tale", 4, Span("StoryImage", 0, 1700, 100)),
     };
 
     /// "Monster" from 10 to 1400 in steps of 10.
-    static string[] Span(string family, int first, int last, int step = 1) => [.. Enumerable.Range(0, (last - first) / step + 1).Select(i => $"{family}_{first + i * step:00000}")];
+    static string[] Span(string family, int first, int last, int step = 1) =>
+        [.. Enumerable.Range(0, (last - first) / step + 1).Select(i => $"{family}_{first + i * step:00000}")];
 
     float Side => (570f - 10 * (columns - 1)) / columns;
 

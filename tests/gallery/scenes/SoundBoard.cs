@@ -7,7 +7,8 @@ sealed partial class SoundBoard : Behaviour
 
     readonly SoundSource _music = new() { Repeats = true }, _effect = new();
 
-    static IEnumerable<string> Names(string start) => Resources.All<Sound>(Folder).Select(sound => sound.Name).Where(name => name.StartsWith(start));
+    static IEnumerable<string> Names(string start) =>
+        Resources.All<Sound>(Folder).Select(sound => sound.Name).Where(name => name.StartsWith(start));
 
     protected override void OnCreate()
     {

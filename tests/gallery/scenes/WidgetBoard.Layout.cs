@@ -17,7 +17,11 @@ partial class WidgetBoard
                 [ Label(Say("By code")),    _bar = new Slider(Bars.Volume) ],
             ]),
         ]),
-        Column([ _full = Gauge(Bars.Progress), _hit = Gauge(Bars.Health), [ _low = Gauge(Bars.Health), _lower = Gauge(Bars.Health), _empty = Gauge(Bars.Health) ] ]),
+        Column([
+            _full = Gauge(Bars.Progress),
+            _hit = Gauge(Bars.Health),
+            [ _low = Gauge(Bars.Health), _lower = Gauge(Bars.Health), _empty = Gauge(Bars.Health) ],
+        ]),
         Card([
             [ TextField(Say("Write here")), _long = TextField(Say("")) ],
             [ _writing = TextField(Say("")), _dropdown = Dropdown(static _ => { }) ],

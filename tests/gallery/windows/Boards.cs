@@ -10,15 +10,19 @@ sealed class BoardScenes : SceneSet
 {
     public BoardScenes()
     {
-        foreach (var type in T.Ranking.Board.All.Select(static board => board.Type)) Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
+        foreach (var type in T.Ranking.Board.All.Select(static board => board.Type))
+            Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
-        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
+        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () =>
+            Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
             {
-                UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
+                UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(
+                    UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue,
+                    [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
                 (UI.G.UserDetail.Nickname, UI.G.UserDetail.MainUnitId, UI.G.Comment) = ("Player 2", UserData.MasterValue.MainUnit, "");
             }, 110, (100 + 140 * i, 470));
         AddOwn("");
@@ -28,7 +32,11 @@ sealed class BoardScenes : SceneSet
         AddOwn("-skills", Information, (552, 276));
         AddOwn("-damage", Information, (78, 276));
         AddOwn("-oldest", Information, (552, 625));
-        this["MyInfoWindow-newcomer"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () => { Know(seasons: 1); Api.Popup.Open(Window.MyInfoWindow); }, Information)) { Frames = 110 };
+        this["MyInfoWindow-newcomer"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
+        {
+            Know(seasons: 1);
+            Api.Popup.Open(Window.MyInfoWindow);
+        }, Information)) { Frames = 110 };
     }
 
     static readonly (float, float) Information = (460, 190);
@@ -36,7 +44,8 @@ sealed class BoardScenes : SceneSet
     /// The player's own profile, and what the server knows of his raids.
     void AddOwn(string name, params (float, float)[] taps) => this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
     {
-        (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((T.Guardian.GuardianType)5, (T.Guardian.GuardianType)12);
+        (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) =
+            ((T.Guardian.GuardianType)5, (T.Guardian.GuardianType)12);
         UserData.ServerValue.Comment = "Tea at four?";
         Know(seasons: 9);
     }, 110, taps);
@@ -51,13 +60,15 @@ sealed class BoardScenes : SceneSet
         {
             if (_told || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
             _told = true;
-            var answer = new P.GetRanking.Res { RData = new() { Ranks = [ .. Enumerable.Range(1, seasons).Select(season => Player(RankingType.Raid, seasons + 1 - season)) ] } };
+            var answer = new P.GetRanking.Res { RData = new() { Ranks = [ .. Enumerable.Range(1, seasons)
+                .Select(season => Player(RankingType.Raid, seasons + 1 - season)) ] } };
             for (var i = 0; i < answer.RData.Ranks.Count; i++) answer.RData.Ranks[i].Season = i + 1;
             window.Get<MyInfoWindow>()!.TakeRecord(answer);
         }
     }
 
-    void Add(string name, RankingType type, int players, params (float, float)[] taps) => this[name] = new(Backdrop.Make, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
+    void Add(string name, RankingType type, int players, params (float, float)[] taps) =>
+        this[name] = new(Backdrop.Make, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
 
     static Behaviour Open(RankingType type, int players, int reached = 840)
     {
@@ -86,7 +97,8 @@ sealed class BoardScenes : SceneSet
 
             void Tell(RankingViewType view, IEnumerable<RankingDataCommon> rows)
             {
-                var me = new MyRankingInfo { StageRanking = 1, HighestStage = reached, RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
+                var me = new MyRankingInfo { StageRanking = 1, HighestStage = reached, RaidRanking = 1, RaidDamage = 900_000,
+                    RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
                 var answer = new P.GetRanking.Res();
                 if (type == RankingType.Stage) answer.SData = new() { Ranks = [.. rows], Me = me };
                 else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = [.. rows], Me = me };

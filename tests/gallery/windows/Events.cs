@@ -60,7 +60,8 @@ sealed class EventScenes : SceneSet
         Ask.GameEvent.SetEventCount(Account, Counter.빙고판_번호, board);
         Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 2);
         if (Ask.GameEvent.GetBingoBoard(board) is not { } rows) return;
-        foreach (var number in rows.SelectMany(static row => row).Take(marks).Concat(rows.Select(static row => row[0]).Skip(3))) Ask.GameEvent.SetCheckNumber(Account, number, true);
+        foreach (var number in rows.SelectMany(static row => row).Take(marks).Concat(rows.Select(static row => row[0]).Skip(3)))
+            Ask.GameEvent.SetCheckNumber(Account, number, true);
         Ask.GameEvent.SetEventCount(Account, Counter.빙고_횟수, Ask.GameEvent.GetBingoCount(Account));
     }, 80, taps);
 }

@@ -17,20 +17,27 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
         if (!Waits) open();
     }
 
-    internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) => () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
+    internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) =>
+        () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
     internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
 
     /// Once the window stands, it is pressed at these places, one after the other.
-    internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) => Playing(() => Api.Popup.Open(window), taps);
+    internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) =>
+        Playing(() => Api.Popup.Open(window), taps);
 
     internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open));
 
     /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
     internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
-        new(Backdrop.Make, Account.Weeks, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
+        new(Backdrop.Make, Account.Weeks, Playing(() =>
+        {
+            prepare();
+            Api.Popup.Open(window);
+        })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
 
     /// The same on somebody's first day.
-    internal static TestScene OfNewcomer(E.WindowType window, Action prepare) => new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
+    internal static TestScene OfNewcomer(E.WindowType window, Action prepare) =>
+        new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
 
     static ForemostUIScene Make(Foreground moment)
     {

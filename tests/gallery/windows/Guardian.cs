@@ -25,13 +25,15 @@ sealed class GuardianScenes : SceneSet
         Add("RelicAnimWindow", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 28);
         Add("RelicAnimWindow-light", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 52, (315, 500));
         Add("RelicAnimWindow-guardian", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 85, (315, 500));
-        Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (2, Anim.ServantAwake), 100, (315, 500));
+        Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () => (UI.G.FocusUnitId, UI.G.FocusAnimationType) =
+            (2, Anim.ServantAwake), 100, (315, 500));
         Add("RelicAnimWindow-relic", Window.RelicAnimWindow, static () =>
         {
             RelicScenes.Enchant((T.Relic.RelicType)6);
             UI.G.FocusAnimationType = Anim.Enchant;
         }, 100, (315, 500));
-        Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () => (UI.G.PartySkillId, UI.G.FocusAnimationType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), Anim.SkillUpgrade), 100, (315, 500));
+        Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () => (UI.G.PartySkillId, UI.G.FocusAnimationType) =
+            (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), Anim.SkillUpgrade), 100, (315, 500));
         Add("RelicAnimWindow-engrave", Window.RelicAnimWindow, static () => Awaken(Anim.Engrave));
         Add("RelicAnimWindow-seal", Window.RelicAnimWindow, static () => Awaken(Anim.SealedUpgrade));
         Add("SelectUpgradeWindow", Window.SelectUpgradeWindow, static () => UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.MagicStone);
@@ -40,12 +42,15 @@ sealed class GuardianScenes : SceneSet
         Add("SelectUpgradeWindow-special", Window.SelectUpgradeWindow, static () => Choose(UI.ItemUpgradeType.SpecialAwaken));
         Add("TranscendenceWindow", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianTrans));
         Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianPromo));
-        Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () => (UI.G.FocusUnitId, UI.G.FocusUnitUpgradeType) = (2, UI.UnitUpgradeType.ServantTrans));
+        Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () => (UI.G.FocusUnitId, UI.G.FocusUnitUpgradeType) =
+            (2, UI.UnitUpgradeType.ServantTrans));
         Add("RandomAwakenWindow", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake));
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
         Add("GuardianInfoWindow", Window.GuardianInfoWindow, Look, 60);
-        Add("GuardianInfoWindow-first-day", Foreground.OfNewcomer(Window.GuardianInfoWindow, static () => UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, 1)));
+        Add(
+            "GuardianInfoWindow-first-day",
+            Foreground.OfNewcomer(Window.GuardianInfoWindow, static () => UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, 1)));
         Add("GuardianInfoWindow-stones", Window.GuardianInfoWindow, Look, 60, (240, 500));
         Add("GuardianInfoWindow-seals", Window.GuardianInfoWindow, Look, 60, (390, 500));
         Add("GuardianInfoWindow-costumes", Window.GuardianInfoWindow, Dress, 60, (530, 500));
@@ -67,7 +72,9 @@ sealed class GuardianScenes : SceneSet
         int[] levels = [34, 21, 12, 4];
         for (var slot = 0; slot < levels.Length; slot++) Guardians.SetSkillLevel((int)Friend, slot, levels[slot]);
         var purse = UserData.StorageValue;
-        for (var i = 0; i < 28; i++) purse.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(i % 9 == 0 ? 3 : i % 4 == 0 ? 2 : 1), 40 + 37 * i, i % 7 == 0, i % 9 == 0 ? i % 5 : 0));
+        for (var i = 0; i < 28; i++)
+            purse.SetInventory(
+                i, Api.Id.ToId((T.Storage.Equip)(i % 9 == 0 ? 3 : i % 4 == 0 ? 2 : 1), 40 + 37 * i, i % 7 == 0, i % 9 == 0 ? i % 5 : 0));
         for (var i = 0; i < 17; i++) purse.SetSealedInventory(i, Api.Id.ToId(C.Storage.SealedStoneType[i % 9], 1 + i % 5, i % 6 == 0));
     }
 
@@ -98,7 +105,8 @@ sealed class GuardianScenes : SceneSet
     static void FindServant()
     {
         UI.G.FocusAnimationType = Anim.ServantAwake;
-        UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
+        UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss
+            && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
     }
 
     static void Crew() => (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((GuardianType)1, Friend);
@@ -114,7 +122,9 @@ sealed class GuardianScenes : SceneSet
     {
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.전설마석, 1_240, true, 3));
         Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
-        (UserData.ServerValue.Rune, UserData.ServerValue.AncientRune, UserData.ServerValue.SealedCrystal, UserData.ServerValue.Reinforcement) = (14, 0, 62, 340);
+        (UserData.ServerValue.Rune, UserData.ServerValue.AncientRune, UserData.ServerValue.SealedCrystal,
+            UserData.ServerValue.Reinforcement) =
+            (14, 0, 62, 340);
     }
 
     static void Convert(E.ConvertType type)
@@ -124,5 +134,6 @@ sealed class GuardianScenes : SceneSet
         (UI.G.FocusUnitId, UI.G.FocusConvertType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)Friend), type);
     }
 
-    void Add(string name, Window window, Action prepare, int frames = 40, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, prepare, frames, taps));
+    void Add(string name, Window window, Action prepare, int frames = 40, params (float, float)[] taps) =>
+        Add(name, Foreground.OfPlayer(window, prepare, frames, taps));
 }

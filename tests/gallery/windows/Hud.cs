@@ -10,13 +10,20 @@ sealed class HudScenes : SceneSet
     public HudScenes()
     {
         this["fight"] = Show(static () => { }, area: 3);
-        this["fight-list"] = Show(static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), area: 14, frames: 90, stage: 460);
-        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), CallEverybody)) { Frames = 90 };
+        this["fight-list"] = Show(
+            static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), area: 14, frames: 90, stage: 460);
+        this["fight-crowd"] = new(Account.Weeks, static () =>
+            new Fight(3, static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), CallEverybody)) { Frames = 90 };
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
-        this["fight-defeated"] = Show(static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
-        this["Timer"] = Show(static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14, frames: 240, stage: 460);
-        this["Timer-last-seconds"] = Show(static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14, frames: 1228, stage: 460);
+        this["fight-defeated"] = Show(
+            static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
+        this["Timer"] = Show(
+            static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14,
+            frames: 240, stage: 460);
+        this["Timer-last-seconds"] = Show(
+            static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14,
+            frames: 1228, stage: 460);
         this["Warning"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.MBoss), false)), frames: 70);
         this["Warning-guardian"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.GBoss), false)), frames: 135);
         this["ImageTexts"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 0)), frames: 72);
@@ -41,7 +48,11 @@ sealed class HudScenes : SceneSet
 
     static int Boss(EnemyType type) => DataBase.Map.Enemies().EnemyList.First(row => row.eType == type && row.Index > 2).GetId();
 
-    static TestScene Show(Action then, Func<Behaviour>? account = null, int area = 1, int frames = 60, int stage = 0) => new(account ?? Account.Weeks, () => new Fight(area, then, () => { if (stage > 0) UserData.MapValue.CurrentStage = stage; })) { Frames = frames };
+    static TestScene Show(Action then, Func<Behaviour>? account = null, int area = 1, int frames = 60, int stage = 0) =>
+        new(account ?? Account.Weeks, () => new Fight(area, then, () =>
+        {
+            if (stage > 0) UserData.MapValue.CurrentStage = stage;
+        })) { Frames = frames };
 
     static void Strike(bool critical)
     {
@@ -56,7 +67,8 @@ sealed class HudScenes : SceneSet
         foreach (var (kind, active, seconds) in new[] { (SkillKind.CountinuousAttack, true, 75f), (SkillKind.CriticalBuff, false, 0) })
         {
             var skill = Api.Query.Master.GetMasterSkill(kind)!;
-            (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) = (false, active, seconds, now.AddSeconds(-skill.CoolTime * .4));
+            (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) =
+                (false, active, seconds, now.AddSeconds(-skill.CoolTime * .4));
         }
         Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, SkillKind.GuardanPowerUpBuff);
     }

@@ -12,7 +12,8 @@ sealed class InventoryScenes : SceneSet
         for (var kind = E.ConvertType.Yggdrasil; kind <= E.ConvertType.CostumePiece; kind++)
         {
             var chosen = kind;
-            Add(kind == 0 ? "ConversionGageWindow" : $"ConversionGageWindow-{kind}", Window.ConversionGageWindow, () => UI.G.FocusConvertType = chosen);
+            Add(kind == 0 ? "ConversionGageWindow" : $"ConversionGageWindow-{kind}", Window.ConversionGageWindow, () =>
+                UI.G.FocusConvertType = chosen);
         }
         Add("InventoryWindow", Window.InventoryWindow, static () => { });
         Add("InventoryWindow-first-day", Foreground.OfNewcomer(Window.InventoryWindow, static () => { }));
@@ -22,15 +23,20 @@ sealed class InventoryScenes : SceneSet
         Add("AlchemyWindow-skills", Window.AlchemyWindow, static () => { }, (510, 330));
         Add("MakeAlchemyWindow", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
         Add("MakeAlchemyWindow-rare", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.HighQualitySealedStone);
-        Add("MakeAlchemyWindow-better", Window.MakeAlchemyWindow, static () => (UI.G.PartySkillId, UI.G.FocusMakeType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false), Make.UpgradeSkillStone));
-        Add("SelectSealedStoneWindow", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SealedStone, 5));
-        Add("SelectSealedStoneWindow-skill", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SkillStone, 7));
+        Add("MakeAlchemyWindow-better", Window.MakeAlchemyWindow, static () => (UI.G.PartySkillId, UI.G.FocusMakeType) =
+            (Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false), Make.UpgradeSkillStone));
+        Add("SelectSealedStoneWindow", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) =
+            (Gd.Storage.InventoryType.SealedStone, 5));
+        Add("SelectSealedStoneWindow-skill", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) =
+            (Gd.Storage.InventoryType.SkillStone, 7));
     }
 
     /// With some of all that the alchemists use.
     void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
     {
-        (Account.AwakenGage, Account.SummonGage, Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.TranscendenceStone) = (32_150, 4_100, 14, 76, 340, 62, 120);
+        (Account.AwakenGage, Account.SummonGage, Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal,
+            Account.TranscendenceStone) =
+            (32_150, 4_100, 14, 76, 340, 62, 120);
         UserData.StorageValue.SetInventory(0, Api.Id.ToId(T.Storage.Equip.일반마석, 40, false, 0));
         prepare();
     }, 60, taps));

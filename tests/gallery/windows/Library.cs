@@ -17,7 +17,8 @@ sealed class LibraryScenes : SceneSet
         this["LibraryWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.LibraryWindow)) { Frames = 60 };
         (float, float)[] tabs = [(170, 184), (460, 184), (170, 256), (460, 256)];
         string[] names = ["", "-awakened", "-costumes", "-tale"];
-        for (var i = 0; i < tabs.Length; i++) Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => Collect(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
+        for (var i = 0; i < tabs.Length; i++)
+            Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => Collect(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
         Add("AlbumWindow-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant));
         Add("AlbumWindow-awakened-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant), (460, 240));
         this["AlbumWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
@@ -36,7 +37,8 @@ sealed class LibraryScenes : SceneSet
         Add("AlbumDetailWindow-servant", Window.AlbumDetailWindow, static () =>
         {
             UI.G.FocusAlbumType = UI.AlbumType.Servant;
-            UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
+            UI.G.FocusUnitId = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss
+                && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
         });
 
         Add("GuideWindow", Window.GuideWindow, static () => Read(6, 3));
@@ -77,5 +79,6 @@ sealed class LibraryScenes : SceneSet
         Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)Friend, 2, UserData.CostumeStateValue, true);
     }
 
-    void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, prepare, 120, taps));
+    void Add(string name, Window window, Action prepare, params (float, float)[] taps) =>
+        Add(name, Foreground.OfPlayer(window, prepare, 120, taps));
 }

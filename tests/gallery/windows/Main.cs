@@ -14,13 +14,16 @@ sealed class MainScenes : SceneSet
         this["StoryGuardianItem"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
         this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
         {
-            for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++) UserData.GuardiansValue.SetLevel(type, 980);
+            for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++)
+                UserData.GuardiansValue.SetLevel(type, 980);
             // A larger purse makes smaller numbers, and not a wider screen.
             UserData.StorageValue.Ruby = 99_999_999;
             return Open(MenuType.Guardian);
         }) { Frames = 20 };
-        foreach (var type in Enum.GetValues<MenuType>()) this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
-        foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant }) this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
+        foreach (var type in Enum.GetValues<MenuType>())
+            this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
+        foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant })
+            this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
         this["MenuWindow-Post-empty"] = new(Account.FirstDay, Land, static () => Open(MenuType.Post, hasLetters: false)) { Frames = 20 };
     }
 

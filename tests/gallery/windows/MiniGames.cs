@@ -10,10 +10,14 @@ sealed class MiniGameScenes : SceneSet
     {
         Add("MiniGameWindow", Window.MiniGameWindow, static () => Season(MiniGame.Avoid, MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
         Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
-        this["MiniGameWindow-shop"] = Foreground.OfPlayer(Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
-        Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () => (UI.G.MiniGameType, UI.G.MiniGameScore) = (MiniGame.Mine, 170));
+        this["MiniGameWindow-shop"] = Foreground.OfPlayer(
+            Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
+        Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () => (UI.G.MiniGameType, UI.G.MiniGameScore) =
+            (MiniGame.Mine, 170));
         Add("MiniGameResultWindow-exploration", Window.MiniGameResultWindow, static () =>
-            (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby, UI.G.RunningDay) = (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));
+            (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby,
+                UI.G.RunningDay) =
+                (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));
         Game(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
         Game(Window.CatchGameWindow, 45 * 17, []);
         Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 107 + 30);
@@ -28,7 +32,8 @@ sealed class MiniGameScenes : SceneSet
         account.MiniGameMoney = 4_270;
         Dq.Ask.User.SetMiniGameCount(account, MiniGame.Mine, 3);
         Dq.Ask.User.SetMiniGameCount(account, MiniGame.Runner, 5);
-        foreach (var (game, score) in new[] { (MiniGame.Mine, 170), (MiniGame.Catch, 215), (MiniGame.Runner, 96), (MiniGame.Avoid, 74) }) Dq.Ask.User.SetMiniGameHighScore(account, game, score);
+        foreach (var (game, score) in new[] { (MiniGame.Mine, 170), (MiniGame.Catch, 215), (MiniGame.Runner, 96), (MiniGame.Avoid, 74) })
+            Dq.Ask.User.SetMiniGameHighScore(account, game, score);
     }
 
     /// At its start, in the middle, and when time is up.

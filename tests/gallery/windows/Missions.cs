@@ -21,7 +21,8 @@ sealed class MissionScenes : SceneSet
         this["MissionsWindow-guardian"] = Open(s_tabs[3], (315, 385), (540, 470));
         this["MissionsWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
-            for (var goal = AchievementType.None + 1; goal < AchievementType.End; goal++) UserData.AchievementsValue.SetAchievementStep(goal, 0);
+            for (var goal = AchievementType.None + 1; goal < AchievementType.End; goal++)
+                UserData.AchievementsValue.SetAchievementStep(goal, 0);
             Api.Popup.Open(Window.MissionsWindow);
         })) { Frames = 60 };
     }

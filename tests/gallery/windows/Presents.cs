@@ -16,10 +16,13 @@ sealed class PresentScenes : SceneSet
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
             G.RewardGold = 1_250_000;
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
-            foreach (var sign in new[] { Told.TargetType.DeathCount, Told.TargetType.Post }) Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
+            foreach (var sign in new[] { Told.TargetType.DeathCount, Told.TargetType.Post })
+                Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
         })) { Frames = 50 };
-        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: true))) { Frames = 120 };
-        this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () => Fly(withAdverts: false))) { Frames = 90 };
+        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () =>
+            Open(static () => Fly(withAdverts: true))) { Frames = 120 };
+        this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () =>
+            Open(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 
     /// The first flight is the star's, and comes with its lesson at once. Of the later ones some show an advert; they take their time.

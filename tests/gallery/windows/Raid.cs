@@ -32,7 +32,8 @@ sealed class RaidScenes : SceneSet
     static void BeginSeason(RaidType raid)
     {
         Scenes.Active.Add(new("map", new S.Map()));
-        S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
+        S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season,
+            LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
         (UI.G.FocusRaidType, UI.G.PakageType) = (raid, RegularType.Free);
     }
 
@@ -63,7 +64,10 @@ sealed class RaidScenes : SceneSet
     {
         RaidRewardItem[] _rows;
 
-        protected override Element Layout() => Window(Text.Verbatim("Raid"), () => { }, [ .. _rows = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ] ]);
+        protected override Element Layout() =>
+            Window(
+                Text.Verbatim("Raid"), () => { },
+                [ .. _rows = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ] ]);
 
         protected override void OnFirstFrame()
         {

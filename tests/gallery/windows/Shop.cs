@@ -16,7 +16,8 @@ sealed class ShopScenes : SceneSet
         Add("NotEnoughRubyWindow", Window.NotEnoughRubyWindow, static () => { });
         Add("ActiveBuffWindow", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.GoldDropUp);
         Add("ActiveBuffWindow-newcomer", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.NewbiTAPplus);
-        Add("SpecialPackageWindow", Window.SpecialPackageWindow, static () => (UI.G.FocusWeekGoods, UI.G.FocusStoreItemType) = (WeekGoods.None, StoreItemType.올리비에_패키지));
+        Add("SpecialPackageWindow", Window.SpecialPackageWindow, static () => (UI.G.FocusWeekGoods, UI.G.FocusStoreItemType) =
+            (WeekGoods.None, StoreItemType.올리비에_패키지));
         Add("SpecialPackageWindow-goods", Window.SpecialPackageWindow, static () => UI.G.FocusWeekGoods = WeekGoods.Goods2);
         Add("WeekGoodsWindow", Window.WeekGoodsWindow, static () => UI.G.StartPopupType = StartPopup.EventPopup3);
         Add("WeekGoodsWindow-package", Window.WeekGoodsWindow, static () =>

@@ -12,7 +12,8 @@ sealed class StoryScenes : SceneSet
     public StoryScenes()
     {
         this["MainStoryWindow"] = Foreground.OfPlayer(Window.MainStoryWindow, static () => Read(Story.Main, 5, 3), List);
-        this["MainStoryWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
+        this["MainStoryWindow-first-day"] = new(
+            Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
         this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3), List);
         this["ScenarioWindow"] = Foreground.OfPlayer(Window.ScenarioWindow, static () => UI.G.FocusStoryIndex = 2, Page);
         this["StoryWindow-left"] = Tale(2, 0);
@@ -31,5 +32,9 @@ sealed class StoryScenes : SceneSet
 
     /// The line after so many touches.
     static TestScene Tale(int number, int touches) =>
-        new(Backdrop.Make, Account.Weeks, Foreground.Playing(() => { UI.G.FocusStoryIndex = number; Api.Popup.Open(Window.StoryWindow); })) { Frames = FirstLine + touches * NextLine, TapsFrom = FirstLine, Taps = [ .. Enumerable.Repeat((315f, 700f), touches) ] };
+        new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
+        {
+            UI.G.FocusStoryIndex = number;
+            Api.Popup.Open(Window.StoryWindow);
+        })) { Frames = FirstLine + touches * NextLine, TapsFrom = FirstLine, Taps = [ .. Enumerable.Repeat((315f, 700f), touches) ] };
 }

@@ -31,7 +31,8 @@ public abstract class Gamer(GameWindow window)
     protected abstract void Touch();
 
     /// The places of the board, in their order.
-    protected Button[] Places => field ??= [.. window.Object.GetAll<Button>().Where(static button => button.Object.Name.StartsWith("Place"))];
+    protected Button[] Places =>
+        field ??= [.. window.Object.GetAll<Button>().Where(static button => button.Object.Name.StartsWith("Place"))];
 
     protected static SceneObject Find(GameWindow window, string name) => window.Object.Tree().First(part => part.Name == name);
 

@@ -17,7 +17,8 @@ sealed class Miner(GameWindow window, double pace) : Gamer(window)
             if (On(Places[i]) is { } stone && stone != _back) _seen[i] = stone;
         // What lies open twice is found.
         int[] covered = [.. Enumerable.Range(0, Places.Length).Where(i => On(Places[i]) == _back)];
-        int Partner(int of) => _seen.TryGetValue(of, out var stone) ? Array.FindIndex(covered, i => i != of && _seen.GetValueOrDefault(i) == stone) : -1;
+        int Partner(int of) =>
+            _seen.TryGetValue(of, out var stone) ? Array.FindIndex(covered, i => i != of && _seen.GetValueOrDefault(i) == stone) : -1;
         var choice = _last >= 0 && Partner(_last) is >= 0 and var match ? covered[match] : -1;
         if (choice < 0) choice = covered.Where(i => Partner(i) >= 0).DefaultIfEmpty(-1).First();
         if (choice < 0) choice = covered.Where(i => !_seen.ContainsKey(i)).DefaultIfEmpty(covered.FirstOrDefault(-1)).First();

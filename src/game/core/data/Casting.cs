@@ -7,5 +7,6 @@ public static partial class Casting
     public static string TypeToDiskKey(Type type) => $"{type.FullName}.json";
 
     /// The file of a table of the game; empty for all other kinds.
-    public static string TypeToSimpleDiskkKey(Kind kind) => kind is > Kind.Db_Min and < Kind.Db_End ? $"{kind.ToString()["Db_".Length..]}.json" : "";
+    public static string TypeToSimpleDiskkKey(Kind kind) =>
+        kind is > Kind.Db_Min and < Kind.Db_End ? $"{kind.ToString()["Db_".Length..]}.json" : "";
 }

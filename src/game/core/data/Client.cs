@@ -22,7 +22,10 @@ public sealed partial class Client : IDqData
     public int HUDTextCount = 500, HUDTextFadeTimeRate = 75;
     public float
         HUDTextWaitDuration = .8f, HUDTextSize = .18f, HUDTextNormalMoveUpSpeed = .3f, HUDTextCriticalMoveUpSpeed = 3, HUDTextNormalAcceleration = 5,
-        HUDTextCriticalAcceleration = 20, HUDTextMoveHorizontalSpeedMin = 1, HUDTextMoveHorizontalSpeedMax = 3.5f, HUDTextCriticalMulSize = 1.2f;
+        HUDTextCriticalAcceleration = 20,
+        HUDTextMoveHorizontalSpeedMin = 1,
+        HUDTextMoveHorizontalSpeedMax = 3.5f,
+        HUDTextCriticalMulSize = 1.2f;
 
     /// How an enemy shakes when it is hit.
     public float EnemyScaleSize = .95f, EnemyScaleDuration = .15f, EnemyFadeSpeed = 5, EnemyBounceDelta = .25f, EnemyBounceDuration = 2;
@@ -53,7 +56,10 @@ public sealed partial class Client : IDqData
     {
         base.Assign(raw, policy);
         foreach (var field in s_fields)
-            if (field.Name is not (nameof(CameraWidth) or nameof(CameraHeight)) && field.GetValue(raw) is var value && !Equals(value, NotGiven(field.FieldType))) field.SetValue(this, value);
+            if (field.Name is not (nameof(CameraWidth) or nameof(CameraHeight))
+                && field.GetValue(raw) is var value
+                && !Equals(value, NotGiven(field.FieldType)))
+                field.SetValue(this, value);
     }
 
     /// What stands for a value that is not named.

@@ -17,7 +17,8 @@ public static class Json
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_all);
 
-    public static TObject ToObject<TObject>(string text) => JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
+    public static TObject ToObject<TObject>(string text) =>
+        JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
 
     /// The text that lies on the player's disk: without login tokens, and without room that nobody sees.
     public static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
@@ -80,7 +81,8 @@ sealed class RecordText(bool save) : JsonConverter<Records.Record>
         return record;
     }
 
-    public override void Write(Utf8JsonWriter writer, Records.Record value, JsonSerializerOptions options) => value.Write(writer, save: save);
+    public override void Write(Utf8JsonWriter writer, Records.Record value, JsonSerializerOptions options) =>
+        value.Write(writer, save: save);
 }
 
 /// Numbers with a fraction always show it: 10000.0.
@@ -92,7 +94,9 @@ sealed class Fractions<TNumber> : JsonConverter<TNumber> where TNumber : struct,
     internal static TNumber Read(ref Utf8JsonReader reader)
     {
         if (reader.TokenType is not (JsonTokenType.Number or JsonTokenType.String)) throw new JsonException("A number is missing.");
-        return TNumber.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value) ? value : throw new JsonException("This is no number.");
+        return TNumber.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw new JsonException("This is no number.");
     }
 
     internal static void Write(Utf8JsonWriter writer, TNumber value)

@@ -19,7 +19,9 @@ namespace T.Server
                 ? MsgBackUpPolicy.DoBackUp
                 : MsgBackUpPolicy.NoBackUp,
             // The server rolls what these bring.
-            MsgDirectAddPolicy = (Msg)kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨) ? MsgDirectAddPolicy.CanNot : MsgDirectAddPolicy.Can,
+            MsgDirectAddPolicy = (Msg)kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨)
+                ? MsgDirectAddPolicy.CanNot
+                : MsgDirectAddPolicy.Can,
         })];
     }
 

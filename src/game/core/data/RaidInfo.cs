@@ -17,5 +17,6 @@ public sealed class RaidInfo
         _ => 0,
     };
 
-    public RegularType RegularType => RaidSeasonType is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular ? RegularType.Regular : RegularType.Free;
+    public RegularType RegularType =>
+        RaidSeasonType is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular ? RegularType.Regular : RegularType.Free;
 }

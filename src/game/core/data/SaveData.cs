@@ -10,7 +10,13 @@ public sealed class ClientSaveData
     public int[]? ChallengeMissionCount;
 
     public int[]? GuardiansLevel;
-    public int[]? GuardiansSkillLevel_1, GuardiansSkillLevel_2, GuardiansSkillLevel_3, GuardiansSkillLevel_4, GuardiansSkillLevel_5, GuardiansSkillLevel_6, GuardiansSkillLevel_7;
+    public int[]? GuardiansSkillLevel_1,
+        GuardiansSkillLevel_2,
+        GuardiansSkillLevel_3,
+        GuardiansSkillLevel_4,
+        GuardiansSkillLevel_5,
+        GuardiansSkillLevel_6,
+        GuardiansSkillLevel_7;
     public int[]? GuardiansEquipCostume;
 
     public int MapCurrentArea = -1, MapMimicAppearprobabilityIndex = -1;
@@ -39,7 +45,13 @@ public sealed class ServerSaveData
 
     public int[]? GuardiansRank, GuardiansMagicStoneId;
     public bool[]? GuardiansIsOpen;
-    public int[]? GuardiansHaveCostume_1, GuardiansHaveCostume_2, GuardiansRebirthExp, GuardiansRebirthLevel, GuardiansTranscendenceGrade, GuardiansSubStoryRead, GuardiansBossKillCount;
+    public int[]? GuardiansHaveCostume_1,
+        GuardiansHaveCostume_2,
+        GuardiansRebirthExp,
+        GuardiansRebirthLevel,
+        GuardiansTranscendenceGrade,
+        GuardiansSubStoryRead,
+        GuardiansBossKillCount;
 
     public int MapCurrentStage = -1, MapGuardianBoss;
     public bool MapIsAwakenGuardianBossStage;
@@ -49,7 +61,12 @@ public sealed class ServerSaveData
 
     public int[]? RelicsLevel;
 
-    public int GoldStorageLevel = -1, StorageRuby = -1, StoragePayedRuby = -1, StorageVenus = -1, StorageCurrentInventorySize = -1, StorageFruit = -1;
+    public int GoldStorageLevel = -1,
+        StorageRuby = -1,
+        StoragePayedRuby = -1,
+        StorageVenus = -1,
+        StorageCurrentInventorySize = -1,
+        StorageFruit = -1;
     public int[]? StorageInventory, StorageSealedInventory, StorageOwnStoreItem;
 
     public GuardianType[]? PartyMember;

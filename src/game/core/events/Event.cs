@@ -1,6 +1,7 @@
 namespace E
 {
-    /// Something that has happened, or a wish. It is seen for one frame; then its pool gives the same object out again, so nobody may keep it.
+    /// Something that has happened, or a wish. It is seen for one frame;
+    /// then its pool gives the same object out again, so nobody may keep it.
     /// game.events lists all kinds.
     public abstract class Event(Header header)
     {

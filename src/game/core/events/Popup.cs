@@ -6,7 +6,8 @@ namespace Api;
 public static class Popup
 {
     /// Alone it hides the window below it until it closes again.
-    public static void Open(E.WindowType window, bool alone = false) => Events.AddEvent(Request.GetFromPool(window, alone ? Request.OpenType.StandAlone : Request.OpenType.AddPopup));
+    public static void Open(E.WindowType window, bool alone = false) =>
+        Events.AddEvent(Request.GetFromPool(window, alone ? Request.OpenType.StandAlone : Request.OpenType.AddPopup));
 
     /// The one on top.
     public static void Close() => Events.AddEvent(Request.GetFromPool(Request.CloseType.PressUI));

@@ -13,10 +13,13 @@ partial class Id
     public enum UnitLoadResourceRelate { Guardian, Master, Champion, Story, Default }
 
     public static int MainStoryResourceId(int storyIndex) => ToId(MainType.StoryLoadResource, (int)StoryLoadResource.Main, storyIndex);
-    public static void FromId(int id, out StoryLoadResource subType, out int index) => FromId<StoryLoadResource>(id, out subType, out index);
+    public static void FromId(int id, out StoryLoadResource subType, out int index) =>
+        FromId<StoryLoadResource>(id, out subType, out index);
 
-    public static int StageResourceId(GuardianType type) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type * 100);
-    public static void FromId(int id, out StageLoadResource subType, out int index) => FromId<StageLoadResource>(id, out subType, out index);
+    public static int StageResourceId(GuardianType type) =>
+        ToId(MainType.StageLoadResource, (int)StageLoadResource.Normal, (int)type * 100);
+    public static void FromId(int id, out StageLoadResource subType, out int index) =>
+        FromId<StageLoadResource>(id, out subType, out index);
 
     public static int BgResourceId(GuardianType type) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Normal, (int)type * 100);
     public static int ComicStoryBgResourceId(int bgIndex) => ToId(MainType.BgLoadResource, (int)BgLoadResource.ComicStoryBg, bgIndex);
@@ -38,14 +41,18 @@ partial class Id
     static SpecialCostume? RaidCostume(int season, bool finer)
     {
         var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
-        var (first, other) = finer ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1) : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
+        var (first, other) = finer
+            ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1)
+            : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
         return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
     }
 
     /// Where it stands: the costume has its own place.
-    static int Place(int championType) => RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
+    static int Place(int championType) =>
+        RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
 
-    public static int StageResourceId(int championType) => ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
+    public static int StageResourceId(int championType) =>
+        ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
     public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
 
     /// The picture of who is in the costume. From the second raid of a day on it is the finer one.
@@ -68,7 +75,9 @@ partial class Id
 
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType) =>
         ToId(MainType.StageLoadResource, (int)subType,
-            (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default ? unitIndex * 10 : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
+            (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default
+                ? unitIndex * 10
+                : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
 
     public static void FromId(int id, out UnitPicture subType, out int unitIndex, out UnitPictureKind indexType, out int costumeIndex)
     {

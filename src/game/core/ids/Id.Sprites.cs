@@ -10,13 +10,17 @@ partial class Id
 {
     public static int ToId(UIRuntimeLangList subType, int index) => ToId(MainType.UIRuntimeLangList, (int)subType, index);
 
-    public static void FromId(int id, out UIButton subType, out ButtonOption option) => (subType, option) = ((UIButton)IdToSubTypeIndex(id), (ButtonOption)IdToIndex(id));
+    public static void FromId(int id, out UIButton subType, out ButtonOption option) =>
+        (subType, option) = ((UIButton)IdToSubTypeIndex(id), (ButtonOption)IdToIndex(id));
     public static void FromId(int id, out UICountry subType, out int index) => FromId<UICountry>(id, out subType, out index);
     public static void FromId(int id, out UIPanel subType) => subType = (UIPanel)IdToSubTypeIndex(id);
     public static void FromId(int id, out UIPanelList subType, out int index) => FromId<UIPanelList>(id, out subType, out index);
-    public static void FromId(int id, out UIState subType, out StateOption option) => (subType, option) = ((UIState)IdToSubTypeIndex(id), (StateOption)IdToIndex(id));
-    public static void FromId(int id, out UIStateButton subType, out StateButtonOption option) => (subType, option) = ((UIStateButton)IdToSubTypeIndex(id), (StateButtonOption)IdToIndex(id));
-    public static void FromId(int id, out UIRuntimeLangList subType, out int index) => FromId<UIRuntimeLangList>(id, out subType, out index);
+    public static void FromId(int id, out UIState subType, out StateOption option) =>
+        (subType, option) = ((UIState)IdToSubTypeIndex(id), (StateOption)IdToIndex(id));
+    public static void FromId(int id, out UIStateButton subType, out StateButtonOption option) =>
+        (subType, option) = ((UIStateButton)IdToSubTypeIndex(id), (StateButtonOption)IdToIndex(id));
+    public static void FromId(int id, out UIRuntimeLangList subType, out int index) =>
+        FromId<UIRuntimeLangList>(id, out subType, out index);
 
     public static int ToId(GetSpriteAtMainUI subType, int index) => ToId(MainType.GetSpriteAtMainUI, (int)subType, index);
     public static int ToId(GetSpriteAtForemostUI subType, int index) => ToId(MainType.GetSpriteAtForemostUI, (int)subType, index);
@@ -26,8 +30,10 @@ partial class Id
 
     static int Figure(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
 
-    public static int ToId(GetSpriteAtMainUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
-    public static int ToId(GetSpriteAtMainUI subType, T.Master.Type type, int costume, bool silhouette) => ToId(subType, Figure((int)type, costume, silhouette));
+    public static int ToId(GetSpriteAtMainUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) =>
+        ToId(subType, Figure((int)type, costume, silhouette));
+    public static int ToId(GetSpriteAtMainUI subType, T.Master.Type type, int costume, bool silhouette) =>
+        ToId(subType, Figure((int)type, costume, silhouette));
 
     /// All people of the story have the same silhouette.
     public static int ToId(GetSpriteAtForemostUI subType, T.Story.UnitType type, int costume, bool silhouette) =>

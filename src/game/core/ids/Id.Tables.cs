@@ -15,7 +15,8 @@ partial class Id
     /// After the enumerations are known, before T.Id.StaticInit.
     public static void StatcInit()
     {
-        for (var main = MainType.None; main < MainType.End; main++) gMainTypeToSubType[(int)main] = typeof(T.SubId.Event).Assembly.GetType($"T.SubId.{main}");
+        for (var main = MainType.None; main < MainType.End; main++)
+            gMainTypeToSubType[(int)main] = typeof(T.SubId.Event).Assembly.GetType($"T.SubId.{main}");
         gGetSpriteAtMainUILink = Links<GetSpriteAtMainUI>();
         gGetSpriteAtForemostUILink = Links<GetSpriteAtForemostUI>();
         gGetSpriteAtExtendLink = Links<GetSpriteAtExtend>();
@@ -25,7 +26,8 @@ partial class Id
     static GetSpriteLinkInfo[] Links<TSprite>() where TSprite : struct, Enum =>
     [
         .. Enum.GetNames<TSprite>().Select(static name => name.Split("__")).Select(static parts =>
-            new GetSpriteLinkInfo(Enum.Parse<MainType>(parts[0]), Convert.ToInt32(Enum.Parse(LowPerformance.SubTypeFromString(parts[0])!, parts[1])))),
+            new GetSpriteLinkInfo(
+                Enum.Parse<MainType>(parts[0]), Convert.ToInt32(Enum.Parse(LowPerformance.SubTypeFromString(parts[0])!, parts[1])))),
     ];
 
     public static Type? MainTypeToSubType(MainType mainType) => gMainTypeToSubType[(int)mainType];
@@ -66,6 +68,7 @@ partial class Id
     /// Only for start-up.
     public static class LowPerformance
     {
-        public static Type? SubTypeFromString(string text) => Enum.TryParse(text, out MainType mainType) && mainType != MainType.End ? MainTypeToSubType(mainType) : null;
+        public static Type? SubTypeFromString(string text) =>
+            Enum.TryParse(text, out MainType mainType) && mainType != MainType.End ? MainTypeToSubType(mainType) : null;
     }
 }

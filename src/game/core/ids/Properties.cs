@@ -36,11 +36,15 @@ namespace T
             }
 
             public SubProperty SetSubProperty(Enum subIdType, Type linkType) => SetSubProperty(new SubProperty(subIdType, linkType));
-            public SubProperty SetSubProperty(Enum subIdType, int begin, int end) => SetSubProperty(new SubProperty(subIdType, null, null, begin, end));
-            public SubProperty SetSubProperty<TPattern>(Enum subIdType, Type linkType) where TPattern : ResourcePathType => SetSubProperty(new SubProperty(subIdType, linkType, typeof(TPattern)));
-            public SubProperty SetSubProperty<TPattern>(Enum subIdType, int begin, int end) where TPattern : ResourcePathType => SetSubProperty(new SubProperty(subIdType, null, typeof(TPattern), begin, end));
+            public SubProperty SetSubProperty(Enum subIdType, int begin, int end) =>
+                SetSubProperty(new SubProperty(subIdType, null, null, begin, end));
+            public SubProperty SetSubProperty<TPattern>(Enum subIdType, Type linkType) where TPattern : ResourcePathType =>
+                SetSubProperty(new SubProperty(subIdType, linkType, typeof(TPattern)));
+            public SubProperty SetSubProperty<TPattern>(Enum subIdType, int begin, int end) where TPattern : ResourcePathType =>
+                SetSubProperty(new SubProperty(subIdType, null, typeof(TPattern), begin, end));
 
-            public SubProperty SetSubProperty(SubProperty rhs) => SubProperties.PropertyList[(int)MainType]![Api.Id.SubTypeIndex(rhs.SubIdType)] = rhs;
+            public SubProperty SetSubProperty(SubProperty rhs) =>
+                SubProperties.PropertyList[(int)MainType]![Api.Id.SubTypeIndex(rhs.SubIdType)] = rhs;
 
             public SubProperty? GetSubProperty(int index) => Api.Id.GetSubProperty(MainType, index);
         }

@@ -44,6 +44,7 @@ public static partial class Query
         public static T.Db.Equipment.Equipment PureMagicStone(int magicStoneId) => Dq.Ask.Equip.PureMagicStone(magicStoneId);
 
         /// No stone is stronger than the stage.
-        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId) => Dq.Ask.Equip.ChangedMagicStone(magicStoneId, Stage.CurrentStage);
+        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId) =>
+            Dq.Ask.Equip.ChangedMagicStone(magicStoneId, Stage.CurrentStage);
     }
 }

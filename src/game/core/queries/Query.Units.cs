@@ -29,7 +29,8 @@ public static partial class Query
         public static Gd.Master.Skill? GetMasterSkill(SkillKind kind) => Hero?.GetSkillGd(kind);
         public static float RemainActiveTime(SkillKind kind) => GetMasterSkill(kind)?.MaintainTime ?? 0;
 
-        public static GuardianType GuardianCrews(int index) => UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
+        public static GuardianType GuardianCrews(int index) =>
+            UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
 
         /// 0 for those in no place, too.
         public static int GuardianCrewIndex(GuardianType type)
@@ -48,7 +49,8 @@ public static partial class Query
         public static Gd.Guardian.Guardian? GetGameData(GuardianType type) => All?.GetGameData(type);
 
         /// Without a costume, the guardian herself.
-        public static bool Has(GuardianType type, int costume) => GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
+        public static bool Has(GuardianType type, int costume) =>
+            GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
 
         /// Who is to be met in this land, and at which stage; nobody once she has joined.
         public static (GuardianType Who, int Stage)? Waiting
@@ -56,7 +58,9 @@ public static partial class Query
             get
             {
                 var (who, stage) = (UserData.MapValue.GuardianBoss, UserData.MapValue.CurrentStage);
-                return GetGameData(who) is { IsOpen: true } ? null : (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
+                return GetGameData(who) is { IsOpen: true }
+                    ? null
+                    : (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
             }
         }
 
@@ -72,12 +76,15 @@ public static partial class Query
             {
                 var count = 0;
                 for (var servant = 1; servant <= C.Adventure.MaxServant && All is not null; servant++)
-                    if (!ForemostUI.ExplorationWindow.isInExploration(servant) && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, UI.G.FocusAdventureKind)) count++;
+                    if (!ForemostUI.ExplorationWindow.isInExploration(servant)
+                        && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, UI.G.FocusAdventureKind))
+                        count++;
                 return count;
             }
         }
 
-        public static bool CanUpgradeSKill(GuardianType kind, int index, int addLevel) => GetGameData(kind)?.CanUpgradeSkill(index, addLevel) ?? false;
+        public static bool CanUpgradeSKill(GuardianType kind, int index, int addLevel) =>
+            GetGameData(kind)?.CanUpgradeSkill(index, addLevel) ?? false;
         public static bool CanLearnSKill(GuardianType kind, int index) => GetGameData(kind)?.CanLearnSKill(index) ?? false;
         public static bool CanGuardianCrew() => All?.CrewCount < ValidData.T.Ud.Master.GuardianCrews.EndLength;
         public static int GetTotalLevel() => All?.GetTotalLevel ?? 0;

@@ -32,7 +32,8 @@ public static partial class Query
     /// The player is being told this, or is about to be.
     public static bool IsTold(E.ConfirmPopupType notice) => ForemostUI.PopupUIConfirmCancel.PopupType == notice;
 
-    public static bool IsUnderWindow(Element what) => UI.G.TopWindow != E.WindowType.None && what.Object.GetAbove<ForemostUI.PopupWindow>()?.Type != UI.G.TopWindow;
+    public static bool IsUnderWindow(Element what) =>
+        UI.G.TopWindow != E.WindowType.None && what.Object.GetAbove<ForemostUI.PopupWindow>()?.Type != UI.G.TopWindow;
 
     public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
 

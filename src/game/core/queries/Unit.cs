@@ -79,7 +79,10 @@ public static class Unit
     }
 
     /// Whoever is awakened shows what the player chose for them.
-    static int AwakenedCostume() => Query.Guardian.GetGameData(UserData.Map.GuardianBoss) is { Rank: > Grade.Silver } boss && boss.EquipCostume() is > 0 and var costume ? costume : 1;
+    static int AwakenedCostume() =>
+        Query.Guardian.GetGameData(UserData.Map.GuardianBoss) is { Rank: > Grade.Silver } boss && boss.EquipCostume() is > 0 and var costume
+            ? costume
+            : 1;
 
     /// A season's champion wears the costume that the raid gives; a second entry of the day shows the better one of the first seasons.
     static Info Champion()
@@ -88,8 +91,12 @@ public static class Unit
             Query.Stage.IsRaidStage ? (Query.Raid.GetRaidBossData()?.cType, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1)
             : Query.Stage.IsWarpStage ? (Query.Raid.GetWarpBossData()?.cType, true)
             : (G.ReprintDungeon.Season, true);
-        var type = again && season <= LastWithTwo && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
-        return Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season ?? 0, type) is { } costume ? new(Type.가디언, costume.UnitIndex, costume.CostumeIndex) : new(Type.가디언, 1, 0);
+        var type = again && season <= LastWithTwo && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames
+            ? SpecialCostumeType.RaidGrade2
+            : SpecialCostumeType.RaidGrade1;
+        return Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season ?? 0, type) is { } costume
+            ? new(Type.가디언, costume.UnitIndex, costume.CostumeIndex)
+            : new(Type.가디언, 1, 0);
     }
 
     const int LastWithTwo = 7;

@@ -91,7 +91,10 @@ public sealed class Touch : S.Manager<Touch>
     {
         var (best, nearest) = (-1, FarAway);
         foreach (var touch in _touches)
-            if (touch is { InUse: true, IsUpdated: false } && Vector2.Distance(scPosition, touch.ScPosition) is var distance && distance < nearest) (best, nearest) = (touch.TouchIndex, distance);
+            if (touch is { InUse: true, IsUpdated: false }
+                && Vector2.Distance(scPosition, touch.ScPosition) is var distance
+                && distance < nearest)
+                (best, nearest) = (touch.TouchIndex, distance);
         return best;
     }
 

@@ -52,6 +52,7 @@ public partial class UserData
         public static int TotalMessageCount => OrNull is null ? 0 : Dq.Ask.Msg.Count(PostValue);
         public static bool HaveMessage => TotalMessageCount > 0;
         public static bool CanAddUserMsg(int count) => OrNull is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
-        public static bool CanBuyCostume(Msg msg, int costumeId) => OrNull is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
+        public static bool CanBuyCostume(Msg msg, int costumeId) =>
+            OrNull is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
     }
 }

@@ -15,9 +15,12 @@ public partial class UserDataRecords
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.일반마석): counts.AccAcquireEquip1_BossGuardian(1); break;
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.고급마석): counts.AccAcquireEquip2_BossGuardian(1); break;
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.전설마석): counts.AccAcquireEquip3_BossGuardian(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.일반마석): counts.AccAcquireEquip1_GquipBox2(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.고급마석): counts.AccAcquireEquip2_GquipBox2(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.전설마석): counts.AccAcquireEquip3_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.일반마석):
+                counts.AccAcquireEquip1_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.고급마석):
+                counts.AccAcquireEquip2_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.전설마석):
+                counts.AccAcquireEquip3_GquipBox2(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.일반마석): counts.AccAcquireEquip1_Event(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.고급마석): counts.AccAcquireEquip2_Event(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.전설마석): counts.AccAcquireEquip3_Event(1); break;

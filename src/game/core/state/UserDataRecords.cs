@@ -14,7 +14,8 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
     int _userDataChanged, _userDataChangedForStageChange;
     bool _isReadyToPlay;
 
-    /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame: the player's clock may stand still or be set back.
+    /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame:
+    /// the player's clock may stand still or be set back.
     double _quiet, _waited;
 
     protected override void OnFirstFrame()

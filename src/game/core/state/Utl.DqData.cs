@@ -31,7 +31,8 @@ public static partial class DqData
 
     public static void SaveAllGlobalAtDisk() => T.DqData.SaveAtDisk(Kind.Global_Client);
 
-    /// Stops at the first record that is missing or cannot be read. Those after it stay new, which makes the login ask the server for everything.
+    /// Stops at the first record that is missing or cannot be read.
+    /// Those after it stay new, which makes the login ask the server for everything.
     public static bool SetUserDataFromDisk()
     {
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
@@ -43,7 +44,8 @@ public static partial class DqData
         return true;
     }
 
-    public static void LoadUserRecord() => Read(nameof(UserRecord), text => UserDataRecords.gUserRecord = Dq.Json.ToObject<UserRecord>(text));
+    public static void LoadUserRecord() =>
+        Read(nameof(UserRecord), text => UserDataRecords.gUserRecord = Dq.Json.ToObject<UserRecord>(text));
 
     static bool Read(string key, Action<string> take)
     {
@@ -79,7 +81,8 @@ public static partial class DqData
     /// Takes over the whole records that an answer of the server brings.
     public static void AssginAll(T.Dq.AllUd allUd)
     {
-        foreach (T.IDqData? record in new T.IDqData?[] { allUd.Achievements, allUd.Guardians, allUd.Master, allUd.Map, allUd.Relics, allUd.Storage, allUd.SkillStorage, allUd.CostumeState, allUd.Reprint })
+        foreach (T.IDqData? record in new T.IDqData?[] { allUd.Achievements, allUd.Guardians, allUd.Master, allUd.Map, allUd.Relics,
+            allUd.Storage, allUd.SkillStorage, allUd.CostumeState, allUd.Reprint })
             if (record != null) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
     }
 
@@ -125,7 +128,8 @@ public static partial class DqData
         }
         catch (Exception failure) when (failure is JsonException or FormatException)
         {
-            throw new InvalidDataException($"The game cannot start, because its file {path} is missing or broken. Install it again. ({failure.Message})", failure);
+            throw new InvalidDataException(
+                $"The game cannot start, because its file {path} is missing or broken. Install it again. ({failure.Message})", failure);
         }
     }
 

@@ -17,7 +17,8 @@ public abstract class ICheck
     {
         if (this is not (IOfList or IOfArray)) return CheckWithIndex(value, className, displayName, NoIndex);
         if (value is not IList elements || elements is Array != this is IOfArray) return new($"{className}의 {displayName}는 null 입니다");
-        if (elements.Count > EndLength) return new($"{className}의 {displayName}의 컨테이너 길이({elements.Count})은 최대 길이({EndLength}) 보다 같거나 큽니다.");
+        if (elements.Count > EndLength)
+            return new($"{className}의 {displayName}의 컨테이너 길이({elements.Count})은 최대 길이({EndLength}) 보다 같거나 큽니다.");
         for (var i = 0; i < elements.Count; i++)
             if (CheckWithIndex(elements[i], className, displayName, i) is { ErrorCode: not ErrorCode.Success } failed) return failed;
         return new();
@@ -25,7 +26,8 @@ public abstract class ICheck
 
     public abstract Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex);
 
-    private protected static string Name(string className, string displayName, int arrayIndex) => $"{className}의 {displayName}{(arrayIndex == NoIndex ? "" : $"[{arrayIndex}]")}";
+    private protected static string Name(string className, string displayName, int arrayIndex) =>
+        $"{className}의 {displayName}{(arrayIndex == NoIndex ? "" : $"[{arrayIndex}]")}";
 }
 
 /// Both ends are allowed.
@@ -43,8 +45,10 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
         if (value == null) return new($"{name}는 null 입니다");
         var number = Number(value);
         // What is no number at all is neither below nor above.
-        if (number < MinValue) return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최소 {What}({MinValue}) 보다 작습니다."));
-        if (number > MaxValue) return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최대 {What}({MaxValue}) 보다 큽니다."));
+        if (number < MinValue)
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최소 {What}({MinValue}) 보다 작습니다."));
+        if (number > MaxValue)
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최대 {What}({MaxValue}) 보다 큽니다."));
         return new();
     }
 }

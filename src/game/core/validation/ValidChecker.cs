@@ -13,7 +13,8 @@ public static class ValidChecker
         (type => type == typeof(bool), typeof(BoolCheck), typeof(BoolListCheck), typeof(BoolArrayCheck)),
         (type => type == typeof(int), typeof(IntCheck), typeof(IntListCheck), typeof(IntArrayCheck)),
         (type => type == typeof(long), typeof(LongCheck), typeof(LongListCheck), typeof(LongArrayCheck)),
-        (type => type == typeof(float) || type == typeof(T.Maths.Vec2), typeof(FloatCheck), typeof(FloatListCheck), typeof(FloatArrayCheck)),
+        (type => type == typeof(float) || type == typeof(T.Maths.Vec2), typeof(FloatCheck), typeof(FloatListCheck),
+            typeof(FloatArrayCheck)),
         (type => type == typeof(DateTime), typeof(DateTimeCheck), typeof(DateTimeListCheck), typeof(DateTimeArrayCheck)),
         (type => type.IsEnum, typeof(EnumCheck), typeof(EnumListCheck), typeof(EnumArrayCheck)),
         (type => type.BaseType == typeof(T.IDqData), null, typeof(ObjectListCheck), typeof(ObjectArrayCheck)),
@@ -33,7 +34,8 @@ public static class ValidChecker
             else if (!type.IsValueType) continue;
             if (Kind(type) is not { } kind) result.AddWarning($"{name}의 {member.Name}의 타입 {type.Name}의 적당한 ValidCheckType이 존재하지 않는다.");
             else if (rule == null) result.AddWarning($"{name}의 {member.Name}의 ValidCheckData가 없다.");
-            else if (rule.GetType() != kind) result.AddWarning($"{name}의 {member.Name}의 타입({kind.Name})은 이어야 한다. 하지만 실제 타입은 ({type.Name})이다");
+            else if (rule.GetType() != kind)
+                result.AddWarning($"{name}의 {member.Name}의 타입({kind.Name})은 이어야 한다. 하지만 실제 타입은 ({type.Name})이다");
             else if (rule.Check(value, name, member.Name) is { ErrorCode: not ErrorCode.Success } failed)
             {
                 failed.AddWarnings(result.Warnings);

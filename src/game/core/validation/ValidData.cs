@@ -58,7 +58,8 @@ namespace ValidData.T.Ud
             Level = new(0, C.Guardian.MaxGuardianLevel[^1]), Rank = new(1, 3), EquipCostume = new(0), RebirthExp = new(0, 1_000_000), RebirthLevel = new(Level.MinValue, 2000),
             SubStoryRead = new(0, 10_000_000), BossKillCount = new(0, 100_000_000);
         public static readonly InventoryListCheck MagicStoneId = new(0) { EndLength = 100 };
-        public static readonly IntArrayCheck SkillLevels = new(0, 100) { EndLength = 7 }, HaveCostumes = new(EquipCostume.MinValue, EquipCostume.MaxValue) { EndLength = 2 };
+        public static readonly IntArrayCheck SkillLevels = new(0, 100) { EndLength = 7 },
+            HaveCostumes = new(EquipCostume.MinValue, EquipCostume.MaxValue) { EndLength = 2 };
         public static readonly BoolCheck IsOpen = new();
     }
 

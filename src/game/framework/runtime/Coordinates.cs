@@ -1,6 +1,7 @@
 using System.Numerics;
 
-/// Touches are measured in pixels of the screen (Sc), layouts in units (Gc), the battle in units of its camera (Wc), effects in those of theirs (Ec), shares of the screen from 0 to 1 (Nc).
+/// Touches are measured in pixels of the screen (Sc), layouts in units (Gc), the battle in units of its camera (Wc), effects in those of
+/// theirs (Ec), shares of the screen from 0 to 1 (Nc).
 public static partial class Casting
 {
     public static float gScToGc, gGcToSc, gMainCameraRatio, gMainCameraWidth, gMainCameraHeight;

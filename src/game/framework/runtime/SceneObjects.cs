@@ -2,7 +2,8 @@ namespace KZ.Orvo.Hierarchy
 {
     public static class F
     {
-        public static SceneObject? FindGameObjectByName(Engine.Scene scene, string name) => scene.Loaded ? scene.RootObjects.FirstOrDefault(o => o.Name == name) : null;
+        public static SceneObject? FindGameObjectByName(Engine.Scene scene, string name) =>
+            scene.Loaded ? scene.RootObjects.FirstOrDefault(o => o.Name == name) : null;
 
         public static SceneObject? FindGameObjectByNameAtLoadedScenes(string name) =>
             Scenes.All.Select(scene => FindGameObjectByName(scene, name)).FirstOrDefault(o => o is not null);

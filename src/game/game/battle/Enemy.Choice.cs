@@ -54,7 +54,8 @@ partial class Enemy
             return Api.Id.ToId(EnemyType.Death, 1);
         }
         if (kind == MoveAreaKind.NextArea && isMimic) return _mimicId;
-        if (kind.LeadsTo == SpecialBattle.Reprint) return Now.IsReprintBossRegion ? Api.Id.ToId(EnemyType.SeasonChampion, 0) : Monster(Now.ReprintArea);
+        if (kind.LeadsTo == SpecialBattle.Reprint)
+            return Now.IsReprintBossRegion ? Api.Id.ToId(EnemyType.SeasonChampion, 0) : Monster(Now.ReprintArea);
         return isBoss ? Boss(map) : Monster(map.CurrentArea);
     }
 
@@ -63,7 +64,10 @@ partial class Enemy
     int Boss(T.Ud.Map map) => (map.CurrentStage % 10) switch
     {
         _ when map.CurrentStage == SenagelStage => Api.Id.ToId(EnemyType.Senagel, 0),
-        0 => UserData.GuardiansValue.GetRank(map.GuardianBoss) >= Grade.Gold || map.IsAwakenGuardianBossStage ? _awakenGuardianBossId : _guardianBossId,
+        0 =>
+            UserData.GuardiansValue.GetRank(map.GuardianBoss) >= Grade.Gold || map.IsAwakenGuardianBossStage
+                ? _awakenGuardianBossId
+                : _guardianBossId,
         5 => _guardianBossId,
         < 5 => _middleBossId,
         _ => _middleBossHighId,

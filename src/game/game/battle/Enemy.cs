@@ -42,7 +42,8 @@ public sealed partial class Enemy : Behaviour
 
     protected override void OnCreate()
     {
-        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage, _fallen]) Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
+        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage, _fallen])
+            Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
         _shadow = Scenes.FindTagged(nameof(T.Orvo.Tags.Shadow))!;
         _defaultPosition = Object.Position;
         SetConfigValues();
@@ -53,7 +54,8 @@ public sealed partial class Enemy : Behaviour
         new T.GameObjectEvents(this, 0)
             .Registe((E.EnemyDamagedEvent e) =>
             {
-                if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid }) Flinch(e.IsCritical);
+                if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid })
+                    Flinch(e.IsCritical);
             })
             .Registe((E.PlayWarning _) => Hide())
             .Registe((E.RaidAcceptRequest e) => Enter(ref _isRaid, e.Kind.Step.Begins != SpecialBattle.None))
@@ -120,7 +122,8 @@ public sealed partial class Enemy : Behaviour
 
     /// The player has left for a champion.
     bool IsElsewhere(MoveAreaKind kind) =>
-        _isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid) || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
+        _isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid)
+            || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
 
     /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
@@ -131,7 +134,8 @@ public sealed partial class Enemy : Behaviour
         if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) Speak(map);
         _renderer.Alpha = _hitImage.Alpha = 0;
         var unit = Api.Unit.EnemyDbToUnitInfo(Db);
-        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, unit.UnitType, unit.UnitIndex, unit.Costume, _renderer, _hitImage, null);
+        yield return Utl.Resource.UnitLoadResource.Load(
+            Utl.Resource.UnitLoadResource.LoadType.MapUnit, unit.UnitType, unit.UnitIndex, unit.Costume, _renderer, _hitImage, null);
         if (IsElsewhere(kind))
         {
             Hide();
@@ -147,7 +151,8 @@ public sealed partial class Enemy : Behaviour
     void Speak(T.Ud.Map map)
     {
         var damage = Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용;
-        if (damage == 0 || MaxEnemyHp / damage >= 2) Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, (int)map.GuardianBoss, Db!.eType == EnemyType.MBossHigh));
+        if (damage == 0 || MaxEnemyHp / damage >= 2)
+            Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, (int)map.GuardianBoss, Db!.eType == EnemyType.MBossHigh));
     }
 
     protected override void OnPhysics()

@@ -12,7 +12,8 @@ public sealed class Stage : Behaviour
 
     public static bool IsBossRegion(T.Ud.Map map) => map.CurrentArea > C.Map.BossAreaFlag;
 
-    protected override void OnCreate() => _renderer = Object.Children.Last(static child => child.Tag == nameof(T.Orvo.Tags.StageSpriteRenderer)).Get<SpriteRenderer>()!;
+    protected override void OnCreate() =>
+        _renderer = Object.Children.Last(static child => child.Tag == nameof(T.Orvo.Tags.StageSpriteRenderer)).Get<SpriteRenderer>()!;
 
     public void ResetStage(T.Ud.Map map) => StageDb = DataBase.Map.Stage(map.CurrentStage);
     public void SetRegionDb(T.Ud.Map map) => RegionDb = StageDb!.Get(Casting.AreaToRegion(map.CurrentArea));
@@ -29,11 +30,14 @@ public sealed class Stage : Behaviour
     public int DropGold(T.Ud.Map map) => DropGold(StageDb!, IsBossRegion(map));
 
     public static int DropGold(T.Db.Map.Stage row, bool isBoss) =>
-        isBoss ? Dq.Luck.Source.Next(row.MinBossDropGold, row.MaxBossDropGold + 1) : Dq.Luck.Source.Next(row.MinDropGold, row.MaxDropGold + 1);
+        isBoss
+            ? Dq.Luck.Source.Next(row.MinBossDropGold, row.MaxBossDropGold + 1)
+            : Dq.Luck.Source.Next(row.MinDropGold, row.MaxDropGold + 1);
 
     public static int MimicValue()
     {
-        var percent = Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicAppearUp) + Api.Query.SkillStorage.GetSkillValue(T.SkillStorage.SkillType.행운);
+        var percent = Dq.Ask.Blessing.GetValue(
+            UserData.MasterValue, T.Master.BlessingKind.MimicAppearUp) + Api.Query.SkillStorage.GetSkillValue(T.SkillStorage.SkillType.행운);
         return percent > 0 ? MimicChance + (int)(percent * .01 * MimicChance * G.MultipleMimicAppearence) : MimicChance;
     }
 

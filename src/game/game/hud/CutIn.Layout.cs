@@ -8,11 +8,15 @@ partial class CutIn
 
     Element _scene, _unit, _light;
 
-    /// Light runs past, and who acts comes in front of it; his feet stay outside the picture. All of it has room between the notice about the skill and an open list.
+    /// Light runs past, and who acts comes in front of it; his feet stay outside the picture.
+    /// All of it has room between the notice about the skill and an open list.
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Wide).Tall(Band).At(Spot.Bottom),
-            Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ]).Wide(Wide).Tall(Band + Head - Wandlight.Recipes.Panels.Floor).At(Spot.Top),
+            Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ])
+                .Wide(Wide)
+                .Tall(Band + Head - Wandlight.Recipes.Panels.Floor)
+                .At(Spot.Top),
             _balloon = Image().Untouchable().Square(150).At(Spot.Right, -34, -10),
         ]).Wide(Wide).Tall(Band + Head).At(Spot.Centre, 0, -110),
     ]);

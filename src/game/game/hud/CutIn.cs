@@ -24,7 +24,10 @@ public sealed partial class CutIn : Behaviour
     public CutIn() => _portraits = new(this, (int)SkillKind.End) { Arrived = place => { if (place == _shownPlace) ShowUnit(); } };
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) LoadAll(); })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) LoadAll();
+        })
         .Registe<E.UpdateCash>(Follow)
         .Registe((E.ChangeMainUnit e) => Renew(SkillKind.CountinuousAttack, Api.Unit.GetById(e.MainUnitId)))
         .Registe((E.PlayCutIn e) => Play(e.Type))

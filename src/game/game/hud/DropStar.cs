@@ -9,7 +9,8 @@ public sealed class DropStar : Behaviour
     public DropStar(SceneObject image) => _image = image;
 
     protected override void OnCreate() => SetConfigValues();
-    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateConfigs _) => SetConfigValues()).EndRegiste();
+    protected override void OnFirstFrame() =>
+        new T.GameObjectEvents(this, 0).Registe((E.UpdateConfigs _) => SetConfigValues()).EndRegiste();
 
     void SetConfigValues()
     {

@@ -22,10 +22,12 @@ public sealed class EffectMaker : BaseScene
         ImageFontMaker.Type.Companion, ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
     }.Select(static (type, i) => new ImageFontMaker(type, Sparks.NumberOrder + i))];
 
-    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false), _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
+    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false),
+        _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
 
     /// By the kind of the stone; some have none.
-    readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static i => i is 6 or 7 ? null : Sparks.Skill(i switch { 1 or 2 => Colours.Red, 3 or 4 => Colours.Sky, 5 => Colours.DawnRay, 8 => Colours.Green, _ => Colours.Spark }, lasts: false))];
+    readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static i => i is 6 or 7 ? null : Sparks.Skill(i switch { 1 or 2 =>
+        Colours.Red, 3 or 4 => Colours.Sky, 5 => Colours.DawnRay, 8 => Colours.Green, _ => Colours.Spark }, lasts: false))];
 
     Vector3 _defaultPosition, _goldPosition, _comboPosition, _companionPosition, _skillStonePosition, _TouchedPosition;
     float _randelta, _prePos = -1, _height = 5, _time = StarSeconds;
@@ -64,7 +66,8 @@ public sealed class EffectMaker : BaseScene
     protected override void OnFirstFrame()
     {
         BaseStart(T.Scene.EffectMaker);
-        foreach (var (pool, name) in new[] { (_particles, "Hit_Particle"), (_criHitParticles, "CriHit_Particle"), (_dropStarEffects, "DropStar") })
+        foreach (var (pool, name) in new[] { (_particles, "Hit_Particle"), (_criHitParticles, "CriHit_Particle"),
+            (_dropStarEffects, "DropStar") })
             for (var i = 0; i < Prepared; i++) More(pool, name).Shown = false;
         new T.GameObjectEvents(this, 0)
             .Registe((E.LogoOff _) => StopAll())
@@ -113,7 +116,9 @@ public sealed class EffectMaker : BaseScene
 
     void ShowGold(E.UpdateStorageStatus e)
     {
-        if (e.Kind == T.Storage.UpdateStorageKind.ChangeGold && (e.ChangeKind == (int)T.Storage.ChangeGoldKind.SkillStone || e.ChangeKind == (int)T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0))
+        if (e.Kind == T.Storage.UpdateStorageKind.ChangeGold
+            && (e.ChangeKind == (int)T.Storage.ChangeGoldKind.SkillStone
+                || e.ChangeKind == (int)T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0))
             _ifMakers[3].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
     }
 
@@ -127,8 +132,11 @@ public sealed class EffectMaker : BaseScene
     void FollowSkill(E.UpdateCash e)
     {
         if (e.Type == T.Cash.Type.Master_ActiveSkill && e.MasterSkillKind == SkillKind.StrikeAttack) _strikeAttackEffect.Play();
-        else if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill && e.MasterSkillKind == SkillKind.CountinuousAttack) SetContinuousAttack(e.Type == T.Cash.Type.Master_ActiveSkill);
-        else if (e.Type == T.Cash.Type.SkillStorage_ActiveSkill && (int)e.SkillStoneType != 5) SetSkillStoneEffect((int)e.SkillStoneType, true);
+        else if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill
+            && e.MasterSkillKind == SkillKind.CountinuousAttack)
+            SetContinuousAttack(e.Type == T.Cash.Type.Master_ActiveSkill);
+        else if (e.Type == T.Cash.Type.SkillStorage_ActiveSkill && (int)e.SkillStoneType != 5)
+            SetSkillStoneEffect((int)e.SkillStoneType, true);
     }
 
     public void SetContinuousAttack(bool on)
@@ -156,7 +164,8 @@ public sealed class EffectMaker : BaseScene
                     _ifMakers[7].ViewMessage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용, _defaultPosition, View.LinerUp, true);
                 }
                 break;
-            case E.EnemyDamageKind.MasterSkillCountinuousAttack: _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
+            case E.EnemyDamageKind.MasterSkillCountinuousAttack:
+                _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
             case E.EnemyDamageKind.MasterStrikeAttack: _ifMakers[8].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
             case E.EnemyDamageKind.SkillStoneDefault:
                 _ifMakers[5].ViewMessage(e.Damage, _companionPosition, View.LinerUp, true);

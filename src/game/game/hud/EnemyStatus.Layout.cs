@@ -4,7 +4,8 @@ partial class EnemyStatus
 {
     const float Time = 260;
 
-    /// The time of a boss runs beside his name, so nothing below moves when he comes. The number stands on the bar in groups of three digits, the highest first.
+    /// The time of a boss runs beside his name, so nothing below moves when he comes.
+    /// The number stands on the bar in groups of three digits, the highest first.
     protected override Element Layout()
     {
         (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group().Hidden()));

@@ -13,7 +13,9 @@ public sealed partial class ImageFontMaker : Behaviour
 
     const string _damageRank = "0KMBT";
 
-    static readonly int gUVPositionNumberStartIndex = NumberSheet.Letters.IndexOf('0'), gUVPositionExclamationIndex = NumberSheet.Letters.IndexOf('!'), Comma = NumberSheet.Letters.IndexOf(',');
+    static readonly int gUVPositionNumberStartIndex = NumberSheet.Letters.IndexOf('0'),
+        gUVPositionExclamationIndex = NumberSheet.Letters.IndexOf('!'),
+        Comma = NumberSheet.Letters.IndexOf(',');
 
     readonly Type _type;
     readonly FontAnchor[] _fontAnchors = [.. Enumerable.Range(0, MostMessages).Select(_ => new FontAnchor())];
@@ -24,7 +26,14 @@ public sealed partial class ImageFontMaker : Behaviour
     readonly int[] _triangles;
     readonly int _textCount;
 
-    float _normalFontMoveUpSpeed, _skillFontMoveUpSpeed, _criticalFontMoveUpSpeed, _normalFontAcceleration, _criticalFontAcceleration, _fadeTimeRate, _fontSize, _fontWaitDuration;
+    float _normalFontMoveUpSpeed,
+        _skillFontMoveUpSpeed,
+        _criticalFontMoveUpSpeed,
+        _normalFontAcceleration,
+        _criticalFontAcceleration,
+        _fadeTimeRate,
+        _fontSize,
+        _fontWaitDuration;
     Vector2 _fontMoveHorizontalSpeed;
     int _inFlight;
     bool _damageClip = true, _drawn;
@@ -37,7 +46,8 @@ public sealed partial class ImageFontMaker : Behaviour
         _type = type;
         _textCount = Configuration?.HUDTextCount ?? 500;
         (_vertices, _uvs, colors) = (new Vector3[4 * _textCount], new Vector2[4 * _textCount], new Colour[4 * _textCount]);
-        _triangles = [.. Enumerable.Range(0, _textCount).SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
+        _triangles = [.. Enumerable.Range(0, _textCount)
+            .SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
         _mesh = new(NumberSheet.Sprite) { Order = order };
     }
 
@@ -63,8 +73,10 @@ public sealed partial class ImageFontMaker : Behaviour
     public void SetConfigValues()
     {
         if (Configuration is not { } configuration) return;
-        (_normalFontMoveUpSpeed, _criticalFontMoveUpSpeed) = (configuration.HUDTextNormalMoveUpSpeed, configuration.HUDTextCriticalMoveUpSpeed);
-        (_normalFontAcceleration, _criticalFontAcceleration) = (configuration.HUDTextNormalAcceleration, configuration.HUDTextCriticalAcceleration);
+        (_normalFontMoveUpSpeed, _criticalFontMoveUpSpeed) =
+            (configuration.HUDTextNormalMoveUpSpeed, configuration.HUDTextCriticalMoveUpSpeed);
+        (_normalFontAcceleration, _criticalFontAcceleration) =
+            (configuration.HUDTextNormalAcceleration, configuration.HUDTextCriticalAcceleration);
         _skillFontMoveUpSpeed = _normalFontAcceleration * .1f;
         _fontMoveHorizontalSpeed = new(configuration.HUDTextMoveHorizontalSpeedMin, configuration.HUDTextMoveHorizontalSpeedMax);
         _fadeTimeRate = configuration.HUDTextFadeTimeRate * .01f;

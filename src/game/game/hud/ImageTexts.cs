@@ -13,8 +13,12 @@ public sealed partial class ImageTexts : Behaviour
     /// Whom a boss has outlasted reads why he is back on the field, and fights on meanwhile.
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.PlayResult>(Play)
-        .Registe((E.ForceAreaMoveRequest e) => _isTimeUp = e is { Kind: E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, Automatics: true })
-        .Registe((E.UpdateAreaStatus e) => { if (_isTimeUp && e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _animator.Fire(_timeOutName); })
+        .Registe((E.ForceAreaMoveRequest e) =>
+            _isTimeUp = e is { Kind: E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, Automatics: true })
+        .Registe((E.UpdateAreaStatus e) =>
+        {
+            if (_isTimeUp && e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _animator.Fire(_timeOutName);
+        })
         .EndRegiste();
 
     /// Who gives up sees no banner, and nothing stands still for him. A small game has its own.

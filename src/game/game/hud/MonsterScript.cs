@@ -13,11 +13,15 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
     int _rand = -1;
     float _time;
 
-    protected override Element Layout() => Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(420).At(Spot.Top, 0, down).Untouchable().Hidden() ]);
+    protected override Element Layout() =>
+        Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(420).At(Spot.Top, 0, down).Untouchable().Hidden() ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _messageObj.Shown = false; })
-        .Registe((E.EnemyDead e) => { if (e.DeadEnemyKind is T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss) _messageObj.Shown = false; })
+        .Registe((E.EnemyDead e) =>
+        {
+            if (e.DeadEnemyKind is T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss) _messageObj.Shown = false;
+        })
         .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == inAlbum && (inAlbum || !G.IsLobbyOpen)) Speak(e.UnitIndex); })
         .EndRegiste();
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Wandlight.Recipes;
 
-/// All letters that fly up from the battle field, on one picture: white, so that a colour tints them, with a dark outline. In place of "!" stands a coin.
+/// All letters that fly up from the battle field, on one picture: white, so that a colour tints them, with a dark outline.
+/// In place of "!" stands a coin.
 sealed class NumberSheet : SpriteSource
 {
     public const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789,.?!";
@@ -30,7 +31,8 @@ sealed class NumberSheet : SpriteSource
     {
         if (letter == Gap) return .35f;
         if (s_widths[letter] == 0 && Loop.Platform.Raster is { } raster && raster.ReadFace(Shipped.Bytes("fonts/rounded.ttf")) is { } face)
-            for (var i = 0; i < Letters.Length; i++) s_widths[i] = Letters[i] == '!' ? .9f : (face.Advance(Letters[i]) * LetterSize + Beside) / Side;
+            for (var i = 0; i < Letters.Length; i++)
+                s_widths[i] = Letters[i] == '!' ? .9f : (face.Advance(Letters[i]) * LetterSize + Beside) / Side;
         return s_widths[letter] == 0 ? .6f : s_widths[letter];
     }
 

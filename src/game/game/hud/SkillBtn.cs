@@ -28,7 +28,9 @@ public sealed partial class SkillBtn : Behaviour
         new T.GameObjectEvents(this, 0).Registe((E.UpdateCash e) =>
         {
             if (e.Type == T.Cash.Type.Master_Init) _data = null;
-            if (_kind == SkillKind.StrikeAttack && e.Type is T.Cash.Type.Master_Init or T.Cash.Type.Master_MagicStickSkillUp or T.Cash.Type.Master_MagicStickSelect) SetSprite();
+            if (_kind == SkillKind.StrikeAttack
+                && e.Type is T.Cash.Type.Master_Init or T.Cash.Type.Master_MagicStickSkillUp or T.Cash.Type.Master_MagicStickSelect)
+                SetSprite();
         }).EndRegiste();
         SetImages();
     }
@@ -37,7 +39,9 @@ public sealed partial class SkillBtn : Behaviour
     void SetSprite()
     {
         var step = _kind == SkillKind.StrikeAttack ? Dq.Ask.MagicStick.GetMagicStickSelect(UserData.MasterValue) : 0;
-        _image.Picture = R.UI.Sprite(step > 0 ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__PirelSkill, step) : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__MasterSkill, (int)_kind));
+        _image.Picture = R.UI.Sprite(step > 0
+            ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__PirelSkill, step)
+            : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__MasterSkill, (int)_kind));
     }
 
     void SetImages()
@@ -71,7 +75,10 @@ public sealed partial class SkillBtn : Behaviour
     void ShowActive(float left)
     {
         ShowTime((int)left / 60, (int)left % 60);
-        _activeImage.Amount = left / Math.Max(1, Dq.Ask.Master.GetSkillDuration(_kind, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue));
+        _activeImage.Amount = left / Math.Max(
+            1,
+            Dq.Ask.Master.GetSkillDuration(
+                _kind, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue));
     }
 
     void ShowCoolTime(TimeSpan left)
@@ -91,7 +98,11 @@ public sealed partial class SkillBtn : Behaviour
 
     public void ButtonClick()
     {
-        if (_data is null || Api.Query.Stage.IsServantRaidStage || Dq.Timer.GetState() != T.Timer.State.Default || !Api.Query.CanEnemyDamege) return;
+        if (_data is null
+            || Api.Query.Stage.IsServantRaidStage
+            || Dq.Timer.GetState() != T.Timer.State.Default
+            || !Api.Query.CanEnemyDamege)
+            return;
         var now = Dq.UtcClock.Now;
         if (SkillBtnPanel.SkillBtnClicked && Dq.UtcClock.Since(_lastPressSkillButton).TotalSeconds < AnswerSeconds) return;
         Api.Popup.Click();

@@ -11,7 +11,13 @@ public sealed class SkillState : Behaviour
 
     Mark[] _skillIcon;
 
-    protected override Element Layout() => Row(Sizes.Hair, [ .. _skillIcon = Each(3, static i => Mark(Colours.Green, R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)First + i))).Untouchable().Hidden()) ]);
+    protected override Element Layout() =>
+        Row(
+            Sizes.Hair,
+            [ .. _skillIcon = Each(3, static i =>
+                Mark(Colours.Green, R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)First + i)))
+                    .Untouchable()
+                    .Hidden()) ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.LogoOff _) => Show(static _ => false))
@@ -23,7 +29,8 @@ public sealed class SkillState : Behaviour
         })
         .Registe((E.UpdateCash e) =>
         {
-            if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill && e.MasterSkillKind is >= First and <= SkillKind.TapDamageUp)
+            if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill
+                && e.MasterSkillKind is >= First and <= SkillKind.TapDamageUp)
                 _skillIcon[e.MasterSkillKind - First].Shown = e.Type == T.Cash.Type.Master_ActiveSkill;
         })
         .EndRegiste();

@@ -29,15 +29,23 @@ public sealed partial class SkillStoneCutIn : Behaviour
             _animator.Clear(ValueName);
             Renew();
         })
-        .Registe((E.UpdateCash e) => { if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) Renew(); })
-        .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind.Battle is SpecialBattle.Raid or SpecialBattle.ServantRaid) _moveObject.Shown = false; })
+        .Registe((E.UpdateCash e) =>
+        {
+            if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) Renew();
+        })
+        .Registe((E.UpdateStageStatus e) =>
+        {
+            if (e.RemakeStageKind.Battle is SpecialBattle.Raid or SpecialBattle.ServantRaid) _moveObject.Shown = false;
+        })
         .Registe((E.PlaySkillStoneCutIn e) => Play(e.PartyIndex, e.Type))
         .EndRegiste();
 
     void Renew()
     {
         for (var place = 0; place < C.SkillStorage.MaxPartyMember; place++)
-            if (UserData.SkillStorageValue.GetPartyMember(place) is > GuardianType.선택안함 and < GuardianType.End and var member && Api.Query.Guardian.GetGameData(member) is { } unit && !_portraits.Has(place, unit))
+            if (UserData.SkillStorageValue.GetPartyMember(place) is > GuardianType.선택안함 and < GuardianType.End and var member
+                && Api.Query.Guardian.GetGameData(member) is { } unit
+                && !_portraits.Has(place, unit))
                 _portraits.Load(place, unit);
     }
 
@@ -49,7 +57,9 @@ public sealed partial class SkillStoneCutIn : Behaviour
             _skillType = type;
             var isSkill = _bgImage.Shown = type > SkillType.None;
             // Both kinds of a stone look the same.
-            if (isSkill) _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Skill, (int)(type < SkillType.공격B ? type : type - 2)));
+            if (isSkill)
+                _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(
+                    GetSpriteAtExtend.UIPanelList__Skill, (int)(type < SkillType.공격B ? type : type - 2)));
             _background.Picture = s_backgrounds[isSkill ? 0 : 1];
         }
         _animator.Fire(ValueName);

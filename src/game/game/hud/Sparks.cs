@@ -28,17 +28,20 @@ static class Sparks
             }
         }));
 
-    static Vector2 Around(Rect box, float turn, float reach) => new Vector2(box.MidX, box.MidY) + reach * new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
+    static Vector2 Around(Rect box, float turn, float reach) =>
+        new Vector2(box.MidX, box.MidY) + reach * new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
 
     public static void Define()
     {
         Templates.Define("Touch", static () => Burst("Touch", null, Flash()));
         Templates.Define("Hit_Particle", static () => Burst("Hit_Particle", new HitParticle(), Spray(Glow, 10, Colours.Spark, 4)));
-        Templates.Define("CriHit_Particle", static () => Burst("CriHit_Particle", new HitParticle(), Spray(Star, 8, Colours.Press, 6), Spray(Glow, 14, Colours.PressLow, 7)));
+        Templates.Define("CriHit_Particle", static () =>
+            Burst("CriHit_Particle", new HitParticle(), Spray(Star, 8, Colours.Press, 6), Spray(Glow, 14, Colours.PressLow, 7)));
         Templates.Define("DeadEffect", static () => Burst("DeadEffect", null, Coins(), Smoke()));
         Templates.Define("DropStar", static () =>
         {
-            var image = new SceneObject("image", new SpriteRenderer { Sprite = Star, Order = (int)BattleDepth.Stage, Alpha = .8f }) { Scale = new(.5f) };
+            var image = new SceneObject(
+                "image", new SpriteRenderer { Sprite = Star, Order = (int)BattleDepth.Stage, Alpha = .8f }) { Scale = new(.5f) };
             var star = new SceneObject("DropStar", new DropStar(image));
             star.Add(image);
             return star;

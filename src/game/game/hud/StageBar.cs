@@ -9,7 +9,9 @@ public sealed class StageBar : Element
     const float Way = 4;
 
     /// What is done is green; where the hero stands is yellow.
-    static readonly Shape Done = new Disc(Colours.Green, Colours.White), Here = new Disc(Colours.Press, Colours.White), Ahead = new Disc(Colours.Dusk, Colours.Lilac);
+    static readonly Shape Done = new Disc(Colours.Green, Colours.White),
+        Here = new Disc(Colours.Press, Colours.White),
+        Ahead = new Disc(Colours.Dusk, Colours.Lilac);
 
     int _lit;
     bool _boss;
@@ -24,9 +26,11 @@ public sealed class StageBar : Element
     protected override void Draw(Brush brush)
     {
         float side = Sizes.Badge, step = (Size.X - side) / Icons, middle = Size.Y / 2;
-        for (var i = 0; i < Icons; i++) brush.Cover(new(side / 2 + step * i, middle - Way / 2, step, Way), i < _lit - 1 ? Colours.Green : Colours.Violet);
         for (var i = 0; i < Icons; i++)
-            (i < _lit - 1 ? Done : i < _lit ? Here : Ahead).Draw(brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
+            brush.Cover(new(side / 2 + step * i, middle - Way / 2, step, Way), i < _lit - 1 ? Colours.Green : Colours.Violet);
+        for (var i = 0; i < Icons; i++)
+            (i < _lit - 1 ? Done : i < _lit ? Here : Ahead).Draw(
+                brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
         brush.Dull = !_boss;
         Art.Flag.Draw(brush, Rect.Around(new(Size.X - side / 2, middle), side, side), Colours.White);
         brush.Dull = false;

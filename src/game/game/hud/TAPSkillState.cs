@@ -17,18 +17,26 @@ public sealed class TAPSkillState : Behaviour
 
     protected override Element Layout() => Row(Sizes.Hair, [
         .. _skillIcon = Each(
-            [(GetSpriteAtMainUI.UIPanelList__IconSkillStone, (int)T.SkillStorage.SkillType.TAP), (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.자동_사냥), (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.누르기)],
+            [
+                (GetSpriteAtMainUI.UIPanelList__IconSkillStone, (int)T.SkillStorage.SkillType.TAP),
+                (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.자동_사냥),
+                (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.누르기),
+            ],
             static picture => Mark(Colours.Sky, R.UI.Sprite(Api.Id.ToId(picture.Item1, picture.Item2))).Untouchable().Hidden()),
     ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() > Dq.StartStep.Step9_WaitSceneLoadComplete) Check(true); })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() > Dq.StartStep.Step9_WaitSceneLoadComplete) Check(true);
+        })
         .Registe((E.LogoOff _) => Check(false))
         .Registe((E.UpdateStageStatus e) => Follow(e.RemakeStageKind))
         .Registe((E.UpdateCash e) =>
         {
             if (e.Type == T.Cash.Type.SkillStorage_Init) _skillIcon[Stone].Shown = false;
-            else if (e.Type is T.Cash.Type.SkillStorage_ActiveSkill or T.Cash.Type.SkillStorage_UnActiveSkill && e.SkillStoneType == T.SkillStorage.SkillType.TAP)
+            else if (e.Type is T.Cash.Type.SkillStorage_ActiveSkill or T.Cash.Type.SkillStorage_UnActiveSkill
+                && e.SkillStoneType == T.SkillStorage.SkillType.TAP)
                 _skillIcon[Stone].Shown = e.Type == T.Cash.Type.SkillStorage_ActiveSkill;
         })
         .EndRegiste();

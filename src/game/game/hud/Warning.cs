@@ -41,7 +41,8 @@ public sealed partial class Warning : Behaviour
             _voice = type == Type.서번트_챔피언;
             _unitId = type == Type.세나그엘 ? Api.Id.ToId(Type.스토리, 1) : Api.Id.ToId(type, index);
             _guardianName.Text = Text.Verbatim(S.Map.GetEnemyName(enemy));
-            Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
+            Utl.Resource.UnitLoadResource.Load(
+                Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
         }
         if (_active) return;
         // An order to break off that came too late is not meant for this one.
@@ -80,7 +81,9 @@ public sealed partial class Warning : Behaviour
     {
         _voice = true;
         if (Api.Query.Stage.IsServantRaidStage) return;
-        var last = Api.Query.Stage.Special != SpecialBattle.None ? Dq.Luck.Source.Next(2) == 1 : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
+        var last = Api.Query.Stage.Special != SpecialBattle.None
+            ? Dq.Luck.Source.Next(2) == 1
+            : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.StageAndRaid, _unitId, last ? FirstVoice + 1 : FirstVoice));
     }
 }

@@ -11,10 +11,12 @@ public static class GameScenes
         Scenes.Define(nameof(T.Scene.ForemostUI), static () => [Foreground(), new StageDoor().Object, Battlefield.Camera()]);
         Scenes.Define(nameof(T.Scene.Main), static () => [new SceneObject(nameof(MainScene), new MainScene())]);
         Scenes.Define(nameof(T.Scene.MainUI), static () => [new MainUI.MainUIScene(new MainUI.MenuWindow()).Object]);
-        Scenes.Define(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI), static () => [new SceneObject(nameof(KZ.UI.UIKZMgr), new KZ.UI.UIKZMgr()), new KZ.UI.Group.Tutorial.Tutorial().Object]);
+        Scenes.Define(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI), static () =>
+            [new SceneObject(nameof(KZ.UI.UIKZMgr), new KZ.UI.UIKZMgr()), new KZ.UI.Group.Tutorial.Tutorial().Object]);
         Scenes.Define(nameof(T.Scene.EffectMaker), static () => [new SceneObject("EffectMakerScene", new EffectMaker())]);
         Scenes.Define(nameof(T.Scene.GameLobby), static () => [new GameLobby.GameLobbyScene().Object]);
-        Scenes.Define(nameof(T.Scene.GameMain), static () => [new SceneObject(nameof(GameMainScene), new GameMainScene()), Battlefield.MapRoot(), new TouchPanel().Object]);
+        Scenes.Define(nameof(T.Scene.GameMain), static () =>
+            [new SceneObject(nameof(GameMainScene), new GameMainScene()), Battlefield.MapRoot(), new TouchPanel().Object]);
     }
 
     static SceneObject Logo()

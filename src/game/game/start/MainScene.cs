@@ -3,7 +3,9 @@ using Step = Dq.StartStep;
 /// Brings up what the game is played in, one scene after the other.
 public sealed class MainScene : BaseScene
 {
-    static readonly (T.Scene Scene, float Percent)[] s_scenes = [(T.Scene.MainUI, .64f), (T.Scene.EffectMaker, .67f), (T.Scene.GameMain, .69f), (T.Scene.GameLobby, .71f)];
+    static readonly (T.Scene Scene, float Percent)[] s_scenes = [
+        (T.Scene.MainUI, .64f), (T.Scene.EffectMaker, .67f), (T.Scene.GameMain, .69f), (T.Scene.GameLobby, .71f),
+    ];
 
     protected override void OnFirstFrame() => BaseStart(T.Scene.Main);
 

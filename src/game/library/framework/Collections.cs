@@ -22,9 +22,12 @@ namespace KZ.Collections
     /// Sorted lists whose items carry a key.
     public static class F
     {
-        public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
-        public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
-        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld => Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => CompareTexts(item.Key, key));
+        public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key =>
+            Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, long key) where TItem : KZ.T.Int64Key =>
+            Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => item.Key.CompareTo(key));
+        public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld =>
+            Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => CompareTexts(item.Key, key));
 
         /// The index of an item that compares as 0, or -1.
         internal static int Search<TItem, TKey>(ReadOnlySpan<TItem> items, TKey key, Func<TItem, TKey, int> compare)
@@ -41,14 +44,18 @@ namespace KZ.Collections
         }
 
         /// A language takes some texts for the same that are not, such as those with a soft hyphen. Here only equal texts are.
-        internal static int CompareTexts(string a, string b) => string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order ? order : string.CompareOrdinal(a, b);
+        internal static int CompareTexts(string a, string b) =>
+            string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order
+                ? order
+                : string.CompareOrdinal(a, b);
 
         public static int Int32KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => lhs.Key.CompareTo(rhs.Key);
         public static int Int32KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int32Key => Int32KeyCompare(rhs, lhs);
         public static int Int64KeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int64Key => lhs.Key.CompareTo(rhs.Key);
         public static int Int64KeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.Int64Key => Int64KeyCompare(rhs, lhs);
         public static int StringKeyCompare<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.StringKeyOld => CompareTexts(lhs.Key, rhs.Key);
-        public static int StringKeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.StringKeyOld => StringKeyCompare(rhs, lhs);
+        public static int StringKeyCompareReverse<TItem>(TItem lhs, TItem rhs) where TItem : KZ.T.StringKeyOld =>
+            StringKeyCompare(rhs, lhs);
 
         public static void SortInt32<TItem>(List<TItem> list) where TItem : KZ.T.Int32Key => list.Sort(Int32KeyCompare);
         public static void SorttInt32Reverse<TItem>(List<TItem> list) where TItem : KZ.T.Int32Key => list.Sort(Int32KeyCompareReverse);

@@ -27,6 +27,8 @@ partial class ColorsExtension
     public static string? RunSequencer(this string? text, Func<string, int, char, string> sequencer) =>
         text is null ? null : string.Concat(text.Select((letter, i) => sequencer(text, i, letter)));
 
-    public static string? Zebra(this string text) => RunSequencer(text, (_, i, letter) => i % 2 == 0 ? Wrap(letter, "inverse") : $"{letter}");
-    public static string? Rainbow(this string text) => RunSequencer(text, (_, i, letter) => char.IsWhiteSpace(letter) ? $"{letter}" : Wrap(letter, Bow[(i + 1) % Bow.Length]));
+    public static string? Zebra(this string text) =>
+        RunSequencer(text, (_, i, letter) => i % 2 == 0 ? Wrap(letter, "inverse") : $"{letter}");
+    public static string? Rainbow(this string text) =>
+        RunSequencer(text, (_, i, letter) => char.IsWhiteSpace(letter) ? $"{letter}" : Wrap(letter, Bow[(i + 1) % Bow.Length]));
 }

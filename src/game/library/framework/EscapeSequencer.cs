@@ -11,7 +11,10 @@ public sealed class EscapeSequencer : TextWriter
 
     /// First the plain colours 0 to 7, then the intense ones.
     static readonly ConsoleColor[] ColorMap =
-        [0, (ConsoleColor)4, (ConsoleColor)2, (ConsoleColor)6, (ConsoleColor)1, (ConsoleColor)5, (ConsoleColor)3, (ConsoleColor)7, 0, (ConsoleColor)12, (ConsoleColor)10, (ConsoleColor)14, (ConsoleColor)9, (ConsoleColor)13, (ConsoleColor)11, (ConsoleColor)15];
+        [
+            0, (ConsoleColor)4, (ConsoleColor)2, (ConsoleColor)6, (ConsoleColor)1, (ConsoleColor)5, (ConsoleColor)3, (ConsoleColor)7, 0,
+            (ConsoleColor)12, (ConsoleColor)10, (ConsoleColor)14, (ConsoleColor)9, (ConsoleColor)13, (ConsoleColor)11, (ConsoleColor)15,
+        ];
 
     readonly TextWriter textWriter;
     readonly ConsoleColor defaultForegroundColor, defaultBackgroundColor;

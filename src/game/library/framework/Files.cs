@@ -10,7 +10,10 @@ namespace KZ.IO
 {
     partial class D
     {
-        public const string PorjectsRootDirectory = @"X:\", CodeManagerDirectory = @"Exe\CodeManager\", CodeManagerDataDirectory = @"Data\", WWWRootDirectory = @"wwwroot\";
+        public const string PorjectsRootDirectory = @"X:\",
+            CodeManagerDirectory = @"Exe\CodeManager\",
+            CodeManagerDataDirectory = @"Data\",
+            WWWRootDirectory = @"wwwroot\";
     }
 
     partial class F

@@ -5,7 +5,8 @@ namespace KZ.Hash;
 
 partial class Act
 {
-    public static short Compute16(short hash, string? text, int begin = 0, int length = 0) => unchecked((short)Compute64(hash, text, begin, length));
+    public static short Compute16(short hash, string? text, int begin = 0, int length = 0) =>
+        unchecked((short)Compute64(hash, text, begin, length));
 
     public static class Inner
     {

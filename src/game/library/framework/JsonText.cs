@@ -10,7 +10,8 @@ public sealed class Token(JsonNode? node)
 {
     public static Token Parse(string text) => new(F.Parse(text));
 
-    public Token this[string key] => ((JsonObject)node!).TryGetPropertyValue(key, out var value) ? new(value) : throw new JsonException($"\"{key}\" is missing.");
+    public Token this[string key] =>
+        ((JsonObject)node!).TryGetPropertyValue(key, out var value) ? new(value) : throw new JsonException($"\"{key}\" is missing.");
 
     public JTokenType Type => F.ToJTokenType(node);
 

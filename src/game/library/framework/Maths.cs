@@ -19,8 +19,11 @@ namespace KZ.Math
         public static ulong RemoveFlag(ulong dest, int position) => dest & ~Bit(position);
         public static uint RemoveFlag(uint dest, int position) => dest & ~(uint)Bit(position);
 
-        public static TNumber NPositionNumber<TNumber>(TNumber num, int position) where TNumber : IBinaryInteger<TNumber> => Number.NPositionNumber(num, position);
-        public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit) where TNumber : IBinaryInteger<TNumber> => Number.MakeNPositionNumber(num, position, digit);
+        public static TNumber NPositionNumber<TNumber>(TNumber num, int position) where TNumber : IBinaryInteger<TNumber> =>
+            Number.NPositionNumber(num, position);
+        public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position,
+            TNumber digit) where TNumber : IBinaryInteger<TNumber> =>
+            Number.MakeNPositionNumber(num, position, digit);
         public static int NumberLength<TNumber>(TNumber num) where TNumber : IBinaryInteger<TNumber> => Number.NumberLength(num);
     }
 }

@@ -8,7 +8,8 @@ partial class String
     /// 05:09
     public static string SimpleTimeFormat(int minutes, int seconds)
     {
-        if ((uint)minutes >= MaxSimpleTimeformat || (uint)seconds >= MaxSimpleTimeformat) return Common.StringFormat("{0:D2}:{1:D2}", minutes, seconds);
+        if ((uint)minutes >= MaxSimpleTimeformat || (uint)seconds >= MaxSimpleTimeformat)
+            return Common.StringFormat("{0:D2}:{1:D2}", minutes, seconds);
         return gSimpleTimeForamt[minutes, seconds] ??= Common.StringFormat("{0:D2}:{1:D2}", minutes, seconds);
     }
 

@@ -7,12 +7,14 @@ namespace KZ.Text
         static readonly Random random = new();
 
         public static bool IsEqualLast(string? lhs, string rhs) =>
-            lhs is null || (lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal));
+            lhs is null
+                || (lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal));
 
         /// Compares long texts by their hashes.
         public static bool IsEqureForBigText(string lhs, string rhs) => KZ.Hash.Act.Compute64(0, lhs) == KZ.Hash.Act.Compute64(0, rhs);
 
-        public static string EndBy(string? text, char endChar) => string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;
+        public static string EndBy(string? text, char endChar) =>
+            string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;
 
         /// FontSize becomes font-size; a run of capitals gets one dash.
         public static string HtmlAttributeFormat(string text)
@@ -33,7 +35,8 @@ namespace KZ.Text
 
         public static List<string> IdTexts(int count) => [.. Enumerable.Range(0, count).Select(i => $"Id_{i}")];
         public static string RandomIdText() => RandomText("id_");
-        public static string RandomText(string prefix) => $"{prefix}{random.Next(int.MinValue, int.MaxValue)}_{random.Next(int.MinValue, int.MaxValue)}";
+        public static string RandomText(string prefix) =>
+            $"{prefix}{random.Next(int.MinValue, int.MaxValue)}_{random.Next(int.MinValue, int.MaxValue)}";
         public static string MakeFlagDisplay(uint flag, Type flagKind) => "";
     }
 }

@@ -22,7 +22,8 @@ namespace KZ.Utl
         delegate bool Parser<TValue>(string text, out TValue value);
 
         static TValue? Parse<TValue>(string text, Parser<TValue> parse) => parse(text, out var value) ? value : default;
-        static TNumber Number<TNumber>(string text) where TNumber : struct, IParsable<TNumber> => TNumber.TryParse(text, CultureInfo.CurrentCulture, out var value) ? value : default;
+        static TNumber Number<TNumber>(string text) where TNumber : struct, IParsable<TNumber> =>
+            TNumber.TryParse(text, CultureInfo.CurrentCulture, out var value) ? value : default;
 
         public static string DateToKoreaYMDFormat(DateTime date) => $"{date.Year}년 {date.Month}월 {date.Day}일";
     }

@@ -13,19 +13,23 @@ partial class GPGSManager
     public static string GetGPGSAchievementStageId(long stage) => Name(StageIds, GetGPGSAchievementStageIndex(stage));
     public static string GetGPGSAchievementPirelId(long level) => Name(PirelLevelIds, GetGPGSAchievementPirelIndex(level));
     public static string GetGPGSAchievementGuardianId(int count) => Name(GuardianOpenIds, GetGPGSAchievementGuardianIndex(count));
-    public static string GetGPGSLearderBoardId(AchievementType type) => CanUserGooglePlayAchievementOrRanking() && type == AchievementType.스테이지_레벨_달성 ? "leaderboard_reach_stage" : "";
+    public static string GetGPGSLearderBoardId(AchievementType type) =>
+        CanUserGooglePlayAchievementOrRanking() && type == AchievementType.스테이지_레벨_달성 ? "leaderboard_reach_stage" : "";
 
-    static int Find(int[] counts, Predicate<int> reaches) => CanUserGooglePlayAchievementOrRanking() ? Array.FindLastIndex(counts, reaches) : -1;
+    static int Find(int[] counts, Predicate<int> reaches) =>
+        CanUserGooglePlayAchievementOrRanking() ? Array.FindLastIndex(counts, reaches) : -1;
     static string Name(string[] ids, int place) => place < 0 ? "" : ids[place];
 
     public static void SendAchievement(string achievemntId)
     {
-        if (Act.IsUseService(KZ.App.K.UseService.GooglePlay) && Device.Account.SignedIn) Device.Achievements.Report(achievemntId, 100, static _ => { });
+        if (Act.IsUseService(KZ.App.K.UseService.GooglePlay) && Device.Account.SignedIn)
+            Device.Achievements.Report(achievemntId, 100, static _ => { });
     }
 
     public static void SendLeaderBoard(long score, string leaderBoardId)
     {
-        if (CanUserGooglePlayAchievementOrRanking() && Device.Account.SignedIn) Device.Achievements.ReportScore(leaderBoardId, score, static _ => { });
+        if (CanUserGooglePlayAchievementOrRanking() && Device.Account.SignedIn)
+            Device.Achievements.ReportScore(leaderBoardId, score, static _ => { });
     }
 
     /// What was reached while the platform could not hear of it is reported now.

@@ -35,7 +35,8 @@ namespace KZ
         public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
 
         /// Midnight in Korea. For an hour it still names the one that has just passed.
-        public static DateTime ResetTime() => (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
+        public static DateTime ResetTime() =>
+            (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
     }
 }
 

@@ -13,7 +13,9 @@ public static partial class F
     public static void RemakeRanking() { }
     public static void AddOrUpdateDataCash(RankingType rankingType, UserDetail detail) { }
     public static void AddOrUpdatePuzzleDataCache(RankingPuzzle detail) { }
-    public static bool ChangeMainUnit(DqContext context, RankingType type, string userId, int unitId, Grade unitGrade, int unitRebirthLevel, int mainEquipCostume) => true;
+    public static bool ChangeMainUnit(DqContext context, RankingType type, string userId, int unitId, Grade unitGrade,
+        int unitRebirthLevel, int mainEquipCostume) =>
+        true;
     public static bool ChangePuzzleInfo(DqContext context, string userId, int selectThumb, int selectFrame, int selectTitle) => true;
     public static bool ChangeNickname(DqContext context, RankingType type, string userId, string nickname) => true;
     public static bool ChangeCountry(DqContext context, RankingType type, string userId, Country country) => true;
@@ -23,12 +25,16 @@ public static partial class F
     public static List<PuzzleRankingInfo>? RankFromMe(DqContext context, string userId) => null;
     public static UserDetail? FindRankingDetail(DqContext context, RankingType sort, string userId, FindUserDetailOption option) => null;
     public static RankingPuzzle? FindPuzzleRanking(DqContext context, string userId, FindUserDetailOption option) => null;
-    public static void MakeTopRanks(List<RankingDataCommon> rankDatas, List<RankingData> sortedRankData, RankingType rankType, int min, int max, DqContext context) { }
-    public static void MakePuzzleTopRanks(List<PuzzleRankingInfo> rankDatas, List<RankingData> sortedRankData, int min, int max, DqContext context) { }
+    public static void MakeTopRanks(List<RankingDataCommon> rankDatas, List<RankingData> sortedRankData, RankingType rankType, int min,
+        int max, DqContext context) { }
+    public static void MakePuzzleTopRanks(List<PuzzleRankingInfo> rankDatas, List<RankingData> sortedRankData, int min, int max,
+        DqContext context) { }
     public static void DeleteRanking(string userId, string nickName) { }
     public static void DeletePuzzleRanking(string userId, string nickName) { }
     public static void SetRankingCount(int session) { }
-    public static void GetAndClearNewRanking(ref List<RankingData> newStageRanking, ref List<RankingData> newRaidRanking, ref List<RankingData> newNewRaidRanking, ref List<RankingData> newNewServantRaidRanking, ref List<RankingData> puzzleRanking, ref List<RankingData> newMissionRanking, SelectTime[] times) { }
+    public static void GetAndClearNewRanking(ref List<RankingData> newStageRanking, ref List<RankingData> newRaidRanking,
+        ref List<RankingData> newNewRaidRanking, ref List<RankingData> newNewServantRaidRanking, ref List<RankingData> puzzleRanking,
+        ref List<RankingData> newMissionRanking, SelectTime[] times) { }
     public static void AddRankingAtThreadLocal(string userId, RankingType rankingType, long rankPoint) { }
 
     public sealed class RankingTimer

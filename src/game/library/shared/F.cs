@@ -20,14 +20,18 @@ namespace Dq.Lib.Ranking
         public static readonly UserDetailRankPoint gRankPointCompareForUserDetail = new();
 
         /// Seconds: a board is read, then for a moment only kept, before the other takes its place.
-        const int SwitchBufferTime = 120, SwtichSecond = 300 - SwitchBufferTime, PeridoSecond = SwitchBufferTime + SwtichSecond, PeridoSecondDouble = 2 * PeridoSecond;
+        const int SwitchBufferTime = 120,
+            SwtichSecond = 300 - SwitchBufferTime,
+            PeridoSecond = SwitchBufferTime + SwtichSecond,
+            PeridoSecondDouble = 2 * PeridoSecond;
 
         public static readonly List<SelectTime> SelectTimes = [];
         public static SelectTime BeforeSelectTime;
 
         static List<TItem>[] Lists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
 
-        public static readonly List<RankingData>[] RankingDatas = Lists<RankingData>(Boards), PuzzleRankingDatas = Lists<RankingData>(Puzzles);
+        public static readonly List<RankingData>[] RankingDatas = Lists<RankingData>(Boards),
+            PuzzleRankingDatas = Lists<RankingData>(Puzzles);
         public static readonly List<RankingDataCommon>[] RankTopN = Lists<RankingDataCommon>(Boards);
         public static readonly List<PuzzleRankingInfo>[] PuzzleRankTopN = Lists<PuzzleRankingInfo>(Puzzles);
         public static readonly RankingMakeState[] RankingMakeStates = [.. Enumerable.Repeat(RankingMakeState.End, (int)RankingType.End)];
@@ -44,7 +48,8 @@ namespace Dq.Lib.Ranking
                 });
         }
 
-        public static SelectTime CurrentSelectTime() => SelectTimes[(int)(UtcClock.Now.Ticks / TimeSpan.TicksPerSecond % SelectTimes.Count)];
+        public static SelectTime CurrentSelectTime() =>
+            SelectTimes[(int)(UtcClock.Now.Ticks / TimeSpan.TicksPerSecond % SelectTimes.Count)];
 
         static int Half(SelectTime time) => time switch
         {
@@ -55,9 +60,12 @@ namespace Dq.Lib.Ranking
 
         static bool HasBoard(RankingType type) => type is >= RankingType.Stage and <= RankingType.MissionPoint;
 
-        public static RankSortFull ToRankSortFull(RankingType sort, SelectTime st) => HasBoard(sort) && Half(st) is >= 0 and var half ? (RankSortFull)((int)sort * 2 + half) : RankSortFull.End;
-        public static PuzzleRankSortFull ToRankSortFull(SelectTime st) => Half(st) is >= 0 and var half ? (PuzzleRankSortFull)half : PuzzleRankSortFull.End;
-        public static RankingType ToRankingType(RankSortFull sortFull) => sortFull is >= 0 and < RankSortFull.End ? (RankingType)((int)sortFull / 2) : RankingType.End;
+        public static RankSortFull ToRankSortFull(RankingType sort, SelectTime st) =>
+            HasBoard(sort) && Half(st) is >= 0 and var half ? (RankSortFull)((int)sort * 2 + half) : RankSortFull.End;
+        public static PuzzleRankSortFull ToRankSortFull(SelectTime st) =>
+            Half(st) is >= 0 and var half ? (PuzzleRankSortFull)half : PuzzleRankSortFull.End;
+        public static RankingType ToRankingType(RankSortFull sortFull) =>
+            sortFull is >= 0 and < RankSortFull.End ? (RankingType)((int)sortFull / 2) : RankingType.End;
 
         static TItem? At<TItem>(TItem[] items, int index) => (uint)index < items.Length ? items[index] : default;
 
@@ -67,12 +75,15 @@ namespace Dq.Lib.Ranking
         public static List<PuzzleRankingInfo>? GetPuzzleRankTop100(PuzzleRankSortFull sort) => At(PuzzleRankTopN, (int)sort);
 
         static int ShownHalf() => Half(CurrentSelectTime()) == 0 ? 0 : 1;
-        public static List<RankingDataCommon>? GetRankTop100(RankingType rankingType) => HasBoard(rankingType) ? RankTopN[(int)rankingType * 2 + ShownHalf()] : null;
+        public static List<RankingDataCommon>? GetRankTop100(RankingType rankingType) =>
+            HasBoard(rankingType) ? RankTopN[(int)rankingType * 2 + ShownHalf()] : null;
         public static List<PuzzleRankingInfo> GetPuzzleRankTop100() => PuzzleRankTopN[ShownHalf()];
         public static RankingMakeState GetRankingMakeState(RankingType sort) => At(RankingMakeStates, (int)sort);
 
-        public static int ComputeUserRank(RankingType sort, long rankPoint) => SelectTimes.Count == 0 ? -1 : Rank(GetRankingDatas(ToRankSortFull(sort, CurrentSelectTime())), rankPoint);
-        public static int ComputePuzzleUserRank(long rankPoint) => SelectTimes.Count == 0 ? -1 : Rank(GetPuzzleRankingDatas(ToRankSortFull(CurrentSelectTime())), rankPoint);
+        public static int ComputeUserRank(RankingType sort, long rankPoint) =>
+            SelectTimes.Count == 0 ? -1 : Rank(GetRankingDatas(ToRankSortFull(sort, CurrentSelectTime())), rankPoint);
+        public static int ComputePuzzleUserRank(long rankPoint) =>
+            SelectTimes.Count == 0 ? -1 : Rank(GetPuzzleRankingDatas(ToRankSortFull(CurrentSelectTime())), rankPoint);
 
         /// One more than there are with more points; -1 below the last.
         static int Rank(List<RankingData>? board, long point)
@@ -93,7 +104,9 @@ namespace Dq.Lib.Ranking
             if (rt is not (RankTimming.Odd or RankTimming.Even)) return;
             RankingMakeStates[(int)rt] = RankingMakeState.Making;
             var added = Lists<RankingData>((int)RankingType.End);
-            SelectTime[] times = rt == RankTimming.Odd ? [SelectTime.EvenTime, SelectTime.OddBufferTime] : [SelectTime.OddTime, SelectTime.EvenBufferTime];
+            SelectTime[] times = rt == RankTimming.Odd
+                ? [SelectTime.EvenTime, SelectTime.OddBufferTime]
+                : [SelectTime.OddTime, SelectTime.EvenBufferTime];
             GetAndClearNewRanking(ref added[0], ref added[1], ref added[2], ref added[3], ref added[5], ref added[4], times);
             for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++)
             {
@@ -102,7 +115,8 @@ namespace Dq.Lib.Ranking
                 MakeTopRanks(RankTopN[target], RankingDatas[target], type, 0, C.Rank.MaxDisplayRanks[(int)type], context);
             }
             Remake(PuzzleRankingDatas, (int)rt, RankingType.Puzzle, added, isforceRamakeRanking);
-            MakePuzzleTopRanks(PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle], context);
+            MakePuzzleTopRanks(
+                PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle], context);
             RankingMakeStates[(int)rt] = RankingMakeState.Complete;
         }
 
@@ -115,7 +129,8 @@ namespace Dq.Lib.Ranking
         }
 
         /// Merges new entries; the board keeps its length.
-        public static void MakeRankingData(ref List<RankingData> ranking, RankingType rankingType, List<RankingData> newRanking, bool forceRecomputeRank)
+        public static void MakeRankingData(ref List<RankingData> ranking, RankingType rankingType, List<RankingData> newRanking,
+            bool forceRecomputeRank)
         {
             if (newRanking.Count == 0 && !forceRecomputeRank) return;
             var count = ranking.Count;
@@ -182,14 +197,16 @@ namespace Dq.Lib.Ranking
             return copy;
         }
 
-        public static bool IsRaidRegularSeason(RaidSeasonType type) => type is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular;
+        public static bool IsRaidRegularSeason(RaidSeasonType type) =>
+            type is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular;
 
         public static int RaidSeasonTypeToRaidSeason(RaidSeasonType type) =>
             IsRaidRegularSeason(type) ? type - RaidSeasonType.Min_Regular : IsRaidFreeSeason(type) ? type - RaidSeasonType.Min_Free : 0;
 
         public sealed class UserIdCompare : IComparer<RankingData>
         {
-            public int Compare(RankingData? x, RankingData? y) => System.Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
+            public int Compare(RankingData? x, RankingData? y) =>
+                System.Math.Sign(CultureInfo.CurrentCulture.CompareInfo.Compare(y!.UserId, x!.UserId));
         }
 
         public sealed class RankPointCompare : IComparer<RankingData>

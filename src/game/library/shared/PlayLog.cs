@@ -20,9 +20,14 @@ public partial class PlayLog
         "아이멜 귀고리", "피렐 귀고리", "아기돼지 저금통", "빨강 책갈피", "주황 책갈피", "노랑 책갈피", "초록 책갈피", "파랑 책갈피", "비타민 D 알약", "비타민 E 알약", "피렐 계산기", "에밀리 계산기", "이그드라실 새싹", "마스터 성물", "불사 엠블렘",
     ];
     static readonly string[] blessingName =
-        ["축복", "빛의 축복", "불의 축복", "물의 축복", "대지의 축복", "바람의 축복", "어둠의 축복", "자연의 축복", "번개의 축복", "얼음의 축복", "금속의 축복", "생명의 축복", "용암의 축복", "마나의 축복", "폭풍의 축복", "신비의 축복"];
+        [
+            "축복", "빛의 축복", "불의 축복", "물의 축복", "대지의 축복", "바람의 축복", "어둠의 축복", "자연의 축복", "번개의 축복", "얼음의 축복", "금속의 축복", "생명의 축복", "용암의 축복",
+            "마나의 축복", "폭풍의 축복", "신비의 축복",
+        ];
     static readonly string[] magicstickName = ["마법봉 레벨업", .. Enumerable.Range(1, 15).Select(number => $"마법봉{number:D2}")];
-    static readonly string[] AdventureName = ["", "비밀의 화원", "고요한 언덕", "시간의 미로", "잊혀진 왕국", "고독한 설원", "신비한 성역", "발할라 신전", "영혼의 정원", "1주년 이벤트"];
+    static readonly string[] AdventureName = [
+        "", "비밀의 화원", "고요한 언덕", "시간의 미로", "잊혀진 왕국", "고독한 설원", "신비한 성역", "발할라 신전", "영혼의 정원", "1주년 이벤트",
+    ];
     static readonly string[] ServantName =
     [
         "", "리빙아머", "토끼인형", "토끼집사", "천사 젤리펭귄", "서큐버스 서번트", "인큐버스 서번트", "악마 젤리펭귄", "만티코어", "안드로이드 정비사", "드론 시스템", "스팀펑크 강아지", "아르의 소환수", "강시 너구리", "오리 지배인", "다이어울프",
@@ -58,7 +63,9 @@ public partial class PlayLog
 
     partial class BuyAdsPackage
     {
-        public override string GetDataText(int index) => index != 1 ? base.GetDataText(index) : (int)Datas[1] switch { 4 => "피렐 패키지", 5 => "나자르 패키지", 6 => "세나그엘 패키지", _ => NameOf<WeekGoods>(Datas[1]) };
+        public override string GetDataText(int index) =>
+            index != 1 ? base.GetDataText(index) : (int)Datas[1] switch { 4 =>
+                "피렐 패키지", 5 => "나자르 패키지", 6 => "세나그엘 패키지", _ => NameOf<WeekGoods>(Datas[1]) };
     }
 
     partial class UpgradeCostume
@@ -103,15 +110,21 @@ public partial class PlayLog
         public virtual string GetDataText(int index)
         {
             if (index < 0 || index >= Datas.Length || index >= DatasString.Length) return "";
-            return DatasString[index] is { Length: > 0 } text ? text : Datas[index] == Unset ? "0" : Datas[index].ToString(CultureInfo.InvariantCulture);
+            return DatasString[index] is { Length: > 0 } text ? text
+                : Datas[index] == Unset ? "0"
+                : Datas[index].ToString(CultureInfo.InvariantCulture);
         }
 
-        public static string RecordTimeToSuffixTimeText(DateTime utcRecordTime) => utcRecordTime.ToString("HHmmss", CultureInfo.InvariantCulture);
-        public static string RecordTimeToPrefixTimeText(DateTime utcRecordTime) => utcRecordTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        public static string RecordTimeToSuffixTimeText(DateTime utcRecordTime) =>
+            utcRecordTime.ToString("HHmmss", CultureInfo.InvariantCulture);
+        public static string RecordTimeToPrefixTimeText(DateTime utcRecordTime) =>
+            utcRecordTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
         /// The first moment of all, if the texts are no time.
         public static DateTime GetUTCRecordTime(string? prefixTimeText, string? suffixTimeText) =>
-            DateTime.TryParseExact(prefixTimeText + suffixTimeText, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+            DateTime.TryParseExact(
+                prefixTimeText + suffixTimeText, "yyyyMMddHHmmss", CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
             && prefixTimeText?.Length == 8 ? time : C.Time.BeginTime;
 
         public string DatasAndRecordTimeToRecordText()
@@ -122,14 +135,25 @@ public partial class PlayLog
         }
 
         /// A text that was read has lost its mark, without which it could not be read again.
-        string Written(int index) => DatasString[index] is not { Length: > 0 } text ? Datas[index].ToString(CultureInfo.InvariantCulture) : text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text : StringDataPrefix + text;
+        string Written(int index) =>
+            DatasString[index] is not { Length: > 0 } text ? Datas[index].ToString(CultureInfo.InvariantCulture)
+                : text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text
+                : StringDataPrefix + text;
 
         public string CheckValid(string[]? keysText) =>
-            Datas is null ? "not set datas" : DatasString is null ? "not set datas string" : Datas.Length != DatasString.Length ? "not match length datas and datas string" : keysText is null ? "not set key text" : "";
+            Datas is null ? "not set datas"
+                : DatasString is null ? "not set datas string"
+                : Datas.Length != DatasString.Length ? "not match length datas and datas string"
+                : keysText is null ? "not set key text"
+                : "";
 
-        public int MaxDataLength(string[]? keyText) => keyText is null || Datas is null || DatasString is null ? 0 : Math.Min(keyText.Length, Math.Min(Datas.Length, DatasString.Length));
+        public int MaxDataLength(string[]? keyText) =>
+            keyText is null || Datas is null || DatasString is null
+                ? 0
+                : Math.Min(keyText.Length, Math.Min(Datas.Length, DatasString.Length));
 
-        public static StringBuilder MakeFront(DateTime utc, string presentText) => new($"{(utc + s_korea).ToString("G", CultureInfo.CurrentCulture)} : {presentText} : ");
+        public static StringBuilder MakeFront(DateTime utc, string presentText) =>
+            new($"{(utc + s_korea).ToString("G", CultureInfo.CurrentCulture)} : {presentText} : ");
 
         public string DatasAndRecordTimeToDisplayText(string[]? KeysText, DateTime utc, string presentText, long[] datas)
         {

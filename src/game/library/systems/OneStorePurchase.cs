@@ -1,6 +1,7 @@
 using T.Storage;
 
-/// Sells a list of its own at the other shop, and has the shop check each receipt. It belongs to no manager: whoever needs one puts it into a scene.
+/// Sells a list of its own at the other shop, and has the shop check each receipt. It belongs to no manager:
+/// whoever needs one puts it into a scene.
 public sealed class OneStorePurchase : Behaviour
 {
     /// What the shop calls this game when it pays, and when it checks.
@@ -26,7 +27,8 @@ public sealed class OneStorePurchase : Behaviour
     /// Transaction and receipt are nobody else's business, so no log has them.
     void PaymentResponse(string text)
     {
-        if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result) return;
+        if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result)
+            return;
         Dev.LogFormat("The shop has answered: {0} {1}", result.code, result.message);
         Device.PaymentDesk.VerifyReceipt(Receipts, transaction, receipt);
     }

@@ -5,5 +5,6 @@ namespace S;
 partial class Storage
 {
     public bool AddMagicStone(AddInventoryItemKind kind, int newMagicStoneId) =>
-        Dq.Ask.Equip.IsValidEquipId(newMagicStoneId) && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
+        Dq.Ask.Equip.IsValidEquipId(newMagicStoneId)
+            && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
 }

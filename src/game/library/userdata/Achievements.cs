@@ -4,7 +4,8 @@ namespace T.Ud;
 
 partial class Achievements
 {
-    public bool GetChallengeMissionReward(ChallengeMissionType type) => GetChallengeMissionStep((int)type) is >= DivideValue and < 2 * DivideValue;
+    public bool GetChallengeMissionReward(ChallengeMissionType type) =>
+        GetChallengeMissionStep((int)type) is >= DivideValue and < 2 * DivideValue;
 
     public void SetChallengeMissionReward(ChallengeMissionType type, bool reward) =>
         SetChallengeMissionStep((int)type, GetChallengeMissionStep(type) + (reward ? DivideValue : 0));
@@ -13,8 +14,10 @@ partial class Achievements
     {
         var older = (Achievements)Alike(checkRaw);
         for (var type = MissionType.None + 1; type < MissionType.End; type++)
-            if (GetMissionCount(type) != older.GetMissionCount(type) || GetMissionComplete(type) != older.GetMissionComplete(type)) Listener?.Mission(type);
+            if (GetMissionCount(type) != older.GetMissionCount(type) || GetMissionComplete(type) != older.GetMissionComplete(type))
+                Listener?.Mission(type);
         for (var type = AchievementType.None + 1; type < AchievementType.End; type++)
-            if (GetAchievementCount(type) != older.GetAchievementCount(type) || GetAchievementStep(type) != older.GetAchievementStep(type)) Listener?.Achievement(type);
+            if (GetAchievementCount(type) != older.GetAchievementCount(type) || GetAchievementStep(type) != older.GetAchievementStep(type))
+                Listener?.Achievement(type);
     }
 }

@@ -6,6 +6,8 @@ public partial class Map
     {
         var older = (Map)Alike(checkRaw);
         if ((CurrentArea, CurrentStage, GuardianBoss, IsAwakenGuardianBossStage, MimicAppearprobabilityIndex)
-            != (older.CurrentArea, older.CurrentStage, older.GuardianBoss, older.IsAwakenGuardianBossStage, older.MimicAppearprobabilityIndex)) Listener?.Stage();
+            != (older.CurrentArea, older.CurrentStage, older.GuardianBoss, older.IsAwakenGuardianBossStage,
+                older.MimicAppearprobabilityIndex))
+                Listener?.Stage();
     }
 }

@@ -6,7 +6,8 @@ public partial class Master
     {
         var older = (Master)Alike(checkRaw);
         if (Level != older.Level) Listener?.Cash(Cash.Type.Master_LevelUp);
-        if ((GuardianCrew1, GuardianCrew2, GuardianCrew3) != (older.GuardianCrew1, older.GuardianCrew2, older.GuardianCrew3)) Listener?.Cash(Cash.Type.Master_GuardianCrewInfo);
+        if ((GuardianCrew1, GuardianCrew2, GuardianCrew3) != (older.GuardianCrew1, older.GuardianCrew2, older.GuardianCrew3))
+            Listener?.Cash(Cash.Type.Master_GuardianCrewInfo);
         for (var skill = 1; skill <= 5; skill++)
             if (GetSkillLevel(skill) != older.GetSkillLevel(skill)) Listener?.Cash(Cash.Type.Master_SkillLevelUp);
     }

@@ -5,10 +5,12 @@ public partial class Server
     partial void Begin() => LastestUpdateTime = global::Dq.UtcClock.Now;
 
     public bool IsParticipateOneEvent(T.Server.OneTimeEvent oneTimeEvent) => (OneTimeEvents & Bit((int)oneTimeEvent)) != 0;
-    public void SetOneTimeEvent(T.Server.OneTimeEvent oneTimeEvent, bool rhs) => OneTimeEvents = With(OneTimeEvents, Bit((int)oneTimeEvent), rhs);
+    public void SetOneTimeEvent(T.Server.OneTimeEvent oneTimeEvent, bool rhs) =>
+        OneTimeEvents = With(OneTimeEvents, Bit((int)oneTimeEvent), rhs);
 
     public bool IsParticipateOneCoupon(T.Server.OneTimeCoupon oneTimeCoupon) => (OneTimeCoupon & Bit((int)oneTimeCoupon)) != 0;
-    public void SetOneTimeCoupon(T.Server.OneTimeCoupon oneTimeCoupon, bool rhs) => OneTimeCoupon = With(OneTimeCoupon, Bit((int)oneTimeCoupon), rhs);
+    public void SetOneTimeCoupon(T.Server.OneTimeCoupon oneTimeCoupon, bool rhs) =>
+        OneTimeCoupon = With(OneTimeCoupon, Bit((int)oneTimeCoupon), rhs);
 
     public bool IsDifference(Server rhs) => GuardianOrderIndex != rhs.GuardianOrderIndex;
 

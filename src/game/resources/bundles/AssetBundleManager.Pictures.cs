@@ -1,4 +1,5 @@
-// Large pictures arrive a frame after they were asked for, so that a screen that opens is not held up. Nothing has to be given back: pixels lie on pages that make room for others.
+// Large pictures arrive a frame after they were asked for, so that a screen that opens is not held up. Nothing has to be given back:
+// pixels lie on pages that make room for others.
 partial class AssetBundleManager
 {
     /// Without its picture the place stays empty.

@@ -17,7 +17,10 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     static AssetBundleData Data(Kind kind) => AssetBundleR_AutoGen.AssetBundleDatas[KZ.K.AssetBundleR.ToIndex(kind)];
 
     /// Voices are heard in one edition only. The lobby's bundle is never asked for.
-    static IEnumerable<AssetBundleData> Wanted => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => data.Kind != Kind.LobbyMain && data.IsForThisEdition && data.State != State.LoadComplete);
+    static IEnumerable<AssetBundleData> Wanted =>
+        AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => data.Kind != Kind.LobbyMain
+            && data.IsForThisEdition
+            && data.State != State.LoadComplete);
 
     /// True when nothing has to be downloaded.
     public bool CheckDownloadAllList()
@@ -30,7 +33,8 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     /// In megabytes.
     public static double GetDownloadDataSize() => Math.Round(NotDownloadList.Sum(static kind => (double)Data(kind).FileMByteSize), 2);
 
-    /// What lies on this device comes all at once, the others one after the other. The first that fails ends it and clears G.IsDoneDownLoad.
+    /// What lies on this device comes all at once, the others one after the other.
+    /// The first that fails ends it and clears G.IsDoneDownLoad.
     public IEnumerator<Pause> LoadAllAssetBundle()
     {
         while (!Bundles.Source.Ready) yield return Pause.Frame;
@@ -63,7 +67,9 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 
     /// None for a season that has no bundle. One edition counts its seasons from 0.
     public static Kind GetSeasonBundleEnum(int season) => KZ.K.AssetBundleR.GetByName(
-        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? string.Format(SarvoBundleName, season - 1) : string.Format(SeasonBundleName, season));
+        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
+            ? string.Format(SarvoBundleName, season - 1)
+            : string.Format(SeasonBundleName, season));
 
     /// Whoever greets the player in the lobby is there first.
     public static IEnumerator<Pause> LoadDownloadedGuardianAssetBundle()
@@ -73,12 +79,16 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
         yield return Pause.Frame;
         if (!Api.Unit.IsValidId(id)) yield break;
         Api.Id.FromId(id, out T.Unit.Type type, out var index);
-        if (type != T.Unit.Type.가디언 || GetMainGuardianAssetBundleData(index, Api.Disk.GetInt("Costume", 0)) is not { IsForThisEdition: true } data) yield break;
+        if (type != T.Unit.Type.가디언
+            || GetMainGuardianAssetBundleData(index, Api.Disk.GetInt("Costume", 0)) is not { IsForThisEdition: true } data)
+            yield break;
         AssetBundleR.LoadAssetBundle(data.Kind);
         while (!data.IsCompleteLoad) yield return Pause.Frame;
     }
 
     public static AssetBundleData? GetMainGuardianAssetBundleData(int unitIndex, int costumeIndex) => costumeIndex < 2
         ? KZ.R.GuardianRSprites.AssetBundleData
-        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)!.ResourcePathType!, UnitLoadResource.MapGuardian, unitIndex, costumeIndex, 0));
+        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(
+            Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)!.ResourcePathType!, UnitLoadResource.MapGuardian, unitIndex, costumeIndex,
+            0));
 }

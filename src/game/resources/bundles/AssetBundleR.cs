@@ -22,17 +22,21 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     const int Attempts = 3;
     const double Rest = .5;
 
-    static AssetBundleData? Find(K.AssetBundleR.E kind) => K.AssetBundleR.ToIndex(kind) is >= 0 and var place ? AssetBundleDatas[place] : null;
+    static AssetBundleData? Find(K.AssetBundleR.E kind) =>
+        K.AssetBundleR.ToIndex(kind) is >= 0 and var place ? AssetBundleDatas[place] : null;
 
     /// Each version has its own address, and with it its own number.
     public static UInt128 GetHashAndRefURL(AssetBundleData record, out string address)
     {
-        address = string.Format(C.PathFormat, C.AssetBundleDownloadURL, Device.Kind == DeviceKind.Phone ? "android" : "desktop", record.DownloadURLSuffx);
+        address = string.Format(
+            C.PathFormat, C.AssetBundleDownloadURL, Device.Kind == DeviceKind.Phone ? "android" : "desktop", record.DownloadURLSuffx);
         return Bundles.VersionOf(address);
     }
 
     /// An older game may have kept a bundle under no version at all.
-    public static bool GetIsDownloadOld(K.AssetBundleR.E kind) => Find(kind) is { } record && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
+    public static bool GetIsDownloadOld(K.AssetBundleR.E kind) =>
+        Find(kind) is { } record
+            && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
 
     static (string Address, UInt128 Version) Source(AssetBundleData record)
     {
@@ -41,14 +45,16 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     }
 
     /// Loading it needs no download.
-    public static bool IsCashing(K.AssetBundleR.E kind) => Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.Holds(address, version);
+    public static bool IsCashing(K.AssetBundleR.E kind) =>
+        Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.Holds(address, version);
 
     public static Bundle? GetAssetBundle(K.AssetBundleR.E kind) => Find(kind)?.AssetBundle;
 
     /// One that failed is tried again.
     public static void LoadAssetBundle(K.AssetBundleR.E kind)
     {
-        if (Find(kind) is not { } record || record.State == State.Loading || record is { State: State.LoadComplete, AssetBundle: not null }) return;
+        if (Find(kind) is not { } record || record.State == State.Loading || record is { State: State.LoadComplete, AssetBundle: not null })
+            return;
         record.State = State.Loading;
         Instance.Start(Load(record));
     }

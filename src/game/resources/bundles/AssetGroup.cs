@@ -2,7 +2,8 @@ using State = KZ.K.AssetBundleState.E;
 
 namespace KZ;
 
-/// What lies together in a bundle, kept once it was asked for. Nothing is loaded for those who ask too early: they get nothing, and a line in the log.
+/// What lies together in a bundle, kept once it was asked for. Nothing is loaded for those who ask too early:
+/// they get nothing, and a line in the log.
 public sealed class AssetGroup<TAsset>(Type keys, int bundle, int count) where TAsset : class
 {
     TAsset?[]? _assets;

@@ -6,10 +6,14 @@ namespace KZ;
 static class KeyNames<TKey> where TKey : struct, Enum
 {
     static readonly TKey None = Unsafe.BitCast<int, TKey>(-1);
-    static readonly Dictionary<string, TKey> s_keys = Enum.GetNames<TKey>().Zip(Enum.GetValues<TKey>()).Where(pair => !pair.Second.Equals(None)).ToDictionary(pair => pair.First, pair => pair.Second);
+    static readonly Dictionary<string, TKey> s_keys = Enum.GetNames<TKey>()
+        .Zip(Enum.GetValues<TKey>())
+        .Where(pair => !pair.Second.Equals(None))
+        .ToDictionary(pair => pair.First, pair => pair.Second);
 
     /// By their names, with the underscore before everything else.
-    internal static TKey[] Kinds => field ??= [.. s_keys.OrderBy(pair => pair.Key.Replace('_', ' '), StringComparer.Ordinal).Select(pair => pair.Value)];
+    internal static TKey[] Kinds =>
+        field ??= [.. s_keys.OrderBy(pair => pair.Key.Replace('_', ' '), StringComparer.Ordinal).Select(pair => pair.Value)];
 
     internal static TKey Find(string? name) => name is not null && s_keys.TryGetValue(name, out var key) ? key : None;
 
@@ -23,5 +27,6 @@ static class Route
     internal static TAsset? Get<TAsset>(AssetGroup<TAsset>[] groups, ReadOnlySpan<int> routes, int place) where TAsset : class =>
         place < 0 ? null : groups[routes[place] >> 12 & 0xFF].Get(routes[place] & 0xFFF, routes[place] >> 20);
 
-    internal static AssetBundleData? Bundle(ReadOnlySpan<int> routes, int place) => place < 0 ? null : AssetBundleR_AutoGen.AssetBundleDatas[routes[place] >> 20];
+    internal static AssetBundleData? Bundle(ReadOnlySpan<int> routes, int place) =>
+        place < 0 ? null : AssetBundleR_AutoGen.AssetBundleDatas[routes[place] >> 20];
 }

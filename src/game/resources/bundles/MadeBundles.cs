@@ -11,6 +11,8 @@ public sealed class MadeBundles : Bundles
     sealed class Made() : Bundle("")
     {
         public override TThing? Get<TThing>(string name) where TThing : class =>
-            (typeof(TThing) == typeof(Sprite) ? Named.Sprite(name) : typeof(TThing) == typeof(Sound) ? Voices.Make(name) : (object?)null) as TThing;
+            (typeof(TThing) == typeof(Sprite) ? Named.Sprite(name)
+                : typeof(TThing) == typeof(Sound) ? Voices.Make(name)
+                : (object?)null) as TThing;
     }
 }

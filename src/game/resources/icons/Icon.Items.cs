@@ -20,11 +20,16 @@ public static partial class Resource
         /// Stones, and the texts that depend on their ids.
         public static class Equip
         {
-            const string Changed = "<color=#FFB3BDFF>{0}</color>", Both = "{0} (<color=#FFB3BDFF>{1}</color>)", Better = "{0} <color=#6DD0F7FF>▲</color>", Worse = "{0} <color=#D25934FF>▼</color>", Rate = "{0} [<color=#E0DD00FF>{1:F0}%</color>]";
+            const string Changed = "<color=#FFB3BDFF>{0}</color>",
+                Both = "{0} (<color=#FFB3BDFF>{1}</color>)",
+                Better = "{0} <color=#6DD0F7FF>▲</color>",
+                Worse = "{0} <color=#D25934FF>▼</color>",
+                Rate = "{0} [<color=#E0DD00FF>{1:F0}%</color>]";
 
             static bool IsEmpty(int equipId) => !Ask.Equip.IsValidEquipId(equipId);
 
-            public static void SetGradeIcon(int equipId, Image? grade) => Show(grade, IsEmpty(equipId) ? Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, 1) : Dq.Game.F.ItemGradeSpriteId(equipId));
+            public static void SetGradeIcon(int equipId, Image? grade) =>
+                Show(grade, IsEmpty(equipId) ? Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, 1) : Dq.Game.F.ItemGradeSpriteId(equipId));
 
             /// No stone is stronger than the stage: another colour says so.
             public static string WpLevel(int equipId)
@@ -38,9 +43,13 @@ public static partial class Resource
             {
                 var (icon, grade, engrave, locked) = iType switch
                 {
-                    InventoryType.SkillStone => (SkillStone(equipId), T.Storage.Equip.일반마석, Id.SkillIdToLevel(equipId), Id.SkillIdToIsLock(equipId) ? 1 : 0),
-                    InventoryType.SealedStone => (SealedStone(equipId), T.Storage.Equip.일반마석, Id.SealedIdToLevel(equipId), Id.SealedIdToIsLock(equipId) ? 1 : 0),
-                    InventoryType.MagicStone => (Stone(Id.EquipIdToLevel(equipId)), Id.EquipIdToEquipType(equipId), Id.EquipIdToEngrave(equipId), Id.EquipIdToIsLock(equipId) ? (int)Id.EquipIdToEquipType(equipId) : 0),
+                    InventoryType.SkillStone =>
+                        (SkillStone(equipId), T.Storage.Equip.일반마석, Id.SkillIdToLevel(equipId), Id.SkillIdToIsLock(equipId) ? 1 : 0),
+                    InventoryType.SealedStone =>
+                        (SealedStone(equipId), T.Storage.Equip.일반마석, Id.SealedIdToLevel(equipId), Id.SealedIdToIsLock(equipId) ? 1 : 0),
+                    InventoryType.MagicStone =>
+                        (Stone(Id.EquipIdToLevel(equipId)), Id.EquipIdToEquipType(equipId), Id.EquipIdToEngrave(equipId),
+                            Id.EquipIdToIsLock(equipId) ? (int)Id.EquipIdToEquipType(equipId) : 0),
                     _ => default,
                 };
                 if (icon == 0) return;
@@ -64,20 +73,26 @@ public static partial class Resource
                 else Hide(image);
             }
 
-            public static void SetText(InventoryType iType, int equipId, Label? originalLevel, Label? rank, Label? originalPower, Image? grade, Label? level, Label? power, bool comparison)
+            public static void SetText(InventoryType iType, int equipId, Label? originalLevel, Label? rank, Label? originalPower,
+                Image? grade, Label? level, Label? power, bool comparison)
             {
                 switch (iType)
                 {
                     case InventoryType.SkillStone when !IsEmpty(equipId):
                         var skill = Id.SkillIdToSkillType(equipId);
                         var explain = Texts.Say(LangSkillStone.Explain, (int)skill).With(Ask.Equip.SkillStoneValue(equipId));
-                        Say(rank, string.Format(Rate, Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill)), Ask.Equip.SkillStoneRate(equipId)));
+                        Say(
+                            rank,
+                            string.Format(
+                                Rate, Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill)),
+                                Ask.Equip.SkillStoneRate(equipId)));
                         Say(originalPower, explain);
                         Say(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
                         break;
                     case InventoryType.SealedStone when !IsEmpty(equipId):
                         var type = Id.SealedIdToSkillType(equipId);
-                        var detail = Texts.Say(LangGuardian.SkillDetail, (int)type).With(Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
+                        var detail = Texts.Say(LangGuardian.SkillDetail, (int)type)
+                            .With(Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
                         Say(rank, $"{Named(T.Lang.UI.Common.봉인석, Texts.Say(LangGuardian.SkillName, (int)type))}");
                         Say(originalPower, detail);
                         Say(power, detail);
@@ -96,10 +111,12 @@ public static partial class Resource
 
             static Text Named(T.Lang.UI.Common kind, Text name) => Texts.Say(T.Lang.UI.Common.KindAndName).With(Texts.Say(kind), name);
 
-            static void SetStoneText(int equipId, Label? originalLevel, Label? rank, Label? originalPower, Label? level, Label? power, bool comparison)
+            static void SetStoneText(int equipId, Label? originalLevel, Label? rank, Label? originalPower, Label? level, Label? power,
+                bool comparison)
             {
                 var empty = IsEmpty(equipId);
-                long own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value, now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
+                long own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value,
+                    now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
                 var worn = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
                 Say(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
                 Say(level, empty ? "-" : WpLevel(equipId));
@@ -126,10 +143,14 @@ public static partial class Resource
                 switch (type)
                 {
                     case Msg.스킬석:
-                        Both(SkillStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count).SkillType, 1, false)), Grade.Normal);
+                        Both(
+                            SkillStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count).SkillType, 1, false)),
+                            Grade.Normal);
                         break;
                     case Msg.봉인석:
-                        Both(SealedStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count).SkillType, 1, false)), Grade.Normal);
+                        Both(
+                            SealedStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count).SkillType, 1, false)),
+                            Grade.Normal);
                         break;
                     case >= Msg.마석_일반 and <= Msg.마석_전설:
                         Both(Stone(count), (Grade)(type - Msg.마석_일반 + 1));
@@ -146,7 +167,8 @@ public static partial class Resource
                         break;
                     case Msg.가디언_코스튬:
                         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
-                        Both(costume.UnitType == T.Unit.Type.마스터 ? Master.GetId(costume.CostumeIndex) : Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)costume.UnitIndex, costume.CostumeIndex, silhouette: false), Grade.Normal);
+                        Both(
+                            costume.UnitType == T.Unit.Type.마스터 ? Master.GetId(costume.CostumeIndex) : Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)costume.UnitIndex, costume.CostumeIndex, silhouette: false), Grade.Normal);
                         break;
                     case Msg.성물_레벨:
                         Both(Relic.Get(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count).RelicType), Grade.Normal);

@@ -25,7 +25,8 @@ public static partial class Resource
         public static void SetFrame(Grade type, Image? frame) => Show(frame, GetFrameId(type));
         public static void SetFrame(T.Storage.Equip type, Image? frame) => Show(frame, GetFrameId(type));
 
-        public static void SetGround(IconGround kind, Image? ground) => Show(ground, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconBase, (int)kind));
+        public static void SetGround(IconGround kind, Image? ground) =>
+            Show(ground, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconBase, (int)kind));
 
         public static partial class Guardian
         {
@@ -69,7 +70,8 @@ public static partial class Resource
         {
             const int HeroMark = 11;
 
-            public static int GetId(int costume) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, T.Master.Type.Pirel, costume, silhouette: false);
+            public static int GetId(int costume) =>
+                Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, T.Master.Type.Pirel, costume, silhouette: false);
             public static int GetSkillId(T.Master.SkillKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind);
             public static int GetBlessingId(T.Master.BlessingKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBless, (int)kind);
             public static int GetBuffId(T.Master.BuffKind kind) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBuff, (int)kind);
@@ -101,7 +103,9 @@ public static partial class Resource
             const int ServantSeason = 3;
 
             public static void Set(T.Map.RaidRewardType type, Image? icon) => Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaidMission,
-                type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid ? ServantSeason : (int)type));
+                type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid
+                    ? ServantSeason
+                    : (int)type));
         }
 
         public static class Story

@@ -11,17 +11,21 @@ public static partial class Ask
 
         /// The daily missions whose reward was taken today.
         public static long GetMissionCount6(Achievements ud) => ud.MissionCount6 % DayUnit;
-        public static void SetMissionCount6(Achievements ud, long rhs) => ud.MissionCount6 += Math.Min(rhs, DayUnit - 1) - GetMissionCount6(ud);
+        public static void SetMissionCount6(Achievements ud, long rhs) =>
+            ud.MissionCount6 += Math.Min(rhs, DayUnit - 1) - GetMissionCount6(ud);
 
         /// The day of the year of the last daily reset; 0 before the first.
         public static int GetLastMissionUpdateDay(Achievements ud) => (int)(ud.MissionCount6 / DayUnit);
-        public static void SetLastMissionUpdateDay(Achievements ud, int day) => ud.MissionCount6 = GetMissionCount6(ud) + (long)day * DayUnit;
+        public static void SetLastMissionUpdateDay(Achievements ud, int day) =>
+            ud.MissionCount6 = GetMissionCount6(ud) + (long)day * DayUnit;
 
         /// Nothing counts these any more.
-        public static bool IsHide(AchievementType type) => type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
+        public static bool IsHide(AchievementType type) =>
+            type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
         /// What it counts for to get a magic stone.
-        public static AchievementType OfStone(int id) => Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
+        public static AchievementType OfStone(int id) =>
+            Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
 
         // The tasks of the anniversary: two for each of ten days. Three share a value: three digits of the counts and one of the steps.
 
@@ -32,29 +36,36 @@ public static partial class Ask
         /// These count nothing: the highest stage is their count.
         static bool IsStage(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
 
-        public static int GetEventAchievementDayIndex(EventAchievementType type) => IsTask(type) ? ((int)type + 1) / 2 : type == EventAchievementType.가디언_각성_1회_완료 ? 10 : 0;
+        public static int GetEventAchievementDayIndex(EventAchievementType type) =>
+            IsTask(type) ? ((int)type + 1) / 2 : type == EventAchievementType.가디언_각성_1회_완료 ? 10 : 0;
         public static int GetEventAchievementIndex(EventAchievementType type) => IsTask(type) ? (int)type / 3 + 1 : 0;
-        public static int GetEventAchievementStep(Achievements ud, EventAchievementType type) => Digits.Get(ud.GetEventAchievementStep(GetEventAchievementIndex(type)), (int)type % 3 + 1);
+        public static int GetEventAchievementStep(Achievements ud, EventAchievementType type) =>
+            Digits.Get(ud.GetEventAchievementStep(GetEventAchievementIndex(type)), (int)type % 3 + 1);
 
         public static long GetEventAchievementCount(Achievements ud, EventAchievementType type, int currentStage) =>
-            IsStage(type) ? currentStage : Digits.Get(ud.GetEventAchievementCount(GetEventAchievementIndex(type)), (int)type % 3 * 3 + 1, 3);
+            IsStage(type)
+                ? currentStage
+                : Digits.Get(ud.GetEventAchievementCount(GetEventAchievementIndex(type)), (int)type % 3 * 3 + 1, 3);
 
         /// One exploration counts for all tasks about them.
         public static EventAchievementType[] CountedTogether(EventAchievementType type) =>
             type == EventAchievementType.탐험_1회_완료 ? [type, EventAchievementType.탐험_3회_완료, EventAchievementType.탐험_5회_완료] : [type];
 
-        static bool HasBegun(T.Ud.Server server, EventAchievementType type) => GameEvent.GetEventCount(server, GameEvent.EventType.이벤트_일수) >= GetEventAchievementDayIndex(type);
+        static bool HasBegun(T.Ud.Server server, EventAchievementType type) =>
+            GameEvent.GetEventCount(server, GameEvent.EventType.이벤트_일수) >= GetEventAchievementDayIndex(type);
 
         public static void SetEventAchievementStep(T.Ud.Server serverUd, Achievements ud, EventAchievementType type, int step)
         {
             var place = GetEventAchievementIndex(type);
-            if (HasBegun(serverUd, type)) ud.SetEventAchievementStep(place, Digits.With(ud.GetEventAchievementStep(place), (int)type % 3 + 1, 1, step));
+            if (HasBegun(serverUd, type))
+                ud.SetEventAchievementStep(place, Digits.With(ud.GetEventAchievementStep(place), (int)type % 3 + 1, 1, step));
         }
 
         public static void SetEventAchievementCount(T.Ud.Server serverUd, Achievements ud, EventAchievementType type, long count)
         {
             var place = GetEventAchievementIndex(type);
-            if (!IsStage(type) && count < MaxCount && HasBegun(serverUd, type)) ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
+            if (!IsStage(type) && count < MaxCount && HasBegun(serverUd, type))
+                ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
         }
 
         /// How many packages of the event a player must have bought for the task.

@@ -18,7 +18,8 @@ public static partial class Ask
 
         public static int MaxLevel(BlessingKind kind) => DataBase.Master.Blessing.Prices().Count - 1;
         public static bool IsMaxLevel(BlessingKind kind, int level) => level >= MaxLevel(kind);
-        public static double GetValue(T.Ud.Master ud, BlessingKind kind) => GetLevel(ud, kind) is not 0 and var level ? DataBase.Master.Blessing.Get(kind)!.Values[level] : 0;
+        public static double GetValue(T.Ud.Master ud, BlessingKind kind) =>
+            GetLevel(ud, kind) is not 0 and var level ? DataBase.Master.Blessing.Get(kind)!.Values[level] : 0;
 
         public static int UpgradePrice(T.Ud.Master ud, BlessingKind kind)
         {

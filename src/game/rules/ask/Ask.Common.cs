@@ -15,7 +15,10 @@ public static partial class Ask
 
         public static Err CheckNickName(string nickName)
         {
-            if (s_reserved.Any(start => nickName.StartsWith(start, StringComparison.Ordinal)) || nickName.AsSpan().ContainsAny(s_forbidden) || nickName.Any(IsUnseen)) return Err.InvalidNickName;
+            if (s_reserved.Any(start => nickName.StartsWith(start, StringComparison.Ordinal))
+                || nickName.AsSpan().ContainsAny(s_forbidden)
+                || nickName.Any(IsUnseen))
+                return Err.InvalidNickName;
             return nickName.Sum(Width) switch
             {
                 < C.Common.MinNickName => Err.TooShortNickName,
@@ -30,14 +33,22 @@ public static partial class Ask
             || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
 
         /// Large scripts need more room.
-        static int Width(char letter) => char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF' ? 2 : 3;
+        static int Width(char letter) =>
+            char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF'
+                ? 2
+                : 3;
 
         /// Whether the costume exists, is not owned and does not wait in the mailbox.
-        public static bool CanBuyCostume(T.Ud.Post postUd, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Server.Msg costumeMsgType, int count)
+        public static bool CanBuyCostume(T.Ud.Post postUd, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Server.Msg costumeMsgType,
+            int count)
         {
             var table = DataBase.Instance!.GuardiansValue;
             var byId = costumeMsgType == T.Server.Msg.가디언_코스튬;
-            if ((byId ? table.GetSpecialCostume(count) : table.GetSpecialCostume(costumeMsgType)) is not { UnitType: not T.Unit.Type.None } costume || MissionPoint.HasCostume(masterUd, guardianUd, costume)) return false;
+            if ((byId
+                ? table.GetSpecialCostume(count)
+                : table.GetSpecialCostume(costumeMsgType)) is not { UnitType: not T.Unit.Type.None } costume
+                || MissionPoint.HasCostume(masterUd, guardianUd, costume))
+                return false;
             if (Msg.Count(postUd) == 0) return true;
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
                 if (postUd.GetMsg(i) == costumeMsgType && (!byId || postUd.GetMsgCount(i) == count)) return false;

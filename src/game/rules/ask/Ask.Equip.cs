@@ -13,7 +13,8 @@ public static partial class Ask
         public static T.Db.Equipment.Equipment PureMagicStone(int magicStoneId) => DataBase.Equipment.EquipmentData(magicStoneId);
 
         /// No stone is stronger than the stage.
-        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, T.Ud.Map map) => ChangedMagicStone(magicStoneId, map.CurrentStage);
+        public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, T.Ud.Map map) =>
+            ChangedMagicStone(magicStoneId, map.CurrentStage);
 
         public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, int stage)
         {
@@ -29,22 +30,30 @@ public static partial class Ask
             _ => C.Item.MaxNormalLevel,
         };
 
-        public static int SealedStoneTypeIndex(int sealedStoneId) => Math.Max(0, Array.IndexOf(C.Storage.SealedStoneType, (GuardianSkillType)Api.Id.IdToSubTypeIndex(sealedStoneId)));
+        public static int SealedStoneTypeIndex(int sealedStoneId) =>
+            Math.Max(0, Array.IndexOf(C.Storage.SealedStoneType, (GuardianSkillType)Api.Id.IdToSubTypeIndex(sealedStoneId)));
 
         /// At its tenth level a stone gives as much as the skill at its best.
         public static double SealedStoneGetSkillValue(int sealedStoneId, GuardianSkillType sType, T.Db.Guardian.Guardians table) =>
-            IsValidEquipId(sealedStoneId) && Api.Id.IdToSubTypeIndex(sealedStoneId) == (int)sType ? table.GetSkillInfo(sType)!.GetMaxValue() * .1 * Level(sealedStoneId) : 0;
+            IsValidEquipId(sealedStoneId) && Api.Id.IdToSubTypeIndex(sealedStoneId) == (int)sType
+                ? table.GetSkillInfo(sType)!.GetMaxValue() * .1 * Level(sealedStoneId)
+                : 0;
 
         static int Level(int stoneId) => stoneId % 100_000 % 1000;
-        static SkillType Type(int skillStoneId) => IsValidEquipId(skillStoneId) ? (SkillType)Api.Id.IdToSubTypeIndex(skillStoneId) : SkillType.None;
+        static SkillType Type(int skillStoneId) =>
+            IsValidEquipId(skillStoneId) ? (SkillType)Api.Id.IdToSubTypeIndex(skillStoneId) : SkillType.None;
 
-        public static int SkillStoneTypeIndex(int skillStoneId) => Api.Id.IdToSubTypeIndex(skillStoneId) is < (int)SkillType.End and var type ? C.SkillStorage.SkillStoneIndex[type] : 0;
+        public static int SkillStoneTypeIndex(int skillStoneId) =>
+            Api.Id.IdToSubTypeIndex(skillStoneId) is < (int)SkillType.End and var type ? C.SkillStorage.SkillStoneIndex[type] : 0;
 
         public static long SkillStoneValue(int skillStoneId) => SkillStoneValue(Type(skillStoneId), Level(skillStoneId));
-        public static long SkillStoneValue(SkillType type, int level) => IsKnown(type, level) ? C.SkillStorage.SkillValue[(int)type][level] : 0;
+        public static long SkillStoneValue(SkillType type, int level) =>
+            IsKnown(type, level) ? C.SkillStorage.SkillValue[(int)type][level] : 0;
         public static float SkillStoneRate(int skillStoneId) => SkillStoneRate(Type(skillStoneId), Level(skillStoneId));
-        public static float SkillStoneRate(SkillType type, int level) => IsKnown(type, level) ? C.SkillStorage.SkillRate[(int)type][level] : 0;
+        public static float SkillStoneRate(SkillType type, int level) =>
+            IsKnown(type, level) ? C.SkillStorage.SkillRate[(int)type][level] : 0;
 
-        static bool IsKnown(SkillType type, int level) => type is >= 0 and < SkillType.End && level is >= 0 and <= C.SkillStorage.MaxSkillStoneLevel;
+        static bool IsKnown(SkillType type, int level) =>
+            type is >= 0 and < SkillType.End && level is >= 0 and <= C.SkillStorage.MaxSkillStoneLevel;
     }
 }

@@ -23,20 +23,26 @@ public static partial class Ask
             _ => 1,
         };
 
-        public static int GetGachaItemCount(T.Ud.Server serverUd, int index, int remain) => Digits.Get(serverUd.GetGachaInfo(index), 2 * remain + 1, 2);
-        public static void SetGachaItemCount(T.Ud.Server serverUd, int index, int remain, int value) => serverUd.SetGachaInfo(index, Digits.With(serverUd.GetGachaInfo(index), 2 * remain + 1, 2, value));
+        public static int GetGachaItemCount(T.Ud.Server serverUd, int index, int remain) =>
+            Digits.Get(serverUd.GetGachaInfo(index), 2 * remain + 1, 2);
+        public static void SetGachaItemCount(T.Ud.Server serverUd, int index, int remain, int value) =>
+            serverUd.SetGachaInfo(index, Digits.With(serverUd.GetGachaInfo(index), 2 * remain + 1, 2, value));
 
-        static int Drawn(T.Ud.Server ud, GachaType box, int item) => item < 0 ? 0 : GetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex);
+        static int Drawn(T.Ud.Server ud, GachaType box, int item) =>
+            item < 0 ? 0 : GetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex);
 
         static void SetDrawn(T.Ud.Server ud, GachaType box, int item, int count)
         {
             if (item >= 0) SetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex, count);
         }
 
-        public static int GetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType) => Drawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType));
-        public static void SetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType, int count) => SetDrawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType), count);
+        public static int GetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType) =>
+            Drawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType));
+        public static void SetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType, int count) =>
+            SetDrawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType), count);
 
-        public static int GetGachaItemIndex(GachaType gachaType, T.Server.Msg msgType) => Array.FindIndex(Items(gachaType), i => i.ItemType == msgType);
+        public static int GetGachaItemIndex(GachaType gachaType, T.Server.Msg msgType) =>
+            Array.FindIndex(Items(gachaType), i => i.ItemType == msgType);
 
         public static int GetAllGachaItemCount(T.Ud.Server serverUd, GachaType gachaType)
         {
@@ -45,7 +51,8 @@ public static partial class Ask
             return sum;
         }
 
-        public static bool CanOpenGacha(T.Ud.Server serverUd, GachaType gachaType, int openCount) => GetAllGachaItemCount(serverUd, gachaType) + openCount <= C.Gacha.MaxGacha;
+        public static bool CanOpenGacha(T.Ud.Server serverUd, GachaType gachaType, int openCount) =>
+            GetAllGachaItemCount(serverUd, gachaType) + openCount <= C.Gacha.MaxGacha;
 
         /// How precious a reward looks.
         public static T.Storage.Equip GetGrade(T.Server.Msg msgType, int count) => (int)msgType switch

@@ -28,7 +28,8 @@ public static partial class Ask
             value = Math.Min(value, type == EventType.이벤트_일수 ? LastDay : EventItemLimit(type));
             switch (type)
             {
-                case EventType.출석_이벤트 or EventType.패키지_구매제한 or EventType.빙고판_번호: ud.ForTempEvent2 = With(ud.ForTempEvent2, (int)type, 1, value); break;
+                case EventType.출석_이벤트 or EventType.패키지_구매제한 or EventType.빙고판_번호:
+                    ud.ForTempEvent2 = With(ud.ForTempEvent2, (int)type, 1, value); break;
                 case EventType.빙고_횟수: ud.ForTempEvent2 = With(ud.ForTempEvent2, 5, 2, value); break;
                 case EventType.이벤트_코인: ud.ForTempEvent4 = With(ud.ForTempEvent4, 5, 4, value); break;
                 case EventType.이벤트_하위_코인: ud.ForTempEvent4 = With(ud.ForTempEvent4, 1, 4, value); break;
@@ -39,7 +40,8 @@ public static partial class Ask
         /// The event has a task for each of its days.
         const int LastDay = 10;
 
-        public static bool GetCheckNumber(T.Ud.Server ud, int number) => number <= HalfBoard ? Bit(ud.ForTempEvent3, number) : Bit(ud.ForTempEvent, number - HalfBoard);
+        public static bool GetCheckNumber(T.Ud.Server ud, int number) =>
+            number <= HalfBoard ? Bit(ud.ForTempEvent3, number) : Bit(ud.ForTempEvent, number - HalfBoard);
 
         public static void SetCheckNumber(T.Ud.Server ud, int number, bool flag)
         {

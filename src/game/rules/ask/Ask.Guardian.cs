@@ -48,15 +48,19 @@ public static partial class Ask
         public static double GetSkillValue(GuardianSkillType sType, GuardianType type, T.Ud.Guardians ud, T.Db.Guardian.Guardian row)
         {
             for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
-                if (row.SkillDatas[slot].SkillType == sType && ud.GetSkillLevel(type, slot) is > 0 and var level) return DataBase.Guardian.SkillValue(sType, slot, level);
+                if (row.SkillDatas[slot].SkillType == sType && ud.GetSkillLevel(type, slot) is > 0 and var level)
+                    return DataBase.Guardian.SkillValue(sType, slot, level);
             return 0;
         }
 
         public static int AddDpsByHaveGuardian(T.Ud.Guardians ud) => C.Guardian.AddDpsPerGuardian * HaveCount(ud);
-        public static int AddDpsByHaveCostumeGuardian(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table) => C.Guardian.AddDpsPerCostume * HaveCostumeCount(ud, hero, table);
+        public static int AddDpsByHaveCostumeGuardian(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table) =>
+            C.Guardian.AddDpsPerCostume * HaveCostumeCount(ud, hero, table);
 
         public static int AddDpsByHaveAwakenServant(T.Ud.Guardians ud) =>
-            C.Guardian.AddDpsPerGuardian * (Servant.HaveOverGradeCount(ud, Grade.Silver) + Servant.HaveOverGradeCount(ud, Grade.Gold) + Servant.HaveOverGradeCount(ud, Grade.Platinum));
+            C.Guardian.AddDpsPerGuardian * (Servant.HaveOverGradeCount(
+                ud, Grade.Silver) + Servant.HaveOverGradeCount(ud, Grade.Gold) + Servant.HaveOverGradeCount(
+                ud, Grade.Platinum));
 
         /// An awakened guardian has a costume for it.
         public static int HaveCostumeCount(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table)
@@ -75,10 +79,13 @@ public static partial class Ask
             return count;
         }
 
-        public static bool HasCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => Digits.Get(ud.GetHaveCostume(type), costumeIndex % 10 + 1) != 0;
-        public static void AddCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) => ud.SetHaveCostume(type, Digits.With(ud.GetHaveCostume(type), costumeIndex % 10 + 1, 1, 1));
+        public static bool HasCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) =>
+            Digits.Get(ud.GetHaveCostume(type), costumeIndex % 10 + 1) != 0;
+        public static void AddCostume(T.Ud.Guardians ud, GuardianType type, int costumeIndex) =>
+            ud.SetHaveCostume(type, Digits.With(ud.GetHaveCostume(type), costumeIndex % 10 + 1, 1, 1));
 
-        public static SpecialCostume? GetRaidCostume(Guardians table, int season, SpecialCostumeType type) => table.GetSpecialCostume(type, season);
+        public static SpecialCostume? GetRaidCostume(Guardians table, int season, SpecialCostumeType type) =>
+            table.GetSpecialCostume(type, season);
 
         public static int GuardiansEquipEngrave(T.Ud.Guardians ud)
         {

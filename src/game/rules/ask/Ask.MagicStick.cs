@@ -9,11 +9,14 @@ public static partial class Ask
         const int Chosen = 10_000;
 
         public static int GetMagicStickLevel(T.Ud.Master hero) => hero.MagicStickLevel % Chosen;
-        public static void SetMagicStickLevel(T.Ud.Master hero, int level) => hero.MagicStickLevel += Math.Clamp(level, 0, C.MagicStick.MaxLevel) - GetMagicStickLevel(hero);
+        public static void SetMagicStickLevel(T.Ud.Master hero, int level) =>
+            hero.MagicStickLevel += Math.Clamp(level, 0, C.MagicStick.MaxLevel) - GetMagicStickLevel(hero);
         public static int GetMagicStickSelect(T.Ud.Master hero) => hero.MagicStickLevel / Chosen;
-        public static void SetMagicStickSelect(T.Ud.Master hero, int step) => hero.MagicStickLevel = GetMagicStickLevel(hero) + Math.Clamp(step, 0, C.MagicStick.MaxStep) * Chosen;
+        public static void SetMagicStickSelect(T.Ud.Master hero, int step) =>
+            hero.MagicStickLevel = GetMagicStickLevel(hero) + Math.Clamp(step, 0, C.MagicStick.MaxStep) * Chosen;
         public static bool IsMaxLevel(int level) => level >= C.MagicStick.MaxLevel;
-        public static int GetLevelUpPrice(T.Ud.Master hero) => C.MagicStick.LevelUpPrices[Math.Clamp(GetMagicStickLevel(hero) / 10, 0, C.MagicStick.MaxStep)];
+        public static int GetLevelUpPrice(T.Ud.Master hero) =>
+            C.MagicStick.LevelUpPrices[Math.Clamp(GetMagicStickLevel(hero) / 10, 0, C.MagicStick.MaxStep)];
 
         /// Says whether a step lies outside: its name says the opposite.
         public static bool IsValidStepIndex(int step) => step is < 0 or > C.MagicStick.MaxStep;
@@ -28,13 +31,15 @@ public static partial class Ask
 
         public static bool IsLearnedSkill(T.Ud.Master hero, int step) => IsLearnedSkill(hero.MagicStickSkill, step);
         public static bool IsLearnedSkill(int magicStickSkill, int step) => !IsValidStepIndex(step) && Digits.Bit(magicStickSkill, step);
-        public static void SetMagicStickStep(T.Ud.Master hero, int step, bool learn) => hero.MagicStickSkill = Digits.WithBit(hero.MagicStickSkill, step, learn);
+        public static void SetMagicStickStep(T.Ud.Master hero, int step, bool learn) =>
+            hero.MagicStickSkill = Digits.WithBit(hero.MagicStickSkill, step, learn);
 
         public static bool CanLearnMagicStickStep(T.Ud.Master hero, T.Ud.Storage storage, int step) =>
             !IsValidStepIndex(step) && !IsLearnedSkill(hero, step) && step == GetMagicStickStep(hero) + 1 &&
             GetMagicStickLevel(hero) >= step * 10 && storage.GetAllRuby() >= C.MagicStick.StepUpPrices[step];
 
-        public static MagicStickKind GetMagicStickKind(int step) => IsValidStepIndex(step) ? MagicStickKind.None : C.MagicStick.MagicStickTypes[step];
+        public static MagicStickKind GetMagicStickKind(int step) =>
+            IsValidStepIndex(step) ? MagicStickKind.None : C.MagicStick.MagicStickTypes[step];
         public static int GetMagicStickValue(int step) => IsValidStepIndex(step) ? 0 : Values(GetMagicStickKind(step))?[step] ?? 0;
 
         public static int GetTotalValue(T.Ud.Master hero, MagicStickKind kind)

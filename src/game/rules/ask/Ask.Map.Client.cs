@@ -24,6 +24,7 @@ public static partial class Ask
             return isFast && kills >= Config.DeathSpawnArea;
         }
 
-        public static long DeathHpMulty(int area, long damagePerSecond, long enemyHp) => DeathHpMulty(damagePerSecond, enemyHp, Config.DeathSpawnLimit, Api.Disk.GetInt(DeathKillCount, 0));
+        public static long DeathHpMulty(int area, long damagePerSecond, long enemyHp) =>
+            DeathHpMulty(damagePerSecond, enemyHp, Config.DeathSpawnLimit, Api.Disk.GetInt(DeathKillCount, 0));
     }
 }

@@ -57,6 +57,7 @@ public static partial class Ask
         public static int RebirthStage(int stage, int percent) => stage * percent / 100 is var reached ? reached - (reached - 1) % 10 : 0;
 
         /// Where every stage begins.
-        public static int StartArea(T.Ud.Relics relicsUd) => 1 + (int)Relic.GetValue(T.Relic.RelicType.DecreaseStage, DataBase.Instance!.RelicsValue, relicsUd);
+        public static int StartArea(T.Ud.Relics relicsUd) =>
+            1 + (int)Relic.GetValue(T.Relic.RelicType.DecreaseStage, DataBase.Instance!.RelicsValue, relicsUd);
     }
 }

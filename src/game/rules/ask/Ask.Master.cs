@@ -12,7 +12,8 @@ public static partial class Ask
 
         static readonly Random s_random = new();
 
-        public static int GetReadStory(T.Ud.Master ud, T.Story.Type type) => type == T.Story.Type.Main ? ud.MainStoryRead % 1000 : ud.MainStoryRead / 1000;
+        public static int GetReadStory(T.Ud.Master ud, T.Story.Type type) =>
+            type == T.Story.Type.Main ? ud.MainStoryRead % 1000 : ud.MainStoryRead / 1000;
         public static bool GetIsReadStory(T.Ud.Master ud, T.Story.Type type, int index) => index < GetReadStory(ud, type);
 
         public static void SetReadStory(T.Ud.Master ud, T.Story.Type type, int index)
@@ -22,10 +23,12 @@ public static partial class Ask
         }
 
         public static bool IsRewardStory(T.Ud.Master ud, int index) => Digits.Bit(ud.HaveCostume2, index);
-        public static void SetRewardStory(T.Ud.Master ud, int index, bool state) => ud.HaveCostume2 = Digits.WithBit(ud.HaveCostume2, index, state);
+        public static void SetRewardStory(T.Ud.Master ud, int index, bool state) =>
+            ud.HaveCostume2 = Digits.WithBit(ud.HaveCostume2, index, state);
 
         public static bool HasCostume(T.Ud.Master ud, int costumeIndex) => Digits.Get(ud.HaveCostume1, costumeIndex % 10 + 1) != 0;
-        public static void AddCostume(T.Ud.Master ud, int costumeIndex) => ud.HaveCostume1 = Digits.With(ud.HaveCostume1, costumeIndex % 10 + 1, 1, 1);
+        public static void AddCostume(T.Ud.Master ud, int costumeIndex) =>
+            ud.HaveCostume1 = Digits.With(ud.HaveCostume1, costumeIndex % 10 + 1, 1, 1);
 
         public static bool IsGuardianCrew(T.Ud.Master ud, GuardianType type)
         {
@@ -38,10 +41,12 @@ public static partial class Ask
         public static bool IsValidOrder(T.Ud.Master ud) => true;
 
         public static int GetSkillLevel(SkillKind kind, T.Ud.Master ud) => ud.GetSkillLevel(kind);
-        public static float GetSkillValue(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb) => skillsDb.SkillList[(int)kind].Values[ud.GetSkillLevel(kind)];
+        public static float GetSkillValue(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb) =>
+            skillsDb.SkillList[(int)kind].Values[ud.GetSkillLevel(kind)];
 
         /// Each skill but the first has a relic that makes it longer.
-        public static int GetSkillDuration(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb, T.Ud.Relics relicsUd, T.Db.Relic.Relics relicsDb)
+        public static int GetSkillDuration(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb, T.Ud.Relics relicsUd,
+            T.Db.Relic.Relics relicsDb)
         {
             var duration = skillsDb.SkillList[(int)kind].Duration;
             if (kind is < SkillKind.CountinuousAttack or > SkillKind.TapDamageUp) return duration;

@@ -37,14 +37,16 @@ public static partial class Ask
         };
 
         /// Season 0 and -1 are the shop's early sets. The raids of the first seasons brought one costume more than later ones.
-        public static bool IsPart(int season, SeasonMissionType part) => part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoGrades(season);
+        public static bool IsPart(int season, SeasonMissionType part) =>
+            part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoGrades(season);
         public static int CostumeCount(int season) => season <= 0 || HasTwoGrades(season) ? 3 : 2;
 
         /// Null for what is no costume.
         public static SpecialCostume? Costume(int season, SeasonMissionType part) =>
             part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬 ? null
             : season > 0 ? Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, CostumeType(season, part))
-            : Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, s_early[season + 1][part - SeasonMissionType.한정_코스튬], SpecialCostumeType.GameCoin);
+            : Guardian.GetRaidCostume(
+                DataBase.Instance!.GuardiansValue, s_early[season + 1][part - SeasonMissionType.한정_코스튬], SpecialCostumeType.GameCoin);
 
         public static int CostumePoint(int season, SpecialCostumeType type) => C.MissionPoint.CostumePoint[(int)(type switch
         {
@@ -75,7 +77,8 @@ public static partial class Ask
 
             void Add(int from, SpecialCostumeType type)
             {
-                if (HasCostume(masterUd, guardiansUd, Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, from, type))) sum += CostumePoint(from, type);
+                if (HasCostume(masterUd, guardiansUd, Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, from, type)))
+                    sum += CostumePoint(from, type);
                 else all = false;
             }
         }
@@ -83,7 +86,8 @@ public static partial class Ask
         public static int AllSeasonMissionPoint(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd)
         {
             var sum = 0;
-            for (var season = -1; season <= (IsMainEdition ? 60 : 58); season++) sum += SeasonMissionPoint(masterUd, guardiansUd, season, out _);
+            for (var season = -1; season <= (IsMainEdition ? 60 : 58); season++)
+                sum += SeasonMissionPoint(masterUd, guardiansUd, season, out _);
             return sum;
         }
 
@@ -107,7 +111,8 @@ public static partial class Ask
         public static int GetGuardianCultivateMissionPoint(T.Ud.Guardians ud, GuardianType type)
         {
             var sum = 0;
-            for (var milestone = CultivateMissionType.None + 1; milestone < CultivateMissionType.End; milestone++) sum += CultivateMissionPoint(ud, type, milestone);
+            for (var milestone = CultivateMissionType.None + 1; milestone < CultivateMissionType.End; milestone++)
+                sum += CultivateMissionPoint(ud, type, milestone);
             return sum;
         }
 
@@ -118,12 +123,14 @@ public static partial class Ask
             return sum;
         }
 
-        public static int GetChallengeMissionPoint(T.Ud.Achievements ud, ChallengeMissionType type) => DataBase.Achievement.ChallengeData(type).MissionPoint * ud.GetChallengeMissionStep(type);
+        public static int GetChallengeMissionPoint(T.Ud.Achievements ud, ChallengeMissionType type) =>
+            DataBase.Achievement.ChallengeData(type).MissionPoint * ud.GetChallengeMissionStep(type);
 
         public static int AllChallengesMissionPoint(T.Ud.Achievements ud)
         {
             var sum = 0;
-            for (var type = ChallengeMissionType.None + 1; type < ChallengeMissionType.End; type++) sum += GetChallengeMissionPoint(ud, type);
+            for (var type = ChallengeMissionType.None + 1; type < ChallengeMissionType.End; type++)
+                sum += GetChallengeMissionPoint(ud, type);
             return sum;
         }
 

@@ -37,7 +37,9 @@ public static partial class Ask
 
         /// Fails for what only the special ways below can pack.
         public static bool Add(T.Ud.Post postUd, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count) =>
-            msg is > T.Server.Msg.None and < T.Server.Msg.End && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can && Put(postUd, msg, purpose, time, count);
+            msg is > T.Server.Msg.None and < T.Server.Msg.End
+                && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can
+                && Put(postUd, msg, purpose, time, count);
 
         static bool Put(T.Ud.Post post, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count)
         {
@@ -49,18 +51,28 @@ public static partial class Ask
             return true;
         }
 
-        public static bool AddMsgSealedStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianSkillType skillType, int level) => Put(postUd, T.Server.Msg.봉인석, purpose, time, (int)skillType + level * 100);
-        public static bool AddMsgSkillStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.SkillStorage.SkillType skillType, int level) => Put(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
-        public static bool AddMsgRelicLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Relic.RelicType relicType, int level) => Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
-        public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int level) => Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
+        public static bool AddMsgSealedStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianSkillType skillType,
+            int level) =>
+            Put(postUd, T.Server.Msg.봉인석, purpose, time, (int)skillType + level * 100);
+        public static bool AddMsgSkillStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time,
+            T.SkillStorage.SkillType skillType, int level) =>
+            Put(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
+        public static bool AddMsgRelicLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Relic.RelicType relicType,
+            int level) =>
+            Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
+        public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
+            int level) =>
+            Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
 
         /// The count of a letter that brings a guardian.
         public static int GuardianLevelCount(GuardianType guardian, int level) => (int)guardian + level * 100;
 
-        public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType, int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>
+        public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType,
+            int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>
             Put(postUd, T.Server.Msg.가디언_코스튬, purpose, time, CostumeID(unitType, unitIndex, CostumeIndex, Season, specialCostumeType));
 
-        public static int CostumeID(T.Unit.Type unitType, int unitIndex, int costumeIndex, int season, SpecialCostumeType specialCostumeType) =>
+        public static int CostumeID(T.Unit.Type unitType, int unitIndex, int costumeIndex, int season,
+            SpecialCostumeType specialCostumeType) =>
             (int)unitType + unitIndex * 10 + costumeIndex * 1_000 + season * 100_000 + (int)specialCostumeType * 10_000_000;
 
         // Unpacking: what makes no sense gives an empty answer.
@@ -77,32 +89,54 @@ public static partial class Ask
         static bool IsGuardian(int index) => index is > 0 and < (int)GuardianType.End;
 
         public static MsgToSealedStoneResult MsgTypeAndMsgCountToSealedStoneResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.봉인석, count, 100, out var skill, out var level) && level <= 10 && C.Storage.SealedStoneType.Contains((GuardianSkillType)skill) ? new() { SkillType = (GuardianSkillType)skill, Level = level } : default;
+            Unpack(type, T.Server.Msg.봉인석, count, 100, out var skill, out var level)
+                && level <= 10
+                && C.Storage.SealedStoneType.Contains((GuardianSkillType)skill)
+                ? new() { SkillType = (GuardianSkillType)skill, Level = level }
+                : default;
 
         public static MsgToSkillStoneResult MsgTypeAndMsgCountToSkillStoneResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.스킬석, count, 100, out var skill, out var level) && level <= 10 && skill is >= 1 and <= 10 ? new() { SkillType = (T.SkillStorage.SkillType)skill, Level = level } : default;
+            Unpack(type, T.Server.Msg.스킬석, count, 100, out var skill, out var level) && level <= 10 && skill is >= 1 and <= 10
+                ? new() { SkillType = (T.SkillStorage.SkillType)skill, Level = level }
+                : default;
 
         public static MsgToRelicLevelResult MsgTypeAndMsgCountToRelicLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.성물_레벨, count, 1000, out var relic, out var level) && level <= MostLevel && relic is > 0 and < (int)T.Relic.RelicType.End ? new() { RelicType = (T.Relic.RelicType)relic, Level = level } : default;
+            Unpack(type, T.Server.Msg.성물_레벨, count, 1000, out var relic, out var level)
+                && level <= MostLevel
+                && relic is > 0 and < (int)T.Relic.RelicType.End
+                ? new() { RelicType = (T.Relic.RelicType)relic, Level = level }
+                : default;
 
         public static MsgToGuardianRebirthLevelResult MsgTypeAndMsgCountToGuardianRebirthLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian) ? new() { GuardianType = (GuardianType)guardian, RebirthLevel = level } : default;
+            Unpack(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian)
+                ? new() { GuardianType = (GuardianType)guardian, RebirthLevel = level }
+                : default;
 
         public static MsgToGuardianLevelResult MsgTypeAndMsgCountToGuardianLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian) ? new() { GuardianType = (GuardianType)guardian, Level = level } : default;
+            Unpack(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian)
+                ? new() { GuardianType = (GuardianType)guardian, Level = level }
+                : default;
 
         public static MsgToGuardianGradeResult MsgTypeAndMsgCountToGuardianGradeResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_등급, count, 100, out var guardian, out var grade) && grade is >= (int)Grade.Normal and <= (int)Grade.Platinum && IsGuardian(guardian) ? new() { GuardianType = (GuardianType)guardian, Grade = (Grade)grade } : default;
+            Unpack(type, T.Server.Msg.가디언_등급, count, 100, out var guardian, out var grade)
+                && grade is >= (int)Grade.Normal and <= (int)Grade.Platinum
+                && IsGuardian(guardian)
+                ? new() { GuardianType = (GuardianType)guardian, Grade = (Grade)grade }
+                : default;
 
         public static MsgToGuardianCostumeResult MsgTypeAndMsgCountToGuardianCostumeResult(T.Server.Msg type, int count)
         {
             var byId = type == T.Server.Msg.가디언_코스튬;
-            if (Array.FindLast(DataBase.Instance!.GuardiansValue.SpecialCostume, c => byId ? c.GetCostumeID() == count : c.MsgType == type) is { } costume && type != T.Server.Msg.None)
-                return new() { UnitType = costume.UnitType, UnitIndex = costume.UnitIndex, CostumeIndex = costume.CostumeIndex, Season = costume.Season, SpecialCostumeType = costume.SpecialCostumeType };
+            if (Array.FindLast(DataBase.Instance!.GuardiansValue.SpecialCostume, c =>
+                byId ? c.GetCostumeID() == count : c.MsgType == type) is { } costume
+                && type != T.Server.Msg.None)
+                return new() { UnitType = costume.UnitType, UnitIndex = costume.UnitIndex, CostumeIndex = costume.CostumeIndex,
+                    Season = costume.Season, SpecialCostumeType = costume.SpecialCostumeType };
             var unit = (T.Unit.Type)(count % 10);
             var index = count / 10 % 100;
             if (byId && count <= 59_999_999 && (unit == T.Unit.Type.마스터 && index == 1 || unit == T.Unit.Type.가디언 && IsGuardian(index)))
-                return new() { UnitType = unit, UnitIndex = index, CostumeIndex = count / 1_000 % 100, Season = count / 100_000 % 100, SpecialCostumeType = (SpecialCostumeType)(count / 10_000_000) };
+                return new() { UnitType = unit, UnitIndex = index, CostumeIndex = count / 1_000 % 100, Season = count / 100_000 % 100,
+                    SpecialCostumeType = (SpecialCostumeType)(count / 10_000_000) };
             return new() { SpecialCostumeType = SpecialCostumeType.End };
         }
 
@@ -113,7 +147,8 @@ public static partial class Ask
             Span<int> places = stackalloc int[C.Storage.EndMsgBox];
             for (var i = 0; i < places.Length; i++) places[i] = i;
             places.Sort((a, b) => Order(postUd, a).CompareTo(Order(postUd, b)));
-            for (var i = 0; i < places.Length; i++) gMsgDisplayIndices[places[i]] = postUd.GetMsgExpireKind(places[i]) == MsgExprirationKind.None ? C.Storage.EndMsgBox : i;
+            for (var i = 0; i < places.Length; i++)
+                gMsgDisplayIndices[places[i]] = postUd.GetMsgExpireKind(places[i]) == MsgExprirationKind.None ? C.Storage.EndMsgBox : i;
         }
 
         static (bool Empty, bool Expired, DateTime Taken, int Place) Order(T.Ud.Post post, int place) =>
@@ -128,7 +163,9 @@ public static partial class Ask
         }
 
         public static bool IsOwned(T.Ud.Post postUd, int index) =>
-            !IsEmpty(postUd, index) && MsgIdToMsgIndex(postUd.GetMsgId(index)) is >= 0 and var place && postUd.GetMsgId(place) == postUd.GetMsgId(index);
+            !IsEmpty(postUd, index)
+                && MsgIdToMsgIndex(postUd.GetMsgId(index)) is >= 0 and var place
+                && postUd.GetMsgId(place) == postUd.GetMsgId(index);
 
         public static bool CanUse(T.Ud.Post postUd, int index) => IsOwned(postUd, index) && !postUd.MsgIsExpired(index);
 
@@ -165,7 +202,8 @@ public static partial class Ask
         ];
 
         /// Gives all of it or, when the mailbox has too few places, nothing.
-        public static bool TakeRaidSession3Below(int rank, int leftMsgCount, T.Server.Msg skin, T.Ud.Post postUd, T.DbContext.DqContext context)
+        public static bool TakeRaidSession3Below(int rank, int leftMsgCount, T.Server.Msg skin, T.Ud.Post postUd,
+            T.DbContext.DqContext context)
         {
             var reward = Array.Find(s_raidRewards, r => rank <= r.LastRank);
             if (leftMsgCount < 1 + (reward.Boxes > 0 ? 1 : 0) + reward.Potions.Length + (reward.Costume ? 1 : 0)) return false;

@@ -15,7 +15,8 @@ public static partial class Ask
         public static int MaxRelicCount() => Table.RelicInfo.Count;
 
         public static int GetLevel(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) ? ud.GetLevel(index) % 10_000 : -1;
-        public static bool IsRebirth(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), RebirthDigit) == 1;
+        public static bool IsRebirth(T.Ud.Relics ud, int index) =>
+            IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), RebirthDigit) == 1;
         public static bool IsLock(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), LockDigit) == 1;
 
         public static void SetLevel(T.Ud.Relics ud, int index, int newLevel) => Set(ud, index, 1, 4, newLevel);
@@ -28,7 +29,8 @@ public static partial class Ask
         }
 
         /// The master relic opens by itself when nearly all others were reborn.
-        public static bool IsOpen(T.Ud.Relics ud, int index) => index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
+        public static bool IsOpen(T.Ud.Relics ud, int index) =>
+            index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
 
         public static int HasCount(T.Ud.Relics ud, bool includeMaster)
         {
@@ -44,7 +46,8 @@ public static partial class Ask
             return count;
         }
 
-        public static int MaxLevel(int index, bool reborn) => !IsValidRelicIndex(index) ? 0 : reborn ? Table.RelicInfo[index].Prices.Count - 1 : Table.RelicInfo[index].NonRebirthMaxLevel;
+        public static int MaxLevel(int index, bool reborn) =>
+            !IsValidRelicIndex(index) ? 0 : reborn ? Table.RelicInfo[index].Prices.Count - 1 : Table.RelicInfo[index].NonRebirthMaxLevel;
 
         public static double GetValue(RelicType type, T.Db.Relic.Relics table, T.Ud.Relics ud)
         {
@@ -73,9 +76,11 @@ public static partial class Ask
         }
 
         public static int SummonVenus(int openCount) => DataBase.Relic.SummonPrice(openCount);
-        public static int RetireVenus(int openCount, int index, int level) => SummonVenus(openCount) + DataBase.Relic.GetRetireReward((RelicType)index, level);
+        public static int RetireVenus(int openCount, int index, int level) =>
+            SummonVenus(openCount) + DataBase.Relic.GetRetireReward((RelicType)index, level);
         public static int ResetRuby(int openCount) => DataBase.Relic.ResetPrice(openCount);
-        public static int UpdateVenus(int index, int level, bool reborn) => level > 0 && IsValidRelicIndex(index) && level < MaxLevel(index, reborn) ? Table.RelicInfo[index].Prices[level + 1] : 0;
+        public static int UpdateVenus(int index, int level, bool reborn) =>
+            level > 0 && IsValidRelicIndex(index) && level < MaxLevel(index, reborn) ? Table.RelicInfo[index].Prices[level + 1] : 0;
 
         public static int UpgradeVenus(T.Ud.Relics ud, int index)
         {
@@ -89,17 +94,22 @@ public static partial class Ask
         public static int RebirthPoint(int stage, int heroLevel, int guardianLevels)
         {
             var table = DataBase.Instance!.RebirthValue;
-            int s = Math.Max(0, (stage - 1) / 10), m = heroLevel / 100, g = Math.Min(guardianLevels / 1000, table.GuardianVenusPoints.Length - 1);
+            int s = Math.Max(0, (stage - 1) / 10),
+                m = heroLevel / 100,
+                g = Math.Min(guardianLevels / 1000, table.GuardianVenusPoints.Length - 1);
             if (s >= table.StageVenusPoints.Length || m > table.MasterVenusPoints.Length) return 0;
             m = Math.Min(m, table.MasterVenusPoints.Length - 1);
-            int points = table.StageVenusPoints[s], percent = (m >= 1 ? table.MasterVenusPoints[m] : 0) + (g >= 1 ? table.GuardianVenusPoints[g] : 0);
+            int points = table.StageVenusPoints[s],
+                percent = (m >= 1 ? table.MasterVenusPoints[m] : 0) + (g >= 1 ? table.GuardianVenusPoints[g] : 0);
             return More(points, percent);
         }
 
         /// One life brings a billion at most: who has and who gets them counts in 32 bits.
-        static int More(int points, double percent, int times = 1) => (int)System.Math.Min(1_000_000_000, times * (points + (long)(points * percent * .01)));
+        static int More(int points, double percent, int times = 1) =>
+            (int)System.Math.Min(1_000_000_000, times * (points + (long)(points * percent * .01)));
 
-        static int With(T.Ud.Relics ud, int points, RelicType relic, T.Dq.RebirthType type = T.Dq.RebirthType.Normal) => More(points, GetValue(relic, Table, ud), type == T.Dq.RebirthType.Multiple ? 2 : 1);
+        static int With(T.Ud.Relics ud, int points, RelicType relic, T.Dq.RebirthType type = T.Dq.RebirthType.Normal) =>
+            More(points, GetValue(relic, Table, ud), type == T.Dq.RebirthType.Multiple ? 2 : 1);
 
         public static int VenusPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
             With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp, type);
@@ -116,10 +126,12 @@ public static partial class Ask
             return kind switch
             {
                 P.UpdateRelic.UpdateKind.Return => index != Master && owned && !reborn && !locked && rubies >= ResetRuby(open),
-                P.UpdateRelic.UpdateKind.Upgrade => owned && GetLevel(ud, index) < MaxLevel(index, reborn) && venus >= UpgradeVenus(ud, index),
+                P.UpdateRelic.UpdateKind.Upgrade =>
+                    owned && GetLevel(ud, index) < MaxLevel(index, reborn) && venus >= UpgradeVenus(ud, index),
                 P.UpdateRelic.UpdateKind.Lock => owned && !locked,
                 P.UpdateRelic.UpdateKind.UnLock => owned && locked,
-                P.UpdateRelic.UpdateKind.Rebirth => index != Master && owned && !locked && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
+                P.UpdateRelic.UpdateKind.Rebirth =>
+                    index != Master && owned && !locked && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
                 _ => true,
             };
         }

@@ -26,7 +26,8 @@ public static partial class Ask
             return count;
         }
 
-        public static int HaveEqualGradeCount(T.Ud.Guardians ud, Grade grade) => HaveOverGradeCount(ud, grade) - HaveOverGradeCount(ud, grade + 1);
+        public static int HaveEqualGradeCount(T.Ud.Guardians ud, Grade grade) =>
+            HaveOverGradeCount(ud, grade) - HaveOverGradeCount(ud, grade + 1);
 
         public static long Damage(Guardians table, T.Ud.Master hero, int level, Grade grade)
         {

@@ -25,7 +25,9 @@ public static partial class Ask
         };
 
         public static int GetEventCount(T.Ud.Server serverUd, EventType eventType) =>
-            Counter(eventType) is (var second, > 0 and var first, var count) ? Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count) : 0;
+            Counter(eventType) is (var second, > 0 and var first, var count)
+                ? Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count)
+                : 0;
 
         public static void SetEventCount(T.Ud.Server serverUd, EventType eventType, int value)
         {
@@ -53,7 +55,8 @@ public static partial class Ask
         static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
         /// How much of it comes at once. Mana crystals come by the handful.
-        public static int EventItemAmount(EventType itemType) => itemType == EventType.마력_결정 ? KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100 : 1;
+        public static int EventItemAmount(EventType itemType) =>
+            itemType == EventType.마력_결정 ? KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100 : 1;
 
         /// The letter that brings it. Gold comes without one.
         public static T.Server.Msg EventItemLetter(EventType itemType) => itemType switch

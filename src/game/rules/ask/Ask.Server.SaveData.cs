@@ -6,40 +6,48 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Progress travels in two parts, each written down once and used both ways: what the client owns goes out with a stage, what the server owns comes with the login.
+    /// Progress travels in two parts, each written down once and used both ways:
+    /// what the client owns goes out with a stage, what the server owns comes with the login.
     /// A list or a record that is missing is left out; -1 stands for nothing new.
     public static partial class Server
     {
         const int EndGuardian = (int)GuardianType.End, EndSeason = 31;
 
-        public static ClientSaveData MakeClientSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+        public static ClientSaveData MakeClientSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero,
+            T.Ud.Storage? storage)
         {
             var data = new ClientSaveData();
             new SaveDataCopy(true).Client(data, achievements, guardians, map, hero, storage);
             return data;
         }
 
-        public static void SetMakeClientSaveData(ClientSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+        public static void SetMakeClientSaveData(ClientSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map,
+            T.Ud.Master? hero, T.Ud.Storage? storage)
         {
             if (data is not null) new SaveDataCopy(false).Client(data, achievements, guardians, map, hero, storage);
         }
 
-        public static ServerSaveData MakeServerSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+        public static ServerSaveData MakeServerSaveData(Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero,
+            Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
         {
             var data = new ServerSaveData();
             new SaveDataCopy(true).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
             return data;
         }
 
-        public static void SetMakeServerSaveData(ServerSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+        public static void SetMakeServerSaveData(ServerSaveData? data, Achievements? achievements, Guardians? guardians, T.Ud.Map? map,
+            T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes,
+            Reprint? reprint)
         {
-            if (data is not null) new SaveDataCopy(false).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
+            if (data is not null)
+                new SaveDataCopy(false).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
         }
 
         /// Copies from the records when it makes the data, and else back into them.
         readonly struct SaveDataCopy(bool make)
         {
-            void List<TItem>(ref TItem[]? list, int first, int end, Func<int, TItem> get, Action<int, TItem> set, Func<int, bool>? only = null)
+            void List<TItem>(ref TItem[]? list, int first, int end, Func<int, TItem> get, Action<int, TItem> set,
+                Func<int, bool>? only = null)
             {
                 if (make) list = new TItem[end];
                 for (var i = first; i < Math.Min(list?.Length ?? 0, end); i++)
@@ -62,14 +70,19 @@ public static partial class Ask
             static bool IsOfClient(int task) => task is 1 or 2;
             static bool IsChallengeOfClient(int challenge) => challenge is >= 2 and <= 6;
 
-            internal void Client(ClientSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, T.Ud.Storage? storage)
+            internal void Client(ClientSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero,
+                T.Ud.Storage? storage)
             {
                 if (achievements is { } a)
                 {
                     List(ref d.AchievementsMissionCount, 0, 8, i => a.GetMissionCount(i), (i, v) => a.SetMissionCount(i, v));
                     List(ref d.AchievementsAchievementCount, 0, 22, i => a.GetAchievementCount(i), (i, v) => a.SetAchievementCount(i, v));
-                    List(ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
-                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v), IsChallengeOfClient);
+                    List(
+                        ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)),
+                        (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
+                    List(
+                        ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v),
+                        IsChallengeOfClient);
                 }
                 if (guardians is { } g)
                 {
@@ -86,7 +99,9 @@ public static partial class Ask
                 if (map is not null)
                 {
                     Value(ref d.MapCurrentArea, map.CurrentArea, v => map.CurrentArea = v, -1);
-                    Value(ref d.MapMimicAppearprobabilityIndex, map.MimicAppearprobabilityIndex, v => map.MimicAppearprobabilityIndex = v, -1);
+                    Value(
+                        ref d.MapMimicAppearprobabilityIndex, map.MimicAppearprobabilityIndex, v => map.MimicAppearprobabilityIndex = v,
+                        -1);
                 }
                 if (hero is not null)
                 {
@@ -99,23 +114,31 @@ public static partial class Ask
                     Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
                     Value(ref d.MasterRaidDamage, hero.RaidDamage, v => hero.RaidDamage = v, -1);
                     // No time is negative, so any such number stands for nothing new.
-                    if (make || d.MasterRaidClearTime >= -.99f) Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
+                    if (make || d.MasterRaidClearTime >= -.99f)
+                        Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
                     List(ref d.MasterSkillTime, 0, 6, i => hero.GetSkillTime(i), (i, v) => hero.SetSkillTime(i, v));
                 }
                 if (storage is not null) Value(ref d.Gold, storage.Gold, v => storage.Gold = v, -1);
             }
 
-            void Skill(Guardians g, ref int[]? levels, int skill) => List(ref levels, 1, EndGuardian, i => g.GetSkillLevel(i, skill), (i, v) => g.SetSkillLevel(i, skill, v));
+            void Skill(Guardians g, ref int[]? levels, int skill) =>
+                List(ref levels, 1, EndGuardian, i => g.GetSkillLevel(i, skill), (i, v) => g.SetSkillLevel(i, skill, v));
 
-            internal void Server(ServerSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero, Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
+            internal void Server(ServerSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero,
+                Relics? relics, T.Ud.Storage? storage, T.Ud.SkillStorage? stones, T.Ud.CostumeState? costumes, Reprint? reprint)
             {
                 if (achievements is { } a)
                 {
                     List(ref d.AchievementsMissionComplete, 0, 8, i => a.GetMissionComplete(i), (i, v) => a.SetMissionComplete(i, v));
                     List(ref d.AchievementsAchievementStep, 0, 22, i => a.GetAchievementStep(i), (i, v) => a.SetAchievementStep(i, v));
-                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsOfClient(t));
-                    List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) => a.SetEventAchievementStep(Slot(t), v));
-                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v), i => !IsChallengeOfClient(i));
+                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(
+                        Slot(t), v), t =>
+                        !IsOfClient(t));
+                    List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) =>
+                        a.SetEventAchievementStep(Slot(t), v));
+                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(
+                        i, v), i =>
+                        !IsChallengeOfClient(i));
                     List(ref d.ChallengeMissionStep, 0, 48, i => a.GetChallengeMissionStep(i), (i, v) =>
                     {
                         // What was paid is not counted again, also if the client has not heard of it.
@@ -132,7 +155,8 @@ public static partial class Ask
                     List(ref d.GuardiansHaveCostume_2, 1, EndGuardian, i => g.GetHaveCostume_2(i), (i, v) => g.SetHaveCostume_2(i, v));
                     List(ref d.GuardiansRebirthExp, 1, EndGuardian, i => g.GetRebirthExp(i), (i, v) => g.SetRebirthExp(i, v));
                     List(ref d.GuardiansRebirthLevel, 1, EndGuardian, i => g.GetRebirthLevel(i), (i, v) => g.SetRebirthLevel(i, v));
-                    List(ref d.GuardiansTranscendenceGrade, 1, EndGuardian, i => g.GetTranscendenceGrade(i), (i, v) => g.SetTranscendenceGrade(i, v));
+                    List(ref d.GuardiansTranscendenceGrade, 1, EndGuardian, i => g.GetTranscendenceGrade(i), (i, v) =>
+                        g.SetTranscendenceGrade(i, v));
                     List(ref d.GuardiansSubStoryRead, 1, EndGuardian, i => g.GetSubStoryRead(i), (i, v) => g.SetSubStoryRead(i, v));
                     List(ref d.GuardiansBossKillCount, 1, EndGuardian, i => g.GetBossKillCount(i), (i, v) => g.SetBossKillCount(i, v));
                 }
@@ -145,7 +169,8 @@ public static partial class Ask
                 }
                 if (hero is not null)
                 {
-                    List(ref d.MasterBlessingLevel, 1, (int)T.Master.BlessingKind.End, i => hero.GetBlessingLevel(i), (i, v) => hero.SetBlessingLevel(i, v));
+                    List(ref d.MasterBlessingLevel, 1, (int)T.Master.BlessingKind.End, i => hero.GetBlessingLevel(i), (i, v) =>
+                        hero.SetBlessingLevel(i, v));
                     Value(ref d.MasterHaveCostume1, hero.HaveCostume1, v => hero.HaveCostume1 = v, -1);
                     Value(ref d.MasterHaveCostume2, hero.HaveCostume2, v => hero.HaveCostume2 = v, -1);
                     Value(ref d.MagicStickLevel, hero.MagicStickLevel, v => hero.MagicStickLevel = v, -1);
@@ -183,12 +208,15 @@ public static partial class Ask
                     Value(ref d.ReprintKey, reprint.ReprintKey, v => reprint.ReprintKey = v, -1);
                     Value(ref d.ReprintMoney, reprint.ReprintMoney, v => reprint.ReprintMoney = v, -1);
                     Value(ref d.ReprintShopInfo, reprint.ReprintShopInfo, v => reprint.ReprintShopInfo = v, -1);
-                    List(ref d.ReprintInfos, 1, EndSeason, i => reprint.GetReprintSeasonInfo(i), (i, v) => reprint.SetReprintSeasonInfo(i, v));
-                    List(ref d.ReprintRewards, 1, EndSeason, i => reprint.GetReprintSeasonReward(i), (i, v) => reprint.SetReprintSeasonReward(i, v));
+                    List(ref d.ReprintInfos, 1, EndSeason, i => reprint.GetReprintSeasonInfo(i), (i, v) =>
+                        reprint.SetReprintSeasonInfo(i, v));
+                    List(ref d.ReprintRewards, 1, EndSeason, i => reprint.GetReprintSeasonReward(i), (i, v) =>
+                        reprint.SetReprintSeasonReward(i, v));
                 }
             }
 
-            void Costumes(T.Ud.CostumeState costumes, ref long[]? words, int word) => List(ref words, 1, EndGuardian, i => costumes.GetCostumeInfo(i, word), (i, v) => costumes.SetCostumeInfo(i, word, v));
+            void Costumes(T.Ud.CostumeState costumes, ref long[]? words, int word) =>
+                List(ref words, 1, EndGuardian, i => costumes.GetCostumeInfo(i, word), (i, v) => costumes.SetCostumeInfo(i, word, v));
         }
     }
 }

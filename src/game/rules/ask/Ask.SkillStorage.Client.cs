@@ -6,12 +6,14 @@ public static partial class Ask
 {
     public static partial class SkillStorage
     {
-        public static void SetInventoryItem(T.Ud.SkillStorage ud, ChangeInventoryKind kind, int inventoryIndex, int skillStoneId, AddInventoryItemKind addKind)
+        public static void SetInventoryItem(T.Ud.SkillStorage ud, ChangeInventoryKind kind, int inventoryIndex, int skillStoneId,
+            AddInventoryItemKind addKind)
         {
             if (!Storage.IsItem(inventoryIndex, skillStoneId)) return;
             ud.SetInventory(inventoryIndex, skillStoneId);
             Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(kind, skillStoneId, addKind));
-            if (addKind == AddInventoryItemKind.GetMsg) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_24_스킬석_장착));
+            if (addKind == AddInventoryItemKind.GetMsg)
+                Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_24_스킬석_장착));
             Api.Query.SkillStorage.GetGameData()?.SortInventory();
         }
     }

@@ -9,7 +9,8 @@ public static partial class Ask
     {
         internal static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
 
-        public static void SetInventoryItem(T.Ud.Storage storageUd, ChangeInventoryKind kind, int inventoryIndex, int magicStoneId, AddInventoryItemKind addKind)
+        public static void SetInventoryItem(T.Ud.Storage storageUd, ChangeInventoryKind kind, int inventoryIndex, int magicStoneId,
+            AddInventoryItemKind addKind)
         {
             if (!IsItem(inventoryIndex, magicStoneId)) return;
             storageUd.SetInventory(inventoryIndex, magicStoneId);
@@ -17,12 +18,14 @@ public static partial class Ask
             Api.Query.Storage.GetGameData()?.SortInventory();
         }
 
-        public static void SetSealedInventoryItem(T.Ud.Storage storageUd, ChangeSealedInventoryKind kind, int inventoryIndex, int magicStoneId, AddSealedInventoryItemKind addKind)
+        public static void SetSealedInventoryItem(T.Ud.Storage storageUd, ChangeSealedInventoryKind kind, int inventoryIndex,
+            int magicStoneId, AddSealedInventoryItemKind addKind)
         {
             if (!IsItem(inventoryIndex, magicStoneId)) return;
             storageUd.SetSealedInventory(inventoryIndex, magicStoneId);
             Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(kind, magicStoneId, addKind));
-            if (addKind == AddSealedInventoryItemKind.GetMsg) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_26_봉인석_장착));
+            if (addKind == AddSealedInventoryItemKind.GetMsg)
+                Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_26_봉인석_장착));
             Api.Query.Storage.GetGameData()?.SortSealedInventory();
         }
 
@@ -31,27 +34,31 @@ public static partial class Ask
             if (change != 0) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(what, kind, change, item));
         }
 
-        public static void SetFruit(T.Ud.Storage storageUd, ChangeFruitKind kind, int currentFruit, int addFruit, StoreItemType storeItemType = StoreItemType.None)
+        public static void SetFruit(T.Ud.Storage storageUd, ChangeFruitKind kind, int currentFruit, int addFruit,
+            StoreItemType storeItemType = StoreItemType.None)
         {
             storageUd.Fruit = currentFruit;
             Tell(UpdateStorageKind.ChangeFruit, (int)kind, addFruit);
         }
 
-        public static void SetVenus(T.Ud.Storage storageUd, ChangeVenusKind kind, int currentVenus, int addVenus, StoreItemType storeItemType = StoreItemType.None)
+        public static void SetVenus(T.Ud.Storage storageUd, ChangeVenusKind kind, int currentVenus, int addVenus,
+            StoreItemType storeItemType = StoreItemType.None)
         {
             if (currentVenus < 0) return;
             storageUd.Venus = currentVenus;
             Tell(UpdateStorageKind.ChangeVenus, (int)kind, addVenus);
         }
 
-        public static void SetFreeRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby, StoreItemType storeItemType = StoreItemType.None)
+        public static void SetFreeRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby,
+            StoreItemType storeItemType = StoreItemType.None)
         {
             if (currentRuby < 0) return;
             storageUd.Ruby = currentRuby;
             Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
         }
 
-        public static void SetPaidRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby, StoreItemType storeItemType = StoreItemType.None)
+        public static void SetPaidRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby,
+            StoreItemType storeItemType = StoreItemType.None)
         {
             if (currentRuby < 0) return;
             storageUd.PayedRuby = currentRuby;

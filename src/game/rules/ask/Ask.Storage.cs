@@ -18,12 +18,14 @@ public static partial class Ask
 
         public static int GetCostumeBgPrice(int price, float multiple) => DownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
 
-        public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) => Vault(goldStorageLevel, relicsUd is null ? 900 : 400 + LargerVault(relicsUd));
+        public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) =>
+            Vault(goldStorageLevel, relicsUd is null ? 900 : 400 + LargerVault(relicsUd));
 
         /// What the vault takes, by its level and its relic.
         public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => Vault(goldStorageLevel, LargerVault(relicsUd));
 
-        static double LargerVault(T.Ud.Relics relics) => Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relics);
+        static double LargerVault(T.Ud.Relics relics) =>
+            Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relics);
 
         static int Vault(int level, double percent)
         {
@@ -35,10 +37,13 @@ public static partial class Ask
         public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)
         {
             var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
-            var waited = lastGift > server.CreateUserTime ? Day(UtcClock.Now) - Day(lastGift) : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
+            var waited = lastGift > server.CreateUserTime
+                ? Day(UtcClock.Now) - Day(lastGift)
+                : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
             return price <= C.Store.GiftWon ? 0 : Math.Max(0, (price + C.Store.GiftWon - 1) / C.Store.GiftWon - waited);
 
-            static int Day(DateTime time) => (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
+            static int Day(DateTime time) =>
+                (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
         }
 
         // The size of the inventory and the level of the secret gold box share a value.
@@ -46,12 +51,17 @@ public static partial class Ask
         static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
 
         /// In rubies, for five more places: dearer the more there are.
-        public static int GetInventoryIncreasePrice(int newSize) => C.Storage.InventoryIncreasePrice * newSize switch { < 51 => 1, < 71 => 2, <= 90 => 3, _ => 4 };
+        public static int GetInventoryIncreasePrice(int newSize) =>
+            C.Storage.InventoryIncreasePrice * newSize switch { < 51 => 1, < 71 => 2, <= 90 => 3, _ => 4 };
 
-        public static int GetCurrentInventorySize(T.Ud.Storage ud) => Math.Max(C.Storage.InitInventorySize, ud.CurrentInventorySize % C.Storage.DivideInventory);
-        public static void SetCurrentInventorySize(T.Ud.Storage ud, int size) => ud.CurrentInventorySize = size + GetSecretGoldBoxLevel(ud) * C.Storage.DivideInventory;
-        public static int GetSecretGoldBoxLevel(T.Ud.Storage ud) => Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_mostBoxLevel);
-        public static void SetSecretGoldBoxLevel(T.Ud.Storage ud, int level) => ud.CurrentInventorySize = GetCurrentInventorySize(ud) + level * C.Storage.DivideInventory;
+        public static int GetCurrentInventorySize(T.Ud.Storage ud) =>
+            Math.Max(C.Storage.InitInventorySize, ud.CurrentInventorySize % C.Storage.DivideInventory);
+        public static void SetCurrentInventorySize(T.Ud.Storage ud, int size) =>
+            ud.CurrentInventorySize = size + GetSecretGoldBoxLevel(ud) * C.Storage.DivideInventory;
+        public static int GetSecretGoldBoxLevel(T.Ud.Storage ud) =>
+            Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_mostBoxLevel);
+        public static void SetSecretGoldBoxLevel(T.Ud.Storage ud, int level) =>
+            ud.CurrentInventorySize = GetCurrentInventorySize(ud) + level * C.Storage.DivideInventory;
 
         public static int CurrentInventoryEmptyIndex(T.Ud.Storage ud)
         {
@@ -113,13 +123,15 @@ public static partial class Ask
             : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
 
         /// The data still names the kind when none is left, so that the game knows what was used up.
-        public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex, out int itemData)
+        public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex,
+            out int itemData)
         {
             (itemIndex, itemData) = (ItemIndex(storageUd, type), 0);
             if (!CanChangeStoreHaveItem(storageUd, type, changeCount)) return;
             var count = changeCount + (itemIndex >= 0 ? ItemToCount(storageUd.GetOwnStoreItem(itemIndex)) : 0);
             if (itemIndex < 0) itemIndex = GetEmptyindex(storageUd);
-            if (itemIndex >= 0 && TryMakeItemData(type, count, out itemData)) storageUd.SetOwnStoreItem(itemIndex, count == 0 ? 0 : itemData);
+            if (itemIndex >= 0 && TryMakeItemData(type, count, out itemData))
+                storageUd.SetOwnStoreItem(itemIndex, count == 0 ? 0 : itemData);
         }
     }
 }

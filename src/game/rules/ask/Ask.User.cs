@@ -12,12 +12,14 @@ public static partial class Ask
     public static partial class User
     {
         public static int GetFreeAdsCount(T.Ud.Server ud) => Get(ud.FreeAdsCount, 1, 3);
-        public static void SetFreeAdsCount(T.Ud.Server ud, int count) => ud.FreeAdsCount = With(ud.FreeAdsCount, 1, 3, Math.Min(count, C.Game.MaxFreeAdsCount));
+        public static void SetFreeAdsCount(T.Ud.Server ud, int count) =>
+            ud.FreeAdsCount = With(ud.FreeAdsCount, 1, 3, Math.Min(count, C.Game.MaxFreeAdsCount));
 
         // The goods of the week: how many were bought, and when the last one.
 
         public static int GetWeekGoodsCount(T.Ud.Server ud, WeekGoods goods) => Get(ud.FreeAdsCount, (int)goods);
-        public static void SetWeekGoodsCount(T.Ud.Server ud, WeekGoods goods, int count) => ud.FreeAdsCount = With(ud.FreeAdsCount, (int)goods, 1, count);
+        public static void SetWeekGoodsCount(T.Ud.Server ud, WeekGoods goods, int count) =>
+            ud.FreeAdsCount = With(ud.FreeAdsCount, (int)goods, 1, count);
 
         public static DateTime GetWeekGoodsTime(T.Ud.Server ud, WeekGoods goods) => goods switch
         {
@@ -32,16 +34,20 @@ public static partial class Ask
             else if (goods == WeekGoods.Goods3) ud.AdsDailyTime = time;
         }
 
-        public static int WeekGoodsLeftTime(T.Ud.Server ud, WeekGoods goods) => SecondsLeft(GetWeekGoodsTime(ud, goods), C.Time.OneWeekSecond);
+        public static int WeekGoodsLeftTime(T.Ud.Server ud, WeekGoods goods) =>
+            SecondsLeft(GetWeekGoodsTime(ud, goods), C.Time.OneWeekSecond);
         public static bool IsBuyWeekGoods(T.Ud.Server ud, WeekGoods goods) => WeekGoodsLeftTime(ud, goods) > 0;
 
         static int SecondsLeft(DateTime bought, int seconds) => (int)Math.Max(0, (bought - UtcClock.Now).TotalSeconds + seconds);
 
         // The packages of a month.
 
-        public static int GetIndexMonthlyPackage(StoreItemType type) => type is >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 ? type - StoreItemType.초심자_패키지 + 1 : 0;
-        public static DateTime GetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type) => GetIndexMonthlyPackage(type) is not 0 and var i ? ud.GetMonthlyPackage(i) : C.Time.BeginTime;
-        public static int MonthlyPackageLeftTime(T.Ud.Server ud, StoreItemType type) => SecondsLeft(GetMonthlyPackageTime(ud, type), C.Time.OneMonthSecond);
+        public static int GetIndexMonthlyPackage(StoreItemType type) =>
+            type is >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 ? type - StoreItemType.초심자_패키지 + 1 : 0;
+        public static DateTime GetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type) =>
+            GetIndexMonthlyPackage(type) is not 0 and var i ? ud.GetMonthlyPackage(i) : C.Time.BeginTime;
+        public static int MonthlyPackageLeftTime(T.Ud.Server ud, StoreItemType type) =>
+            SecondsLeft(GetMonthlyPackageTime(ud, type), C.Time.OneMonthSecond);
         public static bool IsBuyMonthlyPackage(T.Ud.Server ud, StoreItemType type) => MonthlyPackageLeftTime(ud, type) > 0;
 
         // Today's entries.
@@ -54,27 +60,34 @@ public static partial class Ask
             _ => default,
         };
 
-        public static int GetRaidAccept(T.Ud.Server ud, RaidType raidType) => Entries(raidType) is (> 0 and var first, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
+        public static int GetRaidAccept(T.Ud.Server ud, RaidType raidType) =>
+            Entries(raidType) is (> 0 and var first, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
 
         public static void SetRaidAccept(T.Ud.Server ud, RaidType raidType, int count)
         {
-            if (Entries(raidType) is (> 0 and var first, var digits, var most)) ud.RaidAccept = With(ud.RaidAccept, first, digits, Math.Min(count, most));
+            if (Entries(raidType) is (> 0 and var first, var digits, var most))
+                ud.RaidAccept = With(ud.RaidAccept, first, digits, Math.Min(count, most));
         }
 
         public static int GetTinkerBellAdsCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 1, 2);
-        public static void SetTinkerBellAdsCount(T.Ud.Server ud, int count) => ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 1, 2, Math.Min(count, C.Game.MaxTinkerBellAdsCount));
+        public static void SetTinkerBellAdsCount(T.Ud.Server ud, int count) =>
+            ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 1, 2, Math.Min(count, C.Game.MaxTinkerBellAdsCount));
 
         // The small games.
 
-        public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) => SmallGame.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
+        public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) =>
+            SmallGame.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
 
         public static void SetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes, int count)
         {
-            if (SmallGame.Of(gameTypes) is { } game) ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, game.Digit, 1, Math.Min(count, C.Game.MaxMiniGameCount));
+            if (SmallGame.Of(gameTypes) is { } game)
+                ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, game.Digit, 1, Math.Min(count, C.Game.MaxMiniGameCount));
         }
 
-        /// Three best scores share a value, with three digits each. The last has the highest digits of an int, and more than those hold would turn all three into nonsense.
-        static (int First, int Count, int Most) Best(MiniGame game) => ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
+        /// Three best scores share a value, with three digits each. The last has the highest digits of an int, and more than those hold
+        /// would turn all three into nonsense.
+        static (int First, int Count, int Most) Best(MiniGame game) =>
+            ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
         static bool IsAmongFirst(MiniGame game) => game <= MiniGame.Runner;
 
@@ -96,69 +109,93 @@ public static partial class Ask
         // What can be bought or changed a few times a week.
 
         public static int GetBuySummonPotionCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 7);
-        public static void SetBuySummonPotionCount(T.Ud.Server ud, int count) => ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 7, 1, Math.Min(count, C.Game.MaxBuySummonPotionCount));
+        public static void SetBuySummonPotionCount(T.Ud.Server ud, int count) =>
+            ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 7, 1, Math.Min(count, C.Game.MaxBuySummonPotionCount));
         public static int GetConvertFruitCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 8);
-        public static void SetConvertFruitCount(T.Ud.Server ud, int count, float multiple) => ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 8, 1, Capped(count, multiple, C.Game.MaxConvertFruitCount));
+        public static void SetConvertFruitCount(T.Ud.Server ud, int count, float multiple) =>
+            ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 8, 1, Capped(count, multiple, C.Game.MaxConvertFruitCount));
         public static int GetExtractionCount(T.Ud.Server ud) => Get(ud.LimitCount, 2);
-        public static void SetExtractionCount(T.Ud.Server ud, int count, float multiple) => ud.LimitCount = With(ud.LimitCount, 2, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
+        public static void SetExtractionCount(T.Ud.Server ud, int count, float multiple) =>
+            ud.LimitCount = With(ud.LimitCount, 2, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
         public static int GetConvertStarPieceCount(T.Ud.Server ud) => Get(ud.LimitCount, 3);
-        public static void SetConvertStarPieceCount(T.Ud.Server ud, int count, float multiple) => ud.LimitCount = With(ud.LimitCount, 3, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
+        public static void SetConvertStarPieceCount(T.Ud.Server ud, int count, float multiple) =>
+            ud.LimitCount = With(ud.LimitCount, 3, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
 
         static int Capped(int count, float multiple, int most) => Math.Min(count, Math.Min(9, (int)(multiple * most)));
 
         // What the raids' shops sell a few times a season: a digit an item.
 
         static readonly (T.Server.Msg Item, int Most)[]
-            s_raid = [(T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount), (T.Server.Msg.소환_물약_10_퍼센트, C.Raid.MaxSummonPotionBuyCount)],
-            s_servants = [(T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount), (T.Server.Msg.고대_룬, C.Raid.MaxAncientRuneBuyCount), (T.Server.Msg.이그드라실_씨앗, 2), (T.Server.Msg.발드르_포션, 1)];
+            s_raid = [
+                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
+                (T.Server.Msg.소환_물약_10_퍼센트, C.Raid.MaxSummonPotionBuyCount),
+            ],
+            s_servants = [
+                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
+                (T.Server.Msg.고대_룬, C.Raid.MaxAncientRuneBuyCount), (T.Server.Msg.이그드라실_씨앗, 2), (T.Server.Msg.발드르_포션, 1),
+            ];
 
         static int Bought(T.Ud.Server ud, (T.Server.Msg Item, int Most)[] items, int first, T.Server.Msg item) =>
             Array.FindIndex(items, i => i.Item == item) is >= 0 and var place ? Get(ud.RankingShopInfo, first + place) : int.MaxValue;
 
         static void SetBought(T.Ud.Server ud, (T.Server.Msg Item, int Most)[] items, int first, T.Server.Msg item, int count)
         {
-            if (Array.FindIndex(items, i => i.Item == item) is >= 0 and var place) ud.RankingShopInfo = With(ud.RankingShopInfo, first + place, 1, Math.Min(count, items[place].Most));
+            if (Array.FindIndex(items, i => i.Item == item) is >= 0 and var place)
+                ud.RankingShopInfo = With(ud.RankingShopInfo, first + place, 1, Math.Min(count, items[place].Most));
         }
 
         public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_raid, 1, itemTypes);
-        public static void SetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) => SetBought(ud, s_raid, 1, itemTypes, count);
+        public static void SetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
+            SetBought(ud, s_raid, 1, itemTypes, count);
         public static int GetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_servants, 4, itemTypes);
-        public static void SetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) => SetBought(ud, s_servants, 4, itemTypes, count);
+        public static void SetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
+            SetBought(ud, s_servants, 4, itemTypes, count);
 
         // The guides: ten of them share a value.
 
-        public static bool GetGuideRead(T.Ud.Server ud, int guideIndex) => Get(ud.GetGuideRead(guideIndex / 10 + 1), guideIndex % 10 + 1) != 0;
-        public static void SetGuideRead(T.Ud.Server ud, int guideIndex) => ud.SetGuideRead(guideIndex / 10 + 1, With(ud.GetGuideRead(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
-        public static bool GetGuideReward(T.Ud.Server ud, int guideIndex) => Get(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1) != 0;
-        public static void SetGuideReward(T.Ud.Server ud, int guideIndex) => ud.SetGuideReward(guideIndex / 10 + 1, With(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
+        public static bool GetGuideRead(T.Ud.Server ud, int guideIndex) =>
+            Get(ud.GetGuideRead(guideIndex / 10 + 1), guideIndex % 10 + 1) != 0;
+        public static void SetGuideRead(T.Ud.Server ud, int guideIndex) =>
+            ud.SetGuideRead(guideIndex / 10 + 1, With(ud.GetGuideRead(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
+        public static bool GetGuideReward(T.Ud.Server ud, int guideIndex) =>
+            Get(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1) != 0;
+        public static void SetGuideReward(T.Ud.Server ud, int guideIndex) =>
+            ud.SetGuideReward(guideIndex / 10 + 1, With(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
 
         // The taps of a season in both raids, and which rewards of the servants' raid were taken.
 
         const int MostSeasonTaps = 10_000, MostServantTaps = 300;
 
-        public static long GetRaidTapCount(T.Ud.Server ud, RaidType raidType) => raidType == RaidType.SeasonRaid ? Get(ud.RaidTapCount, 1, 5) : Get(ud.RaidTapCount, 6, 3);
+        public static long GetRaidTapCount(T.Ud.Server ud, RaidType raidType) =>
+            raidType == RaidType.SeasonRaid ? Get(ud.RaidTapCount, 1, 5) : Get(ud.RaidTapCount, 6, 3);
 
         public static void SetRaidTapCount(T.Ud.Server ud, RaidType raidType, long tapCount) => ud.RaidTapCount = raidType == RaidType.SeasonRaid
             ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
             : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
 
-        public static bool GetServantRaidReward(T.Ud.Server ud, RaidRewardType type) => Get(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11) != 0;
-        public static void SetServantRaidReward(T.Ud.Server ud, RaidRewardType type, bool getReward) => ud.RaidTapCount = With(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11, 1, getReward ? 1 : 0);
+        public static bool GetServantRaidReward(T.Ud.Server ud, RaidRewardType type) =>
+            Get(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11) != 0;
+        public static void SetServantRaidReward(T.Ud.Server ud, RaidRewardType type, bool getReward) =>
+            ud.RaidTapCount = With(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11, 1, getReward ? 1 : 0);
 
         // What the player holds.
 
         const int MostHeld = 9999;
 
         public static int GetAncientRuneCount(T.Ud.Server ud) => Get(ud.AncientRune, 1, 4);
-        public static void SetAncientRuneCount(T.Ud.Server ud, int count) => ud.AncientRune = With(ud.AncientRune, 1, 4, Math.Min(count, MostHeld));
+        public static void SetAncientRuneCount(T.Ud.Server ud, int count) =>
+            ud.AncientRune = With(ud.AncientRune, 1, 4, Math.Min(count, MostHeld));
         public static int GetBaldrPotion(T.Ud.Server ud) => Get(ud.AncientRune, 5, 4);
-        public static void SetBaldrPotion(T.Ud.Server ud, int count) => ud.AncientRune = With(ud.AncientRune, 5, 4, Math.Min(count, MostHeld));
+        public static void SetBaldrPotion(T.Ud.Server ud, int count) =>
+            ud.AncientRune = With(ud.AncientRune, 5, 4, Math.Min(count, MostHeld));
         public static int GetSourceOfLife(T.Ud.Server ud) => Get(ud.Wealth, 1, 4);
         public static void SetSourceOfLife(T.Ud.Server ud, int count) => ud.Wealth = With(ud.Wealth, 1, 4, Math.Min(count, MostHeld));
 
-        static int Digit(BuffKind kind) => kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus ? 5 + (kind - BuffKind.NewbiTotalDPSplus) : 0;
+        static int Digit(BuffKind kind) =>
+            kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus ? 5 + (kind - BuffKind.NewbiTotalDPSplus) : 0;
 
-        public static bool GetActiveNewbiBuff(T.Ud.Server ud, BuffKind kind) => Digit(kind) is > 0 and var digit && Get(ud.Wealth, digit) == 1;
+        public static bool GetActiveNewbiBuff(T.Ud.Server ud, BuffKind kind) =>
+            Digit(kind) is > 0 and var digit && Get(ud.Wealth, digit) == 1;
 
         public static void SetActiveNewbiBuff(T.Ud.Server ud, BuffKind kind, bool active)
         {
@@ -166,6 +203,7 @@ public static partial class Ask
         }
 
         public static bool GetTranscendenceComplete(T.Ud.Server ud, int index) => Bit(ud.TranscendenceMissionv2, index);
-        public static void SetTranscendenceComplete(T.Ud.Server ud, int index, bool state) => ud.TranscendenceMissionv2 = WithBit(ud.TranscendenceMissionv2, index, state);
+        public static void SetTranscendenceComplete(T.Ud.Server ud, int index, bool state) =>
+            ud.TranscendenceMissionv2 = WithBit(ud.TranscendenceMissionv2, index, state);
     }
 }

@@ -7,7 +7,8 @@ using Type = T.Cash.Type;
 
 namespace Api;
 
-/// The numbers of the battle as they are now. Whoever changes a record says what has changed; then everything is worked out anew and told to all.
+/// The numbers of the battle as they are now. Whoever changes a record says what has changed;
+/// then everything is worked out anew and told to all.
 public sealed class Cash : S.Manager<Cash>
 {
     readonly CashingAllGuardian GuardiansValue = new();
@@ -34,22 +35,28 @@ public sealed class Cash : S.Manager<Cash>
     public static void Update(Type type) => Update(Event(type));
     public static void Update(Type type, RelicType relicType) => Update(Event(type, relicType: relicType));
     public static void Update(Type type, GuardianType guardianType) => Update(Event(type, guardianType));
-    public static void Update(Type type, GuardianType guardianType, GuardianSkillType skillType) => Update(Event(type, guardianType, skillType));
-    public static void Update(Type type, GuardianType guardianType, int costumeIndex) => Update(Event(type, guardianType, costumeIndex: costumeIndex));
+    public static void Update(Type type, GuardianType guardianType, GuardianSkillType skillType) =>
+        Update(Event(type, guardianType, skillType));
+    public static void Update(Type type, GuardianType guardianType, int costumeIndex) =>
+        Update(Event(type, guardianType, costumeIndex: costumeIndex));
     public static void Update(Type type, SkillKind masterSkillKind) => Update(Event(type, masterSkill: masterSkillKind));
     public static void Update(Type type, BlessingKind blessingKind) => Update(Event(type, blessing: blessingKind));
     public static void Update(Type type, BuffKind buffKind) => Update(Event(type, buff: buffKind));
     public static void Update(Type type, int partyIndex) => Update(Event(type, partyIndex: partyIndex));
-    public static void Update(Type type, int partyIndex, GuardianType guardianType) => Update(Event(type, guardianType, partyIndex: partyIndex));
-    public static void Update(Type type, int partyIndex, SkillType skillType) => Update(Event(type, partyIndex: partyIndex, stone: skillType));
+    public static void Update(Type type, int partyIndex, GuardianType guardianType) =>
+        Update(Event(type, guardianType, partyIndex: partyIndex));
+    public static void Update(Type type, int partyIndex, SkillType skillType) =>
+        Update(Event(type, partyIndex: partyIndex, stone: skillType));
 
     static E.UpdateCash Event(
         Type type, GuardianType guardianType = default, GuardianSkillType skillType = default, RelicType relicType = default, SkillKind masterSkill = default, BuffKind buff = default, BlessingKind blessing = default,
         SkillType stone = default, int partyIndex = 0, int costumeIndex = 0)
     {
         var e = E.UpdateCash.GetFromPool();
-        (e.Type, e.Category, e.GuardianType, e.GuardianSKillType, e.RelicType) = (type, TypeToCategory(type), guardianType, skillType, relicType);
-        (e.MasterSkillKind, e.BuffKind, e.BlessingKind, e.SkillStoneType, e.PartyIndex, e.CostumeIndex) = (masterSkill, buff, blessing, stone, partyIndex, costumeIndex);
+        (e.Type, e.Category, e.GuardianType, e.GuardianSKillType, e.RelicType) =
+            (type, TypeToCategory(type), guardianType, skillType, relicType);
+        (e.MasterSkillKind, e.BuffKind, e.BlessingKind, e.SkillStoneType, e.PartyIndex, e.CostumeIndex) =
+            (masterSkill, buff, blessing, stone, partyIndex, costumeIndex);
         return e;
     }
 
@@ -61,14 +68,17 @@ public sealed class Cash : S.Manager<Cash>
             return;
         }
         // Most stones strike once and leave all numbers as they are.
-        if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) }) Instance.Recompute(e.Type == Type.Map_UpdateArea);
+        if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) })
+            Instance.Recompute(e.Type == Type.Map_UpdateArea);
         Events.AddEvent(e);
     }
 
     void Recompute(bool movesOn)
     {
         SetGameInfo(UserData.ServerValue);
-        Dq.Updater.Cash(movesOn, GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS), GuardiansValue, MapValue, MasterValue);
+        Dq.Updater.Cash(
+            movesOn, GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS),
+            GuardiansValue, MapValue, MasterValue);
     }
 
     public void SetGameInfo(T.Ud.Server serverUd)

@@ -6,11 +6,13 @@ namespace Dq;
 // The same with the live records and the battle that is running.
 public static partial class Updater
 {
-    static Records Live => new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
+    static Records Live =>
+        new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
 
     static Battle Running => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
 
-    public static void Cash(bool movesOn, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero) =>
+    public static void Cash(bool movesOn, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians,
+        CashMap map, CashMaster hero) =>
         Cash(Live, Running with { Stays = !movesOn }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
 
     /// Only the enemy, when the battle moves on.

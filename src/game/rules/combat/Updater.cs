@@ -23,7 +23,8 @@ public static partial class Updater
     }
 
     /// The plain damage of a tap and of all guardians in a second, without skills, buffs and the place of the battle.
-    public static void GegDamageAndDps(out long tapDamage, out long totalDps, T.Ud.Map mapUd, T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, T.Ud.Relics relicsUd, T.Ud.CostumeState costumestateUd)
+    public static void GegDamageAndDps(out long tapDamage, out long totalDps, T.Ud.Map mapUd, T.Ud.Master masterUd,
+        T.Ud.Guardians guardiansUd, T.Ud.Relics relicsUd, T.Ud.CostumeState costumestateUd)
     {
         var records = new Records(mapUd, masterUd, guardiansUd, relicsUd, costumestateUd);
         CashingAllGuardian guardians = new();
@@ -34,7 +35,8 @@ public static partial class Updater
     }
 
     /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
-    internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians, CashMap map, CashMaster hero)
+    internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS,
+        CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
         CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
         map.시작_구간 = Ask.Map.StartArea(records.Relics);
@@ -55,10 +57,14 @@ public static partial class Updater
 
         var buffed = tap;
         if (withBuffs)
-            buffed += raw * Buff(active.IsActiveBuff_4, BuffKind.TAPpercentUp, stage) / 100 + Buff(active.IsActiveBuff_5, BuffKind.TAPplus, stage) + Buff(active.IsActiveBuff_8, BuffKind.NewbiTAPplus, stage);
+            buffed += raw * Buff(active.IsActiveBuff_4, BuffKind.TAPpercentUp, stage) / 100 + Buff(
+                active.IsActiveBuff_5, BuffKind.TAPplus, stage) + Buff(
+                active.IsActiveBuff_8, BuffKind.NewbiTAPplus, stage);
         hero.총_순수_데미지 = tap;
         hero.총_데미지_버프_스크롤_적용 = buffed;
-        var skillPercent = skillStoneTAP + (active.IsActiveMasterSkill_5 ? (long)records.Skill(SkillKind.TapDamageUp) + records.Relic(RelicType.Skill5PercentUp) : 0);
+        var skillPercent = skillStoneTAP + (active.IsActiveMasterSkill_5
+            ? (long)records.Skill(SkillKind.TapDamageUp) + records.Relic(RelicType.Skill5PercentUp)
+            : 0);
         hero.총_데미지_크리티컬_미적용 = buffed + buffed * skillPercent / 100;
         hero.총_데미지_크리티컬_적용 = hero.총_데미지_크리티컬_미적용 + hero.총_데미지_크리티컬_미적용 * hero.크리티컬_퍼뎀 / 100;
 
@@ -68,10 +74,14 @@ public static partial class Updater
         guardians.모든_가디언의_순수_데미지 = together + tapToDps * tap / 100;
         var total = together + tapToDps * buffed / 100;
         if (withBuffs)
-            total += pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp, stage) / 100 + Buff(active.IsActiveBuff_3, BuffKind.TotalDPSplus, stage) + Buff(active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus, stage);
+            total += pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp, stage) / 100 + Buff(
+                active.IsActiveBuff_3, BuffKind.TotalDPSplus, stage) + Buff(
+                active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus, stage);
         guardians.모든_가디언의_데미지_버프_스크롤_적용 = total;
 
-        var power = skillStoneDPS + (active.IsActiveMasterSkill_4 ? records.Skill(SkillKind.GuardanPowerUpBuff) + records.Relic(RelicType.Skill4PercentUp) : 0f);
+        var power = skillStoneDPS + (active.IsActiveMasterSkill_4
+            ? records.Skill(SkillKind.GuardanPowerUpBuff) + records.Relic(RelicType.Skill4PercentUp)
+            : 0f);
         guardians.모든_가디언의_데미지_마스터_버프_적용 = (long)(total + power * total * .01);
         guardians.모든_가디언의_DPS = guardians.모든_가디언의_데미지_마스터_버프_적용 / (double)C.Guardian.HitPerSecond;
 
@@ -102,7 +112,8 @@ public static partial class Updater
         linker.Clear();
         var coin = ReadSkills(ud, table, skills, linker);
 
-        int assault = (int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드, butler = (int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스;
+        int assault = (int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드,
+            butler = (int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스;
         if (skills[butler] > 0) coin += C.Guardian.EdwardPercent;
 
         all.마스터의_공격력_증가 = all.모든_가디언의_순수_데미지 = 0;
@@ -111,7 +122,8 @@ public static partial class Updater
         all.골드_보괌함_크기가_퍼센트_증가 = 0;
 
         int flat = records.Relic(RelicType.GuardianDamageUp), forAll = records.Relic(RelicType.GuardiansPercentDamageUp), forCrew = records.Relic(RelicType.GuardianCrewTotalDPSUp), forAwakened = records.Relic(RelicType.AwakenGuardianTotalDPSUp),
-            forPlatinum = (int)records.Blessing(BlessingKind.PlatinumDPSUp), reaperBlessing = Ask.Blessing.GetLevel(records.Hero, BlessingKind.ReaperTimeDecrease);
+            forPlatinum = (int)records.Blessing(BlessingKind.PlatinumDPSUp),
+            reaperBlessing = Ask.Blessing.GetLevel(records.Hero, BlessingKind.ReaperTimeDecrease);
         double darkness = 0;
         for (var g = 1; g <= LastGuardian; g++)
         {
@@ -134,12 +146,15 @@ public static partial class Updater
 
             var percent = (int)skill[(int)GuardianSkillType.가디언_실버링] + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)Stone(GuardianSkillType.가디언_골드링)
                 + (rank >= Grade.Platinum ? (int)skill[(int)GuardianSkillType.여신의_가호] : 0) + (int)skill[(int)GuardianSkillType.천계의_빛] + coin
-                + (race == T.Unit.Race.사신 ? skills[butler] : 0) + (race == T.Unit.Race.악마 ? skills[assault] : 0) + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
+                + (race == T.Unit.Race.사신 ? skills[butler] : 0) + (race == T.Unit.Race.악마
+                    ? skills[assault]
+                    : 0) + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
             if (linker[g] is > 0 and var h)
             {
                 var link = skills[h * Skills + (int)GuardianSkillType.링크];
                 percent += (int)link + (int)(2 * skills[h * Skills + (int)GuardianSkillType.천계의_빛] / 3);
-                if ((GuardianType)h is GuardianType.Selion or GuardianType.Ellaim or GuardianType.Gaia or GuardianType.Sylpheed) darkness += link;
+                if ((GuardianType)h is GuardianType.Selion or GuardianType.Ellaim or GuardianType.Gaia or GuardianType.Sylpheed)
+                    darkness += link;
             }
             if (type == GuardianType.Arcane) percent += (int)(darkness * .01 * skill[(int)GuardianSkillType.다크니스_링크]);
             cash.일반_퍼뎀 = percent;
@@ -147,7 +162,11 @@ public static partial class Updater
             cash.크루_가디언_퍼뎀 = 0;
             cash.레벨_퍼뎀 = ud.GetLevel(g) + ud.GetRebirthLevel(g);
             cash.유물_데미지 = flat;
-            cash.유물_퍼뎀 = forAll + ForRace(records, race) + (ud.GetRebirthLevel(g) >= 1 ? forCrew : 0) + (rank >= Grade.Silver ? forAwakened : 0) + (rank >= Grade.Platinum ? forPlatinum : 0);
+            cash.유물_퍼뎀 = forAll + ForRace(records, race) + (ud.GetRebirthLevel(g) >= 1 ? forCrew : 0) + (rank >= Grade.Silver
+                ? forAwakened
+                : 0) + (rank >= Grade.Platinum
+                ? forPlatinum
+                : 0);
             cash.각성_퍼뎀 = C.Guardian.RankPercentDamageUp[(int)rank];
             cash.레벨_증가_수치 = (int)skill[(int)GuardianSkillType.드래곤_하트];
             var levels = cash.레벨_퍼뎀 + (cash.레벨_증가_수치 >= 1 ? (int)(cash.레벨_증가_수치 * cash.레벨_퍼뎀 * .01) : 0);
@@ -155,7 +174,8 @@ public static partial class Updater
             var stone = cash.마석공격력;
             if (stone >= 1)
             {
-                if ((int)skill[(int)GuardianSkillType.오버드라이브] is >= 1 and var drive) stone = stone + drive + (int)((stone + drive) * C.Guardian.IrenePercent * .01);
+                if ((int)skill[(int)GuardianSkillType.오버드라이브] is >= 1 and var drive)
+                    stone = stone + drive + (int)((stone + drive) * C.Guardian.IrenePercent * .01);
                 if (skill[(int)GuardianSkillType.사안] is > 0 and var eye) stone += (int)(stone * (eye + reaperBlessing) * .01);
             }
 
@@ -172,7 +192,9 @@ public static partial class Updater
             for (var g = 1; g <= LastGuardian; g++)
                 if (table.GuardianInfo[g].Race == T.Unit.Race.요정) all.마스터의_공격력_증가 += (long)(dream * all.CashingGuardians[g].최종_데미지 * .01);
 
-        var gain = Ask.Relic.RelicBonus(records.Relics, false) + Ask.Guardian.AddDpsByHaveGuardian(ud) + Ask.Guardian.AddDpsByHaveCostumeGuardian(ud, records.Hero, table)
+        var gain = Ask.Relic.RelicBonus(
+            records.Relics, false) + Ask.Guardian.AddDpsByHaveGuardian(ud) + Ask.Guardian.AddDpsByHaveCostumeGuardian(
+            ud, records.Hero, table)
             + Ask.Guardian.AddDpsByHaveAwakenServant(ud) + Ask.Guardian.GuardiansEquipEngrave(ud) + (int)records.Blessing(BlessingKind.TotalDpsIncrease);
         if (skills[(int)GuardianType.Claire * Skills + (int)GuardianSkillType.희망의_노래] is > 0 and var song)
             gain += (int)(song + (ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100);
@@ -188,7 +210,9 @@ public static partial class Updater
             var row = table.GuardianInfo[g];
             // The first of two equal skills counts.
             for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
-                if (ud.GetSkillLevel(g, slot) is > 0 and var level) skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(row.SkillDatas[slot].SkillType, slot, level);
+                if (ud.GetSkillLevel(g, slot) is > 0 and var level)
+                    skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(
+                        row.SkillDatas[slot].SkillType, slot, level);
             linker[(int)row.TargetType] = g;
             coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
         }
@@ -196,7 +220,8 @@ public static partial class Updater
     }
 
     /// What a guardian adds to the hero and to what is found.
-    static void Support(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g)
+    static void Support(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table,
+        int g)
     {
         double Stone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
 
@@ -213,7 +238,8 @@ public static partial class Updater
         all.전투로_얻는_무기_등급_증가 += (float)Stone(GuardianSkillType.아이템_감정);
     }
 
-    static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) => Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));
+    static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) =>
+        Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));
 
     static int ForRace(in Records records, T.Unit.Race race) => race switch
     {

@@ -13,7 +13,14 @@ public static partial class C
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
             ConversionAwakenGage = 25_000, ConversionYggdrasil = 100, ExtractionCristal = 100, ConversionSummonGage = 5000, ConversionStarPiece = 200, ExchangeSummonGage = 7500, ExchangeCostumePiece = 1,
             ConversionYimirPotion = 100, ConversionCristal = 1, Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80,
-            MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxBuyCristal = 3, MaxConvertFruitCount = 5, MaxExtractionCount = 5, RebirthExpPotion = 70, ClientEventSession = 60, PastEventSeason = 59;
+            MaxMiniGameCount = 5,
+            MaxBuySummonPotionCount = 5,
+            MaxBuyCristal = 3,
+            MaxConvertFruitCount = 5,
+            MaxExtractionCount = 5,
+            RebirthExpPotion = 70,
+            ClientEventSession = 60,
+            PastEventSeason = 59;
 
         public const float MaxMiniGameTime = 60;
 
@@ -39,7 +46,8 @@ public static partial class C
         ];
 
         public static readonly Msg[] MsgType = [.. s_tasks.Select(t => t.Item)];
-        public static readonly int[][] Value = [.. s_tasks.Select(t => new[] { t.Goal, t.Goal })], Reward = [.. s_tasks.Select(t => new[] { t.Reward, t.Reward })];
+        public static readonly int[][] Value = [.. s_tasks.Select(t => new[] { t.Goal, t.Goal })],
+            Reward = [.. s_tasks.Select(t => new[] { t.Reward, t.Reward })];
     }
 
     public static class MissionPoint
@@ -51,7 +59,12 @@ public static partial class C
     /// Where servants explore, by kind; -1 stands for what never comes from there.
     public static class Adventure
     {
-        public const int MaxValidServant = 5, MaxServant = 30, MaxServantLevel = 150, DivideExp = 100_000, RewardStarDust = 100, RewardWealth = 5;
+        public const int MaxValidServant = 5,
+            MaxServant = 30,
+            MaxServantLevel = 150,
+            DivideExp = 100_000,
+            RewardStarDust = 100,
+            RewardWealth = 5;
 
         const int Hour = 3600, Day = 24 * Hour;
 
@@ -79,7 +92,16 @@ public static partial class C
 
     public static partial class Story
     {
-        public const int StartMainTitle = 0, EndMainTitle = 17, StartMainScript = 0, EndMainScript = 21, StartSubTitle = 0, EndSubTitle = 21, StartSubScript = 0, EndSubScript = 601, SubScriptTerm = 30, Divide = 1000;
+        public const int StartMainTitle = 0,
+            EndMainTitle = 17,
+            StartMainScript = 0,
+            EndMainScript = 21,
+            StartSubTitle = 0,
+            EndSubTitle = 21,
+            StartSubScript = 0,
+            EndSubScript = 601,
+            SubScriptTerm = 30,
+            Divide = 1000;
 
         /// Seconds for a letter.
         public const float TextDelay = .025f;
@@ -93,24 +115,31 @@ public static partial class C
     {
         public const int MaxGacha = 100, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
 
-        static GachaInfo[] Items(params (int Item, int Count)[] items) => [.. items.Select(i => new GachaInfo { ItemType = (Msg)i.Item, ItemCount = i.Count })];
+        static GachaInfo[] Items(params (int Item, int Count)[] items) =>
+            [.. items.Select(i => new GachaInfo { ItemType = (Msg)i.Item, ItemCount = i.Count })];
 
         public static class SeasonCostumeGacha
         {
             public const int ConvertItemType = (int)Msg.이계의_기운, ConvertItemCount = 30;
-            public static readonly GachaInfo[] ItemList = Items((53, 1), (12, 1), (15, 1), (21, 2), (35, 2), (10, 5), (43, 10), (20, 4), (34, 4), (44, 10), (25, 20), (14, 10), (45, 10), (46, 10), (47, 10));
+            public static readonly GachaInfo[] ItemList = Items(
+                (53, 1), (12, 1), (15, 1), (21, 2), (35, 2), (10, 5), (43, 10), (20, 4), (34, 4), (44, 10), (25, 20), (14, 10), (45, 10),
+                (46, 10), (47, 10));
         }
 
         public static class SpecialGuardianGacha
         {
-            public const int GuardianType = (int)T.Guardian.GuardianType.Vesper, ConvertItemType = (int)Msg.소환_물약_10_퍼센트, ConvertItemCount = 20;
-            public static readonly GachaInfo[] ItemList = Items((51, 1), (48, 5), (15, 1), (56, 10), (43, 10), (20, 4), (34, 4), (44, 5), (55, 20), (14, 10), (45, 10), (46, 10), (47, 10));
+            public const int GuardianType = (int)T.Guardian.GuardianType.Vesper,
+                ConvertItemType = (int)Msg.소환_물약_10_퍼센트,
+                ConvertItemCount = 20;
+            public static readonly GachaInfo[] ItemList = Items(
+                (51, 1), (48, 5), (15, 1), (56, 10), (43, 10), (20, 4), (34, 4), (44, 5), (55, 20), (14, 10), (45, 10), (46, 10), (47, 10));
         }
 
         public static class EventGacha
         {
             public const int YimirPotion = 50;
-            public static readonly GachaInfo[] ItemList = Items((12, 1), (15, 1), (7, 8), (10, 5), (56, 5), (45, 10), (55, 15), (25, 15), (14, 20));
+            public static readonly GachaInfo[] ItemList = Items(
+                (12, 1), (15, 1), (7, 8), (10, 5), (56, 5), (45, 10), (55, 15), (25, 15), (14, 20));
         }
 
         /// A box with ten chances in percent.
@@ -129,9 +158,14 @@ public static partial class C
         }
 
         public static readonly ItemBox
-            NormalItemBox = new((1, 1, 16), (2, 1, 16), (3, 1, 16), (4, 5, 2), (4, 3, 4), (4, 2, 8), (4, 1, 16), (8, 30, 2), (8, 20, 4), (8, 5, 16)),
-            RareItemBox = new((79, 1, 1), (74, 1, 2), (56, 1, 3), (55, 1, 15), (12, 1, 1), (11, 1, 1), (10, 1, 2), (9, 1, 5), (42, 3, 25), (42, 1, 45)),
-            SpecialMaterialBox = new((7, 1, 30), (7, 5, 5), (7, 10, 2), (18, 1, 25), (18, 3, 5), (19, 1, 15), (19, 3, 2), (87, 1, 10), (87, 2, 5), (87, 3, 1)),
-            UpgradeMaterialBox = new((66, 1, 1), (61, 1, 30), (61, 3, 5), (41, 1, 35), (41, 5, 15), (41, 10, 5), (41, 20, 2), (41, 50, 1), (80, 100, 5), (80, 200, 1));
+            NormalItemBox = new(
+                (1, 1, 16), (2, 1, 16), (3, 1, 16), (4, 5, 2), (4, 3, 4), (4, 2, 8), (4, 1, 16), (8, 30, 2), (8, 20, 4), (8, 5, 16)),
+            RareItemBox = new(
+                (79, 1, 1), (74, 1, 2), (56, 1, 3), (55, 1, 15), (12, 1, 1), (11, 1, 1), (10, 1, 2), (9, 1, 5), (42, 3, 25), (42, 1, 45)),
+            SpecialMaterialBox = new(
+                (7, 1, 30), (7, 5, 5), (7, 10, 2), (18, 1, 25), (18, 3, 5), (19, 1, 15), (19, 3, 2), (87, 1, 10), (87, 2, 5), (87, 3, 1)),
+            UpgradeMaterialBox = new(
+                (66, 1, 1), (61, 1, 30), (61, 3, 5), (41, 1, 35), (41, 5, 15), (41, 10, 5), (41, 20, 2), (41, 50, 1), (80, 100, 5),
+                (80, 200, 1));
     }
 }

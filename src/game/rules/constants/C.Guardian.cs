@@ -42,6 +42,11 @@ public static partial class C
         public const int RebirthPrice = 2000;
 
         /// The order of the relics in their list.
-        public static readonly T.Relic.RelicType[] AlignRelics = [.. ((int[])[41, .. Enumerable.Range(1, 12), 42, .. Enumerable.Range(13, 28)]).Select(i => (T.Relic.RelicType)i)];
+        public static readonly T.Relic.RelicType[] AlignRelics = [.. ((int[])[
+            41,
+            .. Enumerable.Range(1, 12),
+            42,
+            .. Enumerable.Range(13, 28),
+        ]).Select(i => (T.Relic.RelicType)i)];
     }
 }

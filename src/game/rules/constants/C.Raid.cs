@@ -21,7 +21,10 @@ public static partial class C
         [
             .. Store.Costumes(SpecialCostumeType.RaidGrade1, FirstOfOneCostume, Season).Reverse().Select(c => Store.Offer(c, 2000)),
             .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstOfOneCostume - 1).Reverse().SelectMany(better => (GameStoreInfo[])
-                [Store.Offer(better, 2000), .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000))]),
+                [
+                    Store.Offer(better, 2000),
+                    .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000)),
+                ]),
             Store.Offer(Msg.소환_물약_10_퍼센트, 400), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
         ];
 
@@ -35,7 +38,8 @@ public static partial class C
 
         /// The oldest is cheaper.
         internal static IEnumerable<GameStoreInfo> CoinCostumes(int price, int lastPrice) =>
-            s_coinCostumes.Select(c => Store.Offer(Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First(), c.Season == 0 ? lastPrice : price));
+            s_coinCostumes.Select(c => Store.Offer(
+                Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First(), c.Season == 0 ? lastPrice : price));
 
         public static readonly GameStoreInfo[] ServantStoreList =
         [
@@ -46,7 +50,14 @@ public static partial class C
 
     public static class ReprintDungeon
     {
-        public const int CurrentSeason = 30, MaxSeason = 30, LockClear = 50, MaxStage = 10, MaxSessionJoin = 5, MaxArea = 10, MaxLegendBoxBuyCount = 1, ItemStoreLength = 6;
+        public const int CurrentSeason = 30,
+            MaxSeason = 30,
+            LockClear = 50,
+            MaxStage = 10,
+            MaxSessionJoin = 5,
+            MaxArea = 10,
+            MaxLegendBoxBuyCount = 1,
+            ItemStoreLength = 6;
 
         public static readonly int[]
             SessionJoinRuby = [0, 0, 0, 1, 1],
@@ -56,12 +67,18 @@ public static partial class C
 
         /// The first reward of each level: stars and rubies in turn.
         public static readonly GameStoreInfo[] RewardItemList =
-            [new(), .. new[] { 10, 30, 50, 60, 250, 90, 1250, 120, 6250, 150 }.Select((count, i) => Store.Offer(i % 2 == 0 ? Msg.샛별 : Msg.루비, 0, count))];
+            [
+                new(),
+                .. new[] { 10, 30, 50, 60, 250, 90, 1250, 120, 6250,
+                    150 }.Select((count, i) => Store.Offer(i % 2 == 0 ? Msg.샛별 : Msg.루비, 0, count)),
+            ];
 
         /// The better costume of each season.
         public static readonly GameStoreInfo[] CostumeStoreList =
         [
-            .. Store.Costumes(SpecialCostumeType.RaidGrade1, 8, MaxSeason).Reverse().Select(c => Store.Offer(c, c.Season == MaxSeason ? 4000 : 5000)),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade1, 8, MaxSeason)
+                .Reverse()
+                .Select(c => Store.Offer(c, c.Season == MaxSeason ? 4000 : 5000)),
             .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, 7).Reverse().Select(c => Store.Offer(c, 5000)),
         ];
 

@@ -6,10 +6,12 @@ public static partial class C
         public const string ServerRankUserIdPrefix = "SR_";
 
         /// By kind of ranking: how many are shown and how many are kept.
-        public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100), MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
+        public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100),
+            MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
 
         static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle) =>
-            [.. Enumerable.Range(0, (int)T.Dq.RankingType.End).Select(type => T.Ranking.Board.Of((T.Dq.RankingType)type) is { } board ? count(board) : puzzle)];
+            [.. Enumerable.Range(0, (int)T.Dq.RankingType.End)
+                .Select(type => T.Ranking.Board.Of((T.Dq.RankingType)type) is { } board ? count(board) : puzzle)];
 
         /// Hours. The game's day begins by it.
         public const float GameNormUtcOffset = 1;
@@ -25,7 +27,15 @@ public static partial class C
 
         /// Number 0 is no season.
         public static readonly DateTime[]
-            RaidRegularTimes = [Time.BeginTime, RaidStartTime, .. Enumerable.Range(0, Seasons - 1).Select(k => RaidStartTime.AddDays(RegularStartPeriod + SeasonPeriod * k))],
-            RaidFreeTimes = [Time.BeginTime, RaidStartTime.AddDays(FreeStartPeriod), .. RaidRegularTimes[2..].Select(start => start.AddDays(RegularPeriod))];
+            RaidRegularTimes = [
+                Time.BeginTime,
+                RaidStartTime,
+                .. Enumerable.Range(0, Seasons - 1).Select(k => RaidStartTime.AddDays(RegularStartPeriod + SeasonPeriod * k)),
+            ],
+            RaidFreeTimes = [
+                Time.BeginTime,
+                RaidStartTime.AddDays(FreeStartPeriod),
+                .. RaidRegularTimes[2..].Select(start => start.AddDays(RegularPeriod)),
+            ];
     }
 }

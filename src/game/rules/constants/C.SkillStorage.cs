@@ -6,7 +6,13 @@ public static partial class C
     {
         public const string CunInSignal = "SkillStoneCutInEnd";
         public const int MaxPartyMember = 5, MaxSkillStoneLevel = 10, InventorySize = 100, AttackCount = 6, SkillTier = 10;
-        public const float AttackTerm = 4, AttackTime = 20, BuffTime = 120, MaxCommonCoolTime = 120, MaxRaidCoolTime = 50, CommonTerm = 24, RaidTerm = 10;
+        public const float AttackTerm = 4,
+            AttackTime = 20,
+            BuffTime = 120,
+            MaxCommonCoolTime = 120,
+            MaxRaidCoolTime = 50,
+            CommonTerm = 24,
+            RaidTerm = 10;
 
         /// By type and level.
         public static readonly long[][] SkillValue =

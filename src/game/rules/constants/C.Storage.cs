@@ -12,11 +12,13 @@ public static partial class C
             EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
             GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
 
-        /// The bag grows by so many places, for so many rubies; later ones cost up to four times as much (Ask.Storage.GetInventoryIncreasePrice).
+        /// The bag grows by so many places, for so many rubies; later ones cost up to four times as much
+        /// (Ask.Storage.GetInventoryIncreasePrice).
         public const int AddInventorySize = 5, InventoryIncreasePrice = 50;
 
         /// What lies in an empty place of the mailbox.
-        public static readonly int NotExistMsgId = Api.Id.ToId(T.Server.Msg.None, T.Server.MsgPurpose.None, T.Server.MsgExprirationKind.None, 0);
+        public static readonly int NotExistMsgId = Api.Id.ToId(
+            T.Server.Msg.None, T.Server.MsgPurpose.None, T.Server.MsgExprirationKind.None, 0);
 
         /// What lies in an empty place for stones.
         public static readonly T.Db.Equipment.Equipment gNotHasEquipment = new();
@@ -32,8 +34,10 @@ public static partial class C
             SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
 
         /// The skills that a sealed stone can carry, and by its level what raising it takes and selling it brings.
-        public static readonly GuardianSkillType[] SealedStoneType = [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11, 12 }.Select(skill => (GuardianSkillType)skill)];
-        public static readonly int[] SealedStoneUpgradePrice = [0, 15, 20, 25, 40, 55, 70, 95, 130, 175, 0], SealedStoneSellPrice = [.. Enumerable.Range(0, 11).Select(l => 5 * l)];
+        public static readonly GuardianSkillType[] SealedStoneType = [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11,
+            12 }.Select(skill => (GuardianSkillType)skill)];
+        public static readonly int[] SealedStoneUpgradePrice = [0, 15, 20, 25, 40, 55, 70, 95, 130, 175, 0],
+            SealedStoneSellPrice = [.. Enumerable.Range(0, 11).Select(l => 5 * l)];
 
         /// What the alchemists take for a normal stone and for a better one.
         public static readonly int[] UsedGuardianSoul = [5, 30], UsedRune = [2, 4], UsedRuby = [150, 300], UsedSOL = [0, 20];
@@ -44,7 +48,8 @@ public static partial class C
         /// Coins that lie on the field at once.
         public const int MaxGameObjct = 100;
 
-        /// What the tutorial gives for the next level of the hero, of a guardian or of a guardian's skill, and for that of the hero's first skill.
+        /// What the tutorial gives for the next level of the hero, of a guardian or of a guardian's skill, and for that of the hero's
+        /// first skill.
         public const int TutorialLevel = 100, TutorialHeroSkill = 300;
     }
 }

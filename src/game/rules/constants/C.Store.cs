@@ -13,19 +13,30 @@ public static partial class C
         public const int GiftWon = 5500;
 
         /// Today's windows at the start remember by these names that they were seen.
-        public static readonly string[] EventPopupName = ["EventPopup1", "EventPopup2", "EventPopup3", "WeekGoods", "SpecialEvent", "EventInfoPopup"];
+        public static readonly string[] EventPopupName = [
+            "EventPopup1", "EventPopup2", "EventPopup3", "WeekGoods", "SpecialEvent", "EventInfoPopup",
+        ];
 
         /// The mail that each package of an event brings.
         public static readonly int[] PackageMsgCount = [4, 4, 1, 4];
-        public static readonly T.Relic.RelicType[] PackageRelicTypes = [0, T.Relic.RelicType.MasterDamageUp, T.Relic.RelicType.GuardianDamageUp, 0, 0, 0];
+        public static readonly T.Relic.RelicType[] PackageRelicTypes = [
+            0, T.Relic.RelicType.MasterDamageUp, T.Relic.RelicType.GuardianDamageUp, 0, 0, 0,
+        ];
 
         /// The costumes of the guardians from far away, the newest first.
-        public static readonly GameStoreInfo[] SpecialCostumeList = [.. Costumes(SpecialCostumeType.SpecialGuardianCostume, 30, 58).Reverse().Select(c => Offer(c, 10))];
+        public static readonly GameStoreInfo[] SpecialCostumeList = [.. Costumes(SpecialCostumeType.SpecialGuardianCostume, 30, 58)
+            .Reverse()
+            .Select(c => Offer(c, 10))];
 
         internal static IEnumerable<T.Db.Guardian.SpecialCostume> Costumes(SpecialCostumeType type, int firstSeason, int lastSeason) =>
-            T.Db.Guardian.Costumes.All.Where(c => c.UnitType != 0 && c.SpecialCostumeType == type && c.Season >= firstSeason && c.Season <= lastSeason).OrderBy(c => c.Season);
+            T.Db.Guardian.Costumes.All.Where(c => c.UnitType != 0
+                && c.SpecialCostumeType == type
+                && c.Season >= firstSeason
+                && c.Season <= lastSeason)
+                .OrderBy(c => c.Season);
 
-        internal static GameStoreInfo Offer(T.Db.Guardian.SpecialCostume costume, int price) => new() { MsgType = Msg.가디언_코스튬, Count = costume.GetCostumeID(), Price = price };
+        internal static GameStoreInfo Offer(T.Db.Guardian.SpecialCostume costume, int price) =>
+            new() { MsgType = Msg.가디언_코스튬, Count = costume.GetCostumeID(), Price = price };
         internal static GameStoreInfo Offer(Msg item, int price, int count = 0) => new() { MsgType = item, Count = count, Price = price };
     }
 
@@ -33,7 +44,12 @@ public static partial class C
     {
         public const int
             StoreLength = 24, MineGameScore = 10, MineGameDecreaseTime = 10, CatchGameScore = 2, CatchGameDecreaseScore = 10,
-            MaxRunnerStage = 10, MaxRunnerBonusScore = 10, RunnerBonusScore = 2, RunnerClearScore = 6, StarGoldScore = 7, StarSilverScore = 1;
+            MaxRunnerStage = 10,
+            MaxRunnerBonusScore = 10,
+            RunnerBonusScore = 2,
+            RunnerClearScore = 6,
+            StarGoldScore = 7,
+            StarSilverScore = 1;
 
         public static readonly int[] MiniGameAccept = [0, 0, 0, 1, 1], MineReward = [.. Enumerable.Range(0, 21).Select(i => 10 * i)];
 

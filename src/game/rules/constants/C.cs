@@ -34,7 +34,14 @@ public static partial class C
     /// The levels of magic stones, over all and by their kind.
     public static class Item
     {
-        public const int MinLevel = 1, MaxLevel = 6000, MaxLegendLevel = 6000, MaxRareLevel = 4500, MaxNormalLevel = 3000, MaxSubGradeLevel = 100, MaxItexxxx = 60, MaxEngrave = 10;
+        public const int MinLevel = 1,
+            MaxLevel = 6000,
+            MaxLegendLevel = 6000,
+            MaxRareLevel = 4500,
+            MaxNormalLevel = 3000,
+            MaxSubGradeLevel = 100,
+            MaxItexxxx = 60,
+            MaxEngrave = 10;
     }
 
     public static class Lobby

@@ -90,7 +90,8 @@ static class Costumes
     internal static readonly SpecialCostume[] All = Read();
 
     /// Each costume has one wearer, who has no other of the same number.
-    internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer = All.ToFrozenDictionary(c => (c.UnitType, c.UnitIndex, c.CostumeIndex));
+    internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer = All.ToFrozenDictionary(c => (c.UnitType,
+        c.UnitIndex, c.CostumeIndex));
 
     static SpecialCostume[] Read()
     {
@@ -110,11 +111,14 @@ static class Costumes
                     UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언, UnitIndex = hero ? 1 : unit, Season = int.Parse(words[0]),
                     // A guardian is born with one costume and gets another for awakening.
                     CostumeIndex = ++worn[unit] + (hero ? 0 : 1), SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
-                    MsgType = rows.Count == 1 ? T.Server.Msg.여행자_피렐 : rows.Count - FirstMail is >= 0 and var i && i < mails.Length ? (T.Server.Msg)mails[i] : T.Server.Msg.가디언_코스튬,
+                    MsgType = rows.Count == 1 ? T.Server.Msg.여행자_피렐
+                        : rows.Count - FirstMail is >= 0 and var i && i < mails.Length ? (T.Server.Msg)mails[i]
+                        : T.Server.Msg.가디언_코스튬,
                 };
                 if (row.SpecialCostumeType == SpecialCostumeType.RaidGrade1) row.BgIndex = ++raids[unit];
                 if (match == "") row.MatchedSeason = row.Season;
-                else if (match is not null) (row.MatchedSeason, row.MatchedType) = (int.Parse(match[..^1]), (SpecialCostumeType)Letters.IndexOf(match[^1]));
+                else if (match is not null)
+                    (row.MatchedSeason, row.MatchedType) = (int.Parse(match[..^1]), (SpecialCostumeType)Letters.IndexOf(match[^1]));
                 rows.Add(row);
             }
         }

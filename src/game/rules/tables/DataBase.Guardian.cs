@@ -12,7 +12,8 @@ partial class DataBase
         /// The next one costs more, however many there are.
         public static long HireGuardianPrices(int hired) => Math.Max(0, Table.HireGuardianPrices[hired + 1]);
 
-        public static long GetLevelUpgradePrice(int level) => level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
+        public static long GetLevelUpgradePrice(int level) =>
+            level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
 
         /// A skill of level L adds L + 1 increases to what its place gives.
         public static double SkillValue(GuardianSkillType type, int index, int skillLevel)
@@ -35,8 +36,10 @@ partial class DataBase
             return Math.Max(0, sum);
         }
 
-        public static int MaxRebirthExp(int level) => Instance is null ? 0 : level < Table.MaxRebirthExp.Count ? Table.MaxRebirthExp[level] : 1;
+        public static int MaxRebirthExp(int level) =>
+            Instance is null ? 0 : level < Table.MaxRebirthExp.Count ? Table.MaxRebirthExp[level] : 1;
 
-        public static SpecialCostume? GetSeasonCostumeData(int season) => Instance is null ? null : Table.GetSpecialCostume(SpecialCostumeType.Limit, season);
+        public static SpecialCostume? GetSeasonCostumeData(int season) =>
+            Instance is null ? null : Table.GetSpecialCostume(SpecialCostumeType.Limit, season);
     }
 }

@@ -15,7 +15,8 @@ partial class DataBase
             public static int Price(int level, int addLevel, int discount)
             {
                 long sum = 0;
-                for (var next = level + 1; next <= Math.Min(level + addLevel, MaxLevel()); next++) sum += Discounted(Table.Prices[next], discount);
+                for (var next = level + 1; next <= Math.Min(level + addLevel, MaxLevel()); next++)
+                    sum += Discounted(Table.Prices[next], discount);
                 return (int)Math.Clamp(sum, 0, int.MaxValue);
             }
         }

@@ -35,9 +35,11 @@ public sealed class Guardians() : Row(Kind.Db_Guardian)
         return null;
     }
 
-    public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex) => Costumes.ByWearer.GetValueOrDefault((unitType, unitIndex, costumeIndex));
+    public SpecialCostume? GetSpecialCostume(Unit.Type unitType, int unitIndex, int costumeIndex) =>
+        Costumes.ByWearer.GetValueOrDefault((unitType, unitIndex, costumeIndex));
 
-    public SpecialCostume? GetSpecialCostume(SpecialCostumeType costumeType, int season) => Array.Find(SpecialCostume, c => c.SpecialCostumeType == costumeType && c.Season == season);
+    public SpecialCostume? GetSpecialCostume(SpecialCostumeType costumeType, int season) =>
+        Array.Find(SpecialCostume, c => c.SpecialCostumeType == costumeType && c.Season == season);
 }
 
 public sealed class Guardian() : KeyedRow(Kind.DbPiece_Guardian)
@@ -95,5 +97,8 @@ public sealed class SpecialCostume
 
     int _costumeId = -1;
 
-    public int GetCostumeID() => _costumeId == -1 ? _costumeId = global::Dq.Ask.Msg.CostumeID(UnitType, UnitIndex, CostumeIndex, Season, SpecialCostumeType) : _costumeId;
+    public int GetCostumeID() =>
+        _costumeId == -1
+            ? _costumeId = global::Dq.Ask.Msg.CostumeID(UnitType, UnitIndex, CostumeIndex, Season, SpecialCostumeType)
+            : _costumeId;
 }

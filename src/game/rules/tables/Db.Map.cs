@@ -23,7 +23,8 @@ public sealed class Enemies() : Row(Kind.DbPiece_Map)
     public Enemy? Search(int id)
     {
         var type = (EnemyType)(id % 10_000_000 / 100_000);
-        if (type is EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel or EnemyType.ServantChampion) return new() { eType = type, Index = id % 100_000 };
+        if (type is EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel or EnemyType.ServantChampion)
+            return new() { eType = type, Index = id % 100_000 };
         if (!_isSorted) EnemyList.Sort(comparer);
         _isSorted = true;
         for (int low = 0, high = EnemyList.Count - 1; low <= high;)

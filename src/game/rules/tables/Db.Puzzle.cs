@@ -11,7 +11,12 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
     /// The first guardian of each race.
     static readonly int[] s_races = [1, 5, 9, 12, 16, 21, 24, 28];
 
-    public Thumbnail[] Thumbnails = [.. Of(ThumbnailType.Normal, 1000), .. Of(ThumbnailType.Awaken, 2000), .. Of(ThumbnailType.Costume, 4000), .. Special()];
+    public Thumbnail[] Thumbnails = [
+        .. Of(ThumbnailType.Normal, 1000),
+        .. Of(ThumbnailType.Awaken, 2000),
+        .. Of(ThumbnailType.Costume, 4000),
+        .. Special(),
+    ];
 
     public Frame[] Frames =
     [
@@ -20,7 +25,12 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
         .. Enumerable.Range(1, 10).Select(i => new Frame { Type = FrameType.Special, FrameIndex = i }),
     ];
 
-    public Achievement[] Achievements = [new(), .. Rewards().Select((r, i) => new Achievement { AchievementType = (AchievementType)(i + 1), Count = r.Count, RewardType = r.Type, RewardAmount = r.Amount })];
+    public Achievement[] Achievements = [
+        new(),
+        .. Rewards()
+            .Select((r, i) => new Achievement { AchievementType = (AchievementType)(i + 1), Count = r.Count, RewardType = r.Type,
+                RewardAmount = r.Amount }),
+    ];
 
     static IEnumerable<Thumbnail> Of(ThumbnailType type, int price) => Enumerable.Range(1, Guardians).Select(g => new Thumbnail
     {
@@ -29,8 +39,11 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
 
     static IEnumerable<Thumbnail> Special()
     {
-        (int Type, int Index, int Race)[] units = [(1, 1, 1), (1, 1, 1), (13, 1, 1), (13, 2, 9), (13, 3, 1), (13, 4, 2), (5, 31, 8), (5, 32, 6), (5, 33, 2), (5, 34, 1)];
-        return units.Select((u, i) => new Thumbnail { Type = ThumbnailType.Special, ThumbNailIndex = i + 1, UnitType = (Unit.Type)u.Type, UnitIndex = u.Index, Race = (Race)u.Race });
+        (int Type, int Index, int Race)[] units = [
+            (1, 1, 1), (1, 1, 1), (13, 1, 1), (13, 2, 9), (13, 3, 1), (13, 4, 2), (5, 31, 8), (5, 32, 6), (5, 33, 2), (5, 34, 1),
+        ];
+        return units.Select((u, i) => new Thumbnail { Type = ThumbnailType.Special, ThumbNailIndex = i + 1, UnitType = (Unit.Type)u.Type,
+            UnitIndex = u.Index, Race = (Race)u.Race });
     }
 
     static (int Count, RewardType Type, int Amount)[] Rewards()

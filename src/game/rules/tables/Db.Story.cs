@@ -11,7 +11,8 @@ public sealed class Story() : Row(Kind.Db_Story)
     public SubPart SubStory;
 
     /// The characters that count as units of their own.
-    [BuiltIn] public StoryUnitInfo[] StoryUnitInfo = [.. Enumerable.Range(0, 5).Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
+    [BuiltIn] public StoryUnitInfo[] StoryUnitInfo = [.. Enumerable.Range(0, 5)
+        .Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
 }
 
 public sealed class MainPart() : Row(Kind.DbPiece_Story)
@@ -51,7 +52,8 @@ public sealed class Character() : Row(Kind.DbPiece_Story)
     public Unit.Type UnitType;
     public int UnitIndex;
 
-    public override bool Equals(object? other) => other is Character character && (UnitType, UnitIndex) == (character.UnitType, character.UnitIndex);
+    public override bool Equals(object? other) =>
+        other is Character character && (UnitType, UnitIndex) == (character.UnitType, character.UnitIndex);
     public override int GetHashCode() => base.GetHashCode();
 }
 
@@ -62,7 +64,10 @@ public sealed class Script() : Row(Kind.DbPiece_Story)
     public RotateType Rotate;
     public FaceType Face;
 
-    public override bool Equals(object? other) => other is Script script && (TextIndex, CharacterIndex, Align, Rotate, Face) == (script.TextIndex, script.CharacterIndex, script.Align, script.Rotate, script.Face);
+    public override bool Equals(object? other) =>
+        other is Script script
+            && (TextIndex, CharacterIndex, Align, Rotate,
+                Face) == (script.TextIndex, script.CharacterIndex, script.Align, script.Rotate, script.Face);
     public override int GetHashCode() => base.GetHashCode();
 }
 

@@ -75,7 +75,8 @@ public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
     public T.Server.Msg RewardType { get; set; } = C.AniversityEvent.MsgType[(int)type];
 
     public bool HasBegun => Event.GetEventCount(Server, Event.EventType.이벤트_일수) >= Rules.GetEventAchievementDayIndex(type)
-        && (KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || Event.GetEventCount(Server, Event.EventType.패키지_구매제한) >= Rules.GetEventAchievementLimit(type));
+        && (KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames
+            || Event.GetEventCount(Server, Event.EventType.패키지_구매제한) >= Rules.GetEventAchievementLimit(type));
 
     public long Count
     {
@@ -90,7 +91,8 @@ public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
         }
     }
 
-    public override int Step { get => Rules.GetEventAchievementStep(Ud, type); set => Rules.SetEventAchievementStep(Server, Ud, type, value); }
+    public override int Step { get =>
+        Rules.GetEventAchievementStep(Ud, type); set => Rules.SetEventAchievementStep(Server, Ud, type, value); }
     public override int MaxStep => Goals.Length - 1;
     public void AddCount(long count) => Count += count;
 }
@@ -121,7 +123,8 @@ public sealed class Achs
     readonly Mission[] _missions = Make((int)MissionType.End, static i => new Mission((MissionType)i));
     readonly Achievement[] _achs = Make((int)AchievementType.End, static i => new Achievement((AchievementType)i));
     readonly EventAchievement[] _eventAchs = Make((int)EventAchievementType.End, static i => new EventAchievement((EventAchievementType)i));
-    readonly ChallengeMission[] _challengeMissions = Make((int)ChallengeMissionType.End, static i => new ChallengeMission((ChallengeMissionType)i));
+    readonly ChallengeMission[] _challengeMissions = Make((int)ChallengeMissionType.End, static i =>
+        new ChallengeMission((ChallengeMissionType)i));
     readonly Transcendence[] _trans = Make(46, static i => new Transcendence(i));
 
     static TGoal[] Make<TGoal>(int count, Func<int, TGoal> make) => [.. Enumerable.Range(0, count).Select(make)];

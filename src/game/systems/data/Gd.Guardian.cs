@@ -47,7 +47,13 @@ public sealed partial class Guardian : IUnit
     public Race UnitRace() => Db.Race;
     public int UnitIndex() => (int)Type;
     public int BeginCostume() => 0;
-    public int EndCostume() => 1 + Math.Max(1, DataBase.Instance!.GuardiansValue.SpecialCostume.Where(c => c.UnitType == T.Unit.Type.가디언 && c.UnitIndex == (int)Type).Select(c => c.CostumeIndex).DefaultIfEmpty().Max());
+    public int EndCostume() =>
+        1 + Math.Max(
+            1,
+            DataBase.Instance!.GuardiansValue.SpecialCostume.Where(c => c.UnitType == T.Unit.Type.가디언 && c.UnitIndex == (int)Type)
+                .Select(c => c.CostumeIndex)
+                .DefaultIfEmpty()
+                .Max());
     public int EquipCostume() => Ud.GetEquipCostume(Type);
     public void SetCostume(int costumeIndex) => Ud.SetEquipCostume(Type, costumeIndex);
     public bool HasCostume(int costumeIndex) => Dq.Ask.Guardian.HasCostume(Ud, Type, costumeIndex);
@@ -70,7 +76,8 @@ public sealed partial class Guardian : IUnit
     }
 
     /// At this level a skill must be learned before the guardian grows on. The last one comes by itself, the one before it after a rebirth.
-    public bool IsSkillLevel(int level) => GetSkillIndex(level) is >= 0 and < LastSlot and var slot && (slot < LastSlot - 1 || RebirthLevel >= 1) && Skills[slot].Level == 0;
+    public bool IsSkillLevel(int level) =>
+        GetSkillIndex(level) is >= 0 and < LastSlot and var slot && (slot < LastSlot - 1 || RebirthLevel >= 1) && Skills[slot].Level == 0;
 
     /// How many of the levels can be gained before the next skill.
     public int GetAddLevelToLimitSkillLevel(int level, int addLevel)
@@ -81,7 +88,11 @@ public sealed partial class Guardian : IUnit
         return Math.Min(addLevel, MaxLevel - level);
     }
 
-    int Discount => (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.GuardianPriceDown) + ((int)Scale is >= 1 and var scale && scale < C.Guardian.PromotionDCValue.Length ? C.Guardian.PromotionDCValue[scale] : 0);
+    int Discount =>
+        (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.GuardianPriceDown) + ((int)Scale is >= 1 and var scale
+            && scale < C.Guardian.PromotionDCValue.Length
+            ? C.Guardian.PromotionDCValue[scale]
+            : 0);
 
     public long Price(int level, int addLevel)
     {
@@ -90,14 +101,19 @@ public sealed partial class Guardian : IUnit
         if (IsSkillLevel(level)) return SkillPrice(GetSkillIndex(level), 0, addLevel);
         long sum = 0;
         var discount = Discount;
-        for (var i = 1; i <= GetAddLevelToLimitSkillLevel(level, addLevel); i++) sum += DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + i), discount);
+        for (var i = 1; i <= GetAddLevelToLimitSkillLevel(level, addLevel); i++)
+            sum += DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + i), discount);
         return sum;
     }
 
-    public long SkillPrice(int index, int skillLevel, int addLevel) => DataBase.Guardian.SkillUpgradePrices(index, skillLevel, addLevel, Discount);
+    public long SkillPrice(int index, int skillLevel, int addLevel) =>
+        DataBase.Guardian.SkillUpgradePrices(index, skillLevel, addLevel, Discount);
 
-    public bool CanUpgrade(int addLevel) => !IsMaxLevel && S.Storage.Instance.CanPay(Price(Level, GetAddLevelToLimitSkillLevel(Level, addLevel)));
-    public bool CanUpgradeSkill(int index, int addLevel) => Level >= 1 && S.Storage.Instance.CanPay(SkillPrice(index, Skills[index].Level, Math.Min(addLevel, MaxSkillLevel - Skills[index].Level)));
+    public bool CanUpgrade(int addLevel) =>
+        !IsMaxLevel && S.Storage.Instance.CanPay(Price(Level, GetAddLevelToLimitSkillLevel(Level, addLevel)));
+    public bool CanUpgradeSkill(int index, int addLevel) =>
+        Level >= 1
+            && S.Storage.Instance.CanPay(SkillPrice(index, Skills[index].Level, Math.Min(addLevel, MaxSkillLevel - Skills[index].Level)));
     public bool CanLearnSKill(int index) => Level >= Db.SkillDatas[index].LimitLevel;
 }
 
@@ -119,5 +135,8 @@ public sealed class Skill(GuardianType gType, GuardianSkillType sType, int index
         set => Ud.SetSkillLevel((int)GType, Index, value);
     }
 
-    public double Value => IsOfStone ? Dq.Ask.Equip.SealedStoneGetSkillValue(Stone, SType, DataBase.Instance!.GuardiansValue) : DataBase.Guardian.SkillValue(SType, Index, Level);
+    public double Value =>
+        IsOfStone
+            ? Dq.Ask.Equip.SealedStoneGetSkillValue(Stone, SType, DataBase.Instance!.GuardiansValue)
+            : DataBase.Guardian.SkillValue(SType, Index, Level);
 }

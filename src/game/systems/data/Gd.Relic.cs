@@ -18,6 +18,7 @@ public sealed class Relic(RelicType type)
     public double Value => Dq.Ask.Relic.GetValue(Type, DataBase.Instance!.RelicsValue, Ud);
     public int MaxLevel => IsRebirth ? Db.Prices.Count - 1 : Db.NonRebirthMaxLevel;
     public bool IsMaxLevel(int currentLevel) => currentLevel >= MaxLevel;
-    public bool CanUpgrade => Level < MaxLevel && S.Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-Dq.Ask.Relic.UpgradeVenus(Ud, Index));
+    public bool CanUpgrade =>
+        Level < MaxLevel && S.Storage.OrNull?.GameData is { } storage && storage.CanChangeVenus(-Dq.Ask.Relic.UpgradeVenus(Ud, Index));
     public int GetRetireReward => DataBase.Relic.GetRetireReward(Type, Level);
 }

@@ -24,14 +24,20 @@ public partial class Storage
         Tell(UpdateStoreHaveItemKind.Sort, StoreItemType.None);
     }
 
-    static void Tell(UpdateStoreHaveItemKind kind, StoreItemType type) => Api.Events.AddEvent(E.UpdateStoreHaveItem.GetFromPool(kind, type));
+    static void Tell(UpdateStoreHaveItemKind kind, StoreItemType type) =>
+        Api.Events.AddEvent(E.UpdateStoreHaveItem.GetFromPool(kind, type));
 
     public CanAddStoreItemResult CanChangeStoreHaveItem(StoreItemType type, int changeCount)
     {
         var item = GetStoreItem(type);
         if (item.HaveCount + changeCount < 0) return CanAddStoreItemResult.Failed_ItemCountMinus;
-        if (!item.IsHasItem) return StoreItemsHaveSortCount < C.Storage.EndHaveStoreItemsSort ? CanAddStoreItemResult.Success : CanAddStoreItemResult.Failed_OverflowItemSort;
-        return item.HaveCount + changeCount <= C.Storage.MaxStoreItem ? CanAddStoreItemResult.Success : CanAddStoreItemResult.Failed_OverflowItemCount;
+        if (!item.IsHasItem)
+            return StoreItemsHaveSortCount < C.Storage.EndHaveStoreItemsSort
+                ? CanAddStoreItemResult.Success
+                : CanAddStoreItemResult.Failed_OverflowItemSort;
+        return item.HaveCount + changeCount <= C.Storage.MaxStoreItem
+            ? CanAddStoreItemResult.Success
+            : CanAddStoreItemResult.Failed_OverflowItemCount;
     }
 
     public bool ChangeStoreHaveItem(StoreItemType type, int changeCount) =>
@@ -43,7 +49,10 @@ public partial class Storage
     {
         var item = GetStoreItem(type);
         var place = item.IsHasItem ? item.UdIndex : UdIndex;
-        if (type == StoreItemType.None || itemCount is < 0 or >= C.Storage.EndStoreItemsCount || place is < 0 or >= C.Storage.EndHaveStoreItemsSort) return false;
+        if (type == StoreItemType.None
+            || itemCount is < 0 or >= C.Storage.EndStoreItemsCount
+            || place is < 0 or >= C.Storage.EndHaveStoreItemsSort)
+            return false;
         if (changeCount >= 1 && HasNewIcon(type)) Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop);
         var had = item.IsHasItem;
         item.SetHaveCount(place, itemCount);

@@ -5,7 +5,8 @@ namespace Gd.Storage;
 // The two inventories of stones, and the order in which windows show them: places of the record, by what lies there.
 public partial class Storage
 {
-    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)], SealedSort = [.. Enumerable.Range(0, C.Storage.SealedInventorySize)];
+    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)],
+        SealedSort = [.. Enumerable.Range(0, C.Storage.SealedInventorySize)];
 
     (bool Asc, InventorySortType Type) _order = (true, InventorySortType.Power);
     (bool Asc, SealedInventorySortType Type) _sealedOrder = (false, SealedInventorySortType.None);
@@ -33,7 +34,8 @@ public partial class Storage
         SortInventory();
     }
 
-    public void SetSealedInventoryItem(ChangeSealedInventoryKind kind, int inventoryIndex, int sealedStoneId, AddSealedInventoryItemKind addKind)
+    public void SetSealedInventoryItem(ChangeSealedInventoryKind kind, int inventoryIndex, int sealedStoneId,
+        AddSealedInventoryItemKind addKind)
     {
         Ud.SetSealedInventory(inventoryIndex, sealedStoneId);
         Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(kind, sealedStoneId, addKind));

@@ -24,9 +24,13 @@ public partial class Storage
         ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
     }
 
-    public bool CanUpgrageSecretGoldBox() => BoxLevel + 1 < C.Storage.SecretGoldBoxPrices.Length && CanChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel]);
+    public bool CanUpgrageSecretGoldBox() =>
+        BoxLevel + 1 < C.Storage.SecretGoldBoxPrices.Length && CanChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel]);
 
-    public bool CanIncreaseInventorySize => Size + C.Storage.AddInventorySize is var next && next <= C.Storage.FinalInventorySize && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
+    public bool CanIncreaseInventorySize =>
+        Size + C.Storage.AddInventorySize is var next
+            && next <= C.Storage.FinalInventorySize
+            && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
 
     /// What is locked or legendary stays. Whoever sells pays the gold.
     public void SellAllItems()

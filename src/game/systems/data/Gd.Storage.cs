@@ -8,7 +8,8 @@ public sealed partial class Storage
     public readonly T.Ud.Storage Ud = UserData.StorageValue;
     public readonly T.Db.Storage.Storage Db = DataBase.Storage();
 
-    static void Tell(UpdateStorageKind kind, int reason, long amount, StoreItemType item = StoreItemType.None) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, reason, amount, item));
+    static void Tell(UpdateStorageKind kind, int reason, long amount, StoreItemType item = StoreItemType.None) =>
+        Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, reason, amount, item));
 
     int BoxLevel => Dq.Ask.Storage.GetSecretGoldBoxLevel(Ud);
 

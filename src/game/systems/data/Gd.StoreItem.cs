@@ -42,7 +42,8 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
     bool IsOffered => type switch
     {
         >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 => !G.RubyPackage || HasPackage(type - StoreItemType.루비_100),
-        >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 => G.RubyPackage && !HasPackage(type - StoreItemType.루비_1and1_100),
+        >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 =>
+            G.RubyPackage && !HasPackage(type - StoreItemType.루비_1and1_100),
         StoreItemType.EventPackage1 => !HasRelic(RelicPackage.피렐_롤리팝),
         StoreItemType.올리비에_패키지 => !HasRelic(RelicPackage.올리비에_사과),
         StoreItemType.봉인석_패키지 => !HasRelic(RelicPackage.봉인석_패키지),
@@ -68,5 +69,6 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
         };
 
     /// The last one leaves its place.
-    internal void SetHaveCount(int place, int count) => parent.Ud.SetOwnStoreItem(place, Dq.Ask.Storage.TryMakeItemData(type, count, out var data) && count > 0 ? data : 0);
+    internal void SetHaveCount(int place, int count) =>
+        parent.Ud.SetOwnStoreItem(place, Dq.Ask.Storage.TryMakeItemData(type, count, out var data) && count > 0 ? data : 0);
 }

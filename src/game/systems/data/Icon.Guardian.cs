@@ -11,7 +11,9 @@ partial class Resource
         {
             /// A silhouette until the costume is owned.
             public static int GetId(Gd.Guardian.Guardian gd) =>
-                Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, gd.EquipCostume(), silhouette: gd.EquipCostume() > 0 ? !gd.HasCostume(gd.EquipCostume()) : !gd.IsOpen);
+                Api.Id.ToId(
+                    GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, gd.EquipCostume(),
+                    silhouette: gd.EquipCostume() > 0 ? !gd.HasCostume(gd.EquipCostume()) : !gd.IsOpen);
 
             public static void Set(Gd.Guardian.Guardian gd, Image? icon, Image? frame, Image? grade)
             {

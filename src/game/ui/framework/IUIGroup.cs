@@ -65,7 +65,9 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         {
             canvas.Parked = false;
             // Lessons lie above everything that they explain.
-            SetOrder(canvas, GroupKind() != UI.K.Group.Tutorial ? sortingOrder : G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder);
+            SetOrder(
+                canvas,
+                GroupKind() != UI.K.Group.Tutorial ? sortingOrder : G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder);
         }
         SetOrder(Find(ref s_stageDoorCanvas, "StageDoorCanvas"), StageDoorOrder);
         SetOrder(Find(ref s_toastMessageCanvas, "ToastMessageCanvas"), ToastOrder);
@@ -85,14 +87,16 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public void PlayBasicAnimation(Basic animation)
     {
-        var kind = animation switch { Basic.PreShow => Move.PreShow, Basic.Show => Move.Show, Basic.Unshowing => Move.PreUnshow, _ => Move.None };
+        var kind = animation switch { Basic.PreShow =>
+            Move.PreShow, Basic.Show => Move.Show, Basic.Unshowing => Move.PreUnshow, _ => Move.None };
         foreach (var record in _controlAnimations)
             if (record.AnimationKind == kind) InnerPlayAnimation(record);
     }
 
     public void InnerPlayAnimation(T.ControlAnimation? record)
     {
-        if (record is { AnimationKind: not Move.None, AnimationControl: { } controller, Control: { } control }) (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
+        if (record is { AnimationKind: not Move.None, AnimationControl: { } controller, Control: { } control })
+            (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
     }
 
     /// Each control tells of itself on its first frame.
@@ -107,9 +111,11 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
     }
 
     /// A row's control belongs to its row.
-    public static bool IsScrollChild(SceneObject control) => control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
+    public static bool IsScrollChild(SceneObject control) =>
+        control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
 
-    public static int InnerTextToKeysIndex(Type keys, string name) => System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;
+    public static int InnerTextToKeysIndex(Type keys, string name) =>
+        System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;
 }
 
 /// Its keys run from None = 0 to End. A control has the name of its key.
@@ -140,6 +146,8 @@ public abstract partial class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys :
         if (Array.IndexOf(Controls, null, 1) < 0) KZUI_AfterAllControlInitForAutoGen();
     }
 
-    public override void OnButtonClick_Inner(SIButtonControl button) => KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.ClickButton);
-    public override void OnButtonPressInner_Inner(SIButtonControl button) => KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.PressBttton);
+    public override void OnButtonClick_Inner(SIButtonControl button) =>
+        KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.ClickButton);
+    public override void OnButtonPressInner_Inner(SIButtonControl button) =>
+        KZUI_OnControl(s_groupKeyEnums[button.MyIndexAtKeys], UI.K.OnControl.PressBttton);
 }

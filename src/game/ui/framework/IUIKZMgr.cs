@@ -51,11 +51,14 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         group.SetState(State.ReadyToUnshow);
     }
 
-    public bool IsValidLeagueProperties() => LeagueProperties.Select(static league => league?.Kind).SequenceEqual(s_leagues.Select(static kind => (K.League?)kind));
+    public bool IsValidLeagueProperties() =>
+        LeagueProperties.Select(static league => league?.Kind).SequenceEqual(s_leagues.Select(static kind => (K.League?)kind));
 
     public void InitWhenInvalid()
     {
-        if (!IsValidLeagueProperties()) LeagueProperties = [.. s_leagues.Select(kind => Array.Find(LeagueProperties, league => league?.Kind == kind) ?? new() { Kind = kind })];
+        if (!IsValidLeagueProperties())
+            LeagueProperties = [.. s_leagues.Select(kind => Array.Find(LeagueProperties, league => league?.Kind == kind)
+                ?? new() { Kind = kind })];
     }
 
     protected abstract void KZMgr_Update();
@@ -113,5 +116,6 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
     }
 
     /// What the phase moves stands still, and nobody holds it.
-    static bool IsOver(IUIGroup group) => group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Time: < 1 };
+    static bool IsOver(IUIGroup group) =>
+        group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Time: < 1 };
 }

@@ -5,7 +5,8 @@ namespace KZ.UI;
 
 partial class UIKZMgr
 {
-    /// What has waited for the player: gold earned while he rested, the day's rubies. False if some of it still waits for room in the vault.
+    /// What has waited for the player: gold earned while he rested, the day's rubies.
+    /// False if some of it still waits for room in the vault.
     public static bool RewardButton(RewardType rType)
     {
         if (rType == RewardType.Ruby) Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());

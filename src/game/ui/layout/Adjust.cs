@@ -25,7 +25,11 @@ public static class Adjust
         public TElement Named(string name) { element.Object.Name = name; return element; }
 
         /// Puts the tree on the screen by itself, above canvases of a lower order. What only passes by lets touches through.
-        public TElement OnCanvas(int order = 0, bool touches = true) { element.Object.Add(new Canvas(order) { TakesTouches = touches }); return element; }
+        public TElement OnCanvas(int order = 0, bool touches = true)
+        {
+            element.Object.Add(new Canvas(order) { TakesTouches = touches });
+            return element;
+        }
 
         internal TElement Holding(params ReadOnlySpan<Element> elements) { element.Hold(elements); return element; }
         internal TElement From(int line, string file) { element.Source = new(file, line); return element; }

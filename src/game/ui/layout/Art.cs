@@ -19,12 +19,22 @@ public static class Art
     // The lobby, and what waits for the player.
     public static readonly Picture
         Advert = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"), Compass = Picture("things/compass"),
-        ShootingStar = Picture("things/glowing-star"), Missions = Picture("things/clipboard"), Ranking = Picture("things/trophy"), Library = Picture("things/books"), Options = Picture("things/gear"), Landscape = Picture("things/photo"), Eye = Picture("things/eyes"), Microphone = Picture("things/microphone"), Check = Picture("things/check"), Shadow = Sign.Shadow;
+        ShootingStar = Picture("things/glowing-star"),
+        Missions = Picture("things/clipboard"),
+        Ranking = Picture("things/trophy"),
+        Library = Picture("things/books"),
+        Options = Picture("things/gear"),
+        Landscape = Picture("things/photo"),
+        Eye = Picture("things/eyes"),
+        Microphone = Picture("things/microphone"),
+        Check = Picture("things/check"),
+        Shadow = Sign.Shadow;
 
     /// By its name below assets/pictures; the same one every time.
     public static Sprite Picture(string name)
     {
-        if (!s_pictures.TryGetValue(name, out var picture)) s_pictures.Add(name, picture = new(name, new PictureFile($"pictures/{name}.webp")));
+        if (!s_pictures.TryGetValue(name, out var picture))
+            s_pictures.Add(name, picture = new(name, new PictureFile($"pictures/{name}.webp")));
         return picture;
     }
 

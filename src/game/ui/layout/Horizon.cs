@@ -20,7 +20,8 @@ public sealed class Horizon : Shape
         var unit = box.Width / 100;
         painter.Fill = Colours.Violet;
         painter.Polygon([.. Enumerable.Range(0, 51).Select(static i => (float)i * 2).Select(x => At(x, Ground(x))), At(100, 0), At(0, 0)]);
-        foreach (var (middle, wide, tall) in Walls.Concat(Towers)) painter.Polygon(At(middle - wide / 2, 0), At(middle - wide / 2, tall), At(middle + wide / 2, tall), At(middle + wide / 2, 0));
+        foreach (var (middle, wide, tall) in Walls.Concat(Towers))
+            painter.Polygon(At(middle - wide / 2, 0), At(middle - wide / 2, tall), At(middle + wide / 2, tall), At(middle + wide / 2, 0));
         foreach (var (middle, wide, tall) in Towers)
         {
             painter.Polygon(At(middle - wide * .68f, tall), At(middle, tall + wide * 1.3f), At(middle + wide * .68f, tall));
@@ -32,9 +33,13 @@ public sealed class Horizon : Shape
                 painter.Polygon(At(middle - half, foot), At(middle, foot + tall * .5f), At(middle + half, foot));
             }
         painter.Fill = Colours.Press.Fade(.6f);
-        foreach (var (middle, wide, up) in Windows) painter.Round(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
+        foreach (var (middle, wide, up) in Windows)
+            painter.Round(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
         painter.Fill = Colours.Lilac.Fade(.5f);
-        foreach (var (x, size, y) in Stars) painter.Polygon(At(x - size, y), At(x - size * .25f, y + size * .25f), At(x, y + size), At(x + size * .25f, y + size * .25f), At(x + size, y), At(x + size * .25f, y - size * .25f), At(x, y - size), At(x - size * .25f, y - size * .25f));
+        foreach (var (x, size, y) in Stars)
+            painter.Polygon(
+                At(x - size, y), At(x - size * .25f, y + size * .25f), At(x, y + size), At(x + size * .25f, y + size * .25f),
+                At(x + size, y), At(x + size * .25f, y - size * .25f), At(x, y - size), At(x - size * .25f, y - size * .25f));
 
         Vector2 At(float right, float up) => new(box.Left + right * unit, box.Bottom - up * unit);
     }

@@ -10,23 +10,29 @@ public static class Inspector
     /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
     public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
 
-    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen, and elements that are larger than their place.
+    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen, and elements that are larger than their
+    /// place.
     public static IEnumerable<string> Problems()
     {
         foreach (var element in Scenes.GetAll<Element>())
         {
-            if (element is Label { Fit: < Readable } label) yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
+            if (element is Label { Fit: < Readable } label)
+                yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
             // A picture fills the room that it is given and asks for none.
-            if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } }) yield return $"{Name(element)} has no size";
-            if (element is Button && View.TouchedAt(element.Middle) is { } cover && IsUnseen(cover) && Covers(cover, element)) yield return $"{Name(element)} lies below {Name(cover)}, which is unseen and takes its touches";
-            if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess) yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
+            if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } })
+                yield return $"{Name(element)} has no size";
+            if (element is Button && View.TouchedAt(element.Middle) is { } cover && IsUnseen(cover) && Covers(cover, element))
+                yield return $"{Name(element)} lies below {Name(cover)}, which is unseen and takes its touches";
+            if (element.Parent is { } parent && Excess(element, parent) is > Slack and var excess)
+                yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
         }
     }
 
     static bool IsUnseen(Element element) => element is { Alpha: 0 } or Image { Picture: null } or Image { Tint.Alpha: 0 };
 
     /// On the same canvas; others may be there to keep touches from the whole screen.
-    static bool Covers(Element cover, Element button) => cover.Object.GetAbove<Canvas>() == button.Object.GetAbove<Canvas>() && !button.Object.Tree().Contains(cover.Object);
+    static bool Covers(Element cover, Element button) =>
+        cover.Object.GetAbove<Canvas>() == button.Object.GetAbove<Canvas>() && !button.Object.Tree().Contains(cover.Object);
 
     static float Excess(Element element, Element parent)
     {
@@ -39,16 +45,23 @@ public static class Inspector
     /// Or a layer as large, such as the one that holds a window.
     static bool IsScreen(Element element) => element.Size == Screen.Box.Size;
 
-    static string Name(Element element) => $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)} {(element is Image { Picture: Sprite shown } ? shown.Name : "")}".TrimEnd();
+    static string Name(Element element) =>
+        $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)} {(element is Image { Picture: Sprite shown } ? shown.Name : "")}".TrimEnd();
 
     /// The behaviour around it that was wired to it, alone or as one of many.
     static string? FieldOf(Element element)
     {
         for (var at = element.Object; at is not null; at = at.Parent)
             foreach (var component in at.Components)
-                if (component is Behaviour && component.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance).FirstOrDefault(f => Holds(f.GetValue(component))) is { } field) return field.Name;
+                if (component is Behaviour
+                    && component.GetType()
+                        .GetFields(BindingFlags.NonPublic | BindingFlags.Instance)
+                        .FirstOrDefault(f => Holds(f.GetValue(component))) is { } field)
+                    return field.Name;
         return null;
 
-        bool Holds(object? value) => value is Component { Object: var one } && one == element.Object || value is Component[] many && many.Any(c => c?.Object == element.Object);
+        bool Holds(object? value) =>
+            value is Component { Object: var one } && one == element.Object
+                || value is Component[] many && many.Any(c => c?.Object == element.Object);
     }
 }

@@ -43,7 +43,8 @@ public sealed class Rays(Colour colour) : Shape
 {
     const int Count = 14;
 
-    protected override void Paint(Painter painter, Rect box) => Paint(painter, new(box.MidX, box.MidY), Math.Min(box.Width, box.Height) / 2, colour);
+    protected override void Paint(Painter painter, Rect box) =>
+        Paint(painter, new(box.MidX, box.MidY), Math.Min(box.Width, box.Height) / 2, colour);
 
     internal static void Paint(Painter painter, Vector2 middle, float reach, Colour colour)
     {

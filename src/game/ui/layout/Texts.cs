@@ -10,14 +10,18 @@ public static class Texts
     public static Text Say<TName>(TName text) where TName : struct, Enum => Text.Of(Named<TName>.Rows, Unsafe.BitCast<TName, int>(text));
 
     /// Say(LangGuardian.Name, 7)
-    public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum => Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
+    public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum =>
+        Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
 
     /// Say(LangGuardianCostume.Title, 7, 2) is their second costume.
-    public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum => Say(table, who * R.Lang.Costumes + costume);
+    public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
+        Say(table, who * R.Lang.Costumes + costume);
 
     const long Roomy = 10_000_000;
 
-    static readonly Text[] s_short = [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0 ? "{0:n0}" : "{0:n0}" + unit))];
+    static readonly Text[] s_short = [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0
+        ? "{0:n0}"
+        : "{0:n0}" + unit))];
 
     /// Prices and damage outgrow the room that a row has for them: 9,876,543, but 12,345K.
     public static Text Short(long value)
@@ -36,7 +40,8 @@ public static class Texts
     /// The group bears the name of the enumeration of its tables.
     static class Group<TTable> where TTable : struct, Enum
     {
-        internal static readonly Rows[] Tables = [.. Enum.GetValues<TTable>().Select(table => new Rows(Enum.Parse<MainType>(typeof(TTable).Name), Unsafe.BitCast<TTable, int>(table)))];
+        internal static readonly Rows[] Tables = [.. Enum.GetValues<TTable>()
+            .Select(table => new Rows(Enum.Parse<MainType>(typeof(TTable).Name), Unsafe.BitCast<TTable, int>(table)))];
     }
 
     /// T.Lang.UI.Common names the rows of LangUI.Common.
@@ -44,6 +49,9 @@ public static class Texts
     {
         internal static readonly Rows Rows = Find(typeof(TName).Namespace!.Replace("T.Lang.", "Lang"));
 
-        static Rows Find(string group) => new(Enum.Parse<MainType>(group), (int)Enum.Parse(typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!, typeof(TName).Name));
+        static Rows Find(string group) =>
+            new(
+                Enum.Parse<MainType>(group),
+                (int)Enum.Parse(typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!, typeof(TName).Name));
     }
 }

@@ -46,7 +46,9 @@ public static class AlbumBg
         if (costume >= C.CostumeState.StartCostumeIndex)
         {
             if (table.GetSpecialCostume(Type.가디언, unit.UnitIndex(), costume) is not { } worn) return null;
-            if (Edition == Publisher.QuorvulGames && worn is { UnitIndex: 26, CostumeIndex: 6, SpecialCostumeType: SpecialCostumeType.GameCoin }) return ((GuardianType)20, 4);
+            if (Edition == Publisher.QuorvulGames
+                && worn is { UnitIndex: 26, CostumeIndex: 6, SpecialCostumeType: SpecialCostumeType.GameCoin })
+                return ((GuardianType)20, 4);
             if (!HasMany || !HasOwn(worn)) return Host(table, worn) is { } host ? ((GuardianType)host.UnitIndex, host.CostumeIndex) : null;
         }
         return ((GuardianType)unit.UnitIndex(), costume);
@@ -54,7 +56,8 @@ public static class AlbumBg
 
     static SpecialCostume? Host(Guardians table, SpecialCostume guest)
     {
-        var isOfRaid = HasMany && guest is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
+        var isOfRaid = HasMany
+            && guest is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
         var season = isOfRaid ? guest.Season : guest.MatchedSeason;
         return season == -1 ? null : table.GetSpecialCostume(guest.MatchedType, season);
     }

@@ -29,7 +29,8 @@ public sealed partial class GameLobbyScene : BaseScene
         new T.GameObjectEvents(this, 0)
             .Registe((E.UpdateSceneStart e) =>
             {
-                if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && !Dq.Game.F.IsTutorialLock()) ShowLobby(true);
+                if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && !Dq.Game.F.IsTutorialLock())
+                    ShowLobby(true);
             })
             .Registe<E.ShowLobbyPopup>(OnPopup)
             .Registe((E.ShowGameLobby e) => ShowLobby(e.Show))
@@ -63,7 +64,8 @@ public sealed partial class GameLobbyScene : BaseScene
     {
         if (show) _bgChangeWindow.InitUI();
         // Only now does the server hear of the choice.
-        else if (Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId)) Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(true, UI.G.LobbyBgId));
+        else if (Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId))
+            Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(true, UI.G.LobbyBgId));
         Api.Popup.Click();
         _popupPanel.Object.Position = show ? default : s_hidePos;
         if (show) _popupPanel.Rehearse();

@@ -25,7 +25,10 @@ public sealed partial class LobbyBanner : Behaviour
     static int[] BannerSpriteId => UI.G.LobbyBannerSpriteIds is { Length: > 0 } ids ? ids : C.Lobby.BannerSpriteId;
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Step.Step9_WaitSceneLoadComplete) Begin(); })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Step.Step9_WaitSceneLoadComplete) Begin();
+        })
         .EndRegiste();
 
     /// A login may have brought others.
@@ -40,10 +43,14 @@ public sealed partial class LobbyBanner : Behaviour
     }
 
     /// The one that the shown banner leads to, or none.
-    GachaType Draw => BannerSpriteId[_bannerIndex] - s_firstDraw + 1 is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha and var draw ? (GachaType)draw : GachaType.None;
+    GachaType Draw =>
+        BannerSpriteId[_bannerIndex] - s_firstDraw + 1 is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha and var draw
+            ? (GachaType)draw
+            : GachaType.None;
 
     /// Those that are no draw lead to today's gift or to the running event, by their pictures or else by their places.
-    bool LeadsTo(int banner, int place) => BannerSpriteId[_bannerIndex] is var id && (id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id));
+    bool LeadsTo(int banner, int place) =>
+        BannerSpriteId[_bannerIndex] is var id && (id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id));
 
     bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && LeadsTo(C.Lobby.DailyCheck, DailyCheck);
     bool ShowsEvent => EventBtn.Window != E.WindowType.None && LeadsTo(C.Lobby.Event, EventShop);
@@ -73,7 +80,8 @@ public sealed partial class LobbyBanner : Behaviour
 
     void SetDots()
     {
-        for (var i = 0; i < _dots.Length; i++) _dots[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other));
+        for (var i = 0; i < _dots.Length; i++)
+            _dots[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other));
     }
 
     /// How far all are to the right of their places, in banners.

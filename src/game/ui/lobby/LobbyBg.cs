@@ -44,13 +44,17 @@ public sealed partial class LobbyBg : Behaviour
             .Registe((E.LogOut _) => UI.G.LobbyBgId = _mainUnitId = _lobbyBgId = -1)
             .EndRegiste();
         // He breathes like everybody on the battle field.
-        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config) (_scaleDuration, _bounceDelta, _bounceDuration) = (config.EnemyScaleDuration, config.EnemyBounceDelta, config.EnemyBounceDuration);
+        if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config)
+            (_scaleDuration, _bounceDelta, _bounceDuration) =
+                (config.EnemyScaleDuration, config.EnemyBounceDelta, config.EnemyBounceDuration);
     }
 
     void FollowCostume(E.UpdateCash e)
     {
         if (_mainUnit is not { } unit) return;
-        var changed = e.Type == T.Cash.Type.Guardian_ChangeEquipCostume && unit.UnitType() == T.Unit.Type.가디언 && unit.UnitIndex() == (int)e.GuardianType
+        var changed = e.Type == T.Cash.Type.Guardian_ChangeEquipCostume
+            && unit.UnitType() == T.Unit.Type.가디언
+            && unit.UnitIndex() == (int)e.GuardianType
             || e.Type == T.Cash.Type.Master_ChangeEquipCostume && unit.UnitType() == T.Unit.Type.마스터;
         if (changed) SetCharactor();
     }
@@ -100,7 +104,9 @@ public sealed partial class LobbyBg : Behaviour
     IEnumerator<Pause> SetUnitSprite()
     {
         if (_mainUnit is not { } unit) yield break;
-        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), unit.EquipCostume(), _charactor, _hitImage, null, null);
+        yield return Utl.Resource.UnitLoadResource.Load(
+            Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), unit.EquipCostume(), _charactor,
+            _hitImage, null, null);
     }
 
     void SetLobbyBgId(bool sound)

@@ -11,7 +11,8 @@ public sealed class LobbyBgSelectPanel : Behaviour
     const float Lines = 3.3f;
 
     /// Those of events stand between two seasons.
-    static readonly Dictionary<(int Unit, int Costume), float> s_seasons = new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
+    static readonly Dictionary<(int Unit, int Costume), float> s_seasons = new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f,
+        [(39, 2)] = 42.5f };
 
     readonly BgSelectType _selectType;
     RowList<LobbyBgSlot> _slots;
@@ -28,7 +29,10 @@ public sealed class LobbyBgSelectPanel : Behaviour
     static int IdOf(int guardian, int costume) => Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, costume, true);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) SetDataList(); })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) SetDataList();
+        })
         .Registe((E.ChangeLobbyBg e) => { if (!e.Send) _slots.Refresh(); })
         .Registe((E.ChangedHaveBg e) => { if (e.SType == _selectType) SetDataList(); })
         .Registe((E.LogOut _) => Show([]))
@@ -40,7 +44,12 @@ public sealed class LobbyBgSelectPanel : Behaviour
         _slots.Refresh();
     }
 
-    void SetDataList() => Show([ .. (_selectType == BgSelectType.Guardian ? Lands() : Costumes()).Distinct().OrderBy(static id => id != Default).ThenBy(static id => !IsOwned(id)).ThenBy(SeasonOf).ThenBy(static id => id) ]);
+    void SetDataList() =>
+        Show([ .. (_selectType == BgSelectType.Guardian ? Lands() : Costumes()).Distinct()
+            .OrderBy(static id => id != Default)
+            .ThenBy(static id => !IsOwned(id))
+            .ThenBy(SeasonOf)
+            .ThenBy(static id => id) ]);
 
     void Show(int[] ids)
     {

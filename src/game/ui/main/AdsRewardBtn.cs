@@ -7,13 +7,15 @@ namespace MainUI;
 /// An advert for a reward, some times a day. The number tells how many were seen.
 public sealed class AdsRewardBtn : Behaviour
 {
-    static readonly Text[] s_counts = [.. Enumerable.Range(0, C.Game.MaxFreeAdsCount + 1).Select(static seen => Text.Verbatim($"{seen} / {C.Game.MaxFreeAdsCount}"))];
+    static readonly Text[] s_counts = [.. Enumerable.Range(0, C.Game.MaxFreeAdsCount + 1)
+        .Select(static seen => Text.Verbatim($"{seen} / {C.Game.MaxFreeAdsCount}"))];
 
     Label _text;
 
     static int Seen => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
 
-    protected override Element Layout() => RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
+    protected override Element Layout() =>
+        RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
 
     protected override void OnFirstFrame()
     {
@@ -33,7 +35,8 @@ public sealed class AdsRewardBtn : Behaviour
     internal static void Ask(bool hasAdvert)
     {
         Api.Popup.Click();
-        var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1) || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
+        var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1)
+            || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
         if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.Tell(Confirm.DailyRewardOver);
         else if (!isPaidFor && !hasAdvert) Api.Popup.Tell(Confirm.OrvoAdsErr);
         else

@@ -25,10 +25,16 @@ partial class MainUIScene
             .Registe((E.BeginSendPacket e) => { if (e.Req.Packet == P.Packet.StageChange_v2) Hide(); })
             .Registe((E.RaidAcceptRequest e) => { if (e.Kind == E.RaidAcceptRequest.RequestKind.AcceptRaid) Hide(); })
             .Registe((E.ReprintAcceptRequest e) => { if (e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint) Hide(); })
-            .Registe((E.PlayResult e) => { if (!Api.Cash.Map.사신_적용 && e is not { PlayType: E.PlayResult.Type.TimeOut, Minigame: true }) Hide(); })
+            .Registe((E.PlayResult e) =>
+            {
+                if (!Api.Cash.Map.사신_적용 && e is not { PlayType: E.PlayResult.Type.TimeOut, Minigame: true }) Hide();
+            })
             .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Hide(); })
             .Registe((E.PlayWarning _) => Hide())
-            .Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.DeathCount) SetChallengeButton(true, State.Challenge); })
+            .Registe((E.SetNewIcon e) =>
+            {
+                if (e.NewType == E.SetNewIcon.TargetType.DeathCount) SetChallengeButton(true, State.Challenge);
+            })
             .Registe((E.UpdateStageStatus e) =>
             {
                 if (e.RemakeStageKind.Begins != SpecialBattle.None) SetChallengeButton(false, State.None);

@@ -15,7 +15,11 @@ partial class MainUIScene
                 Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
             ]),
         ]).Wide(Screen.Width).At(Spot.Top),
-        Column(0, [ Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]), new PartySetPanel(new SkillBtnPanel()), menu ]).Wide(Screen.Width).At(Spot.Bottom),
+        Column(0, [
+            Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]),
+            new PartySetPanel(new SkillBtnPanel()),
+            menu,
+        ]).Wide(Screen.Width).At(Spot.Bottom),
         new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
     ]).OnCanvas();
 

@@ -28,9 +28,13 @@ public sealed class MainUIText : Behaviour
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Refresh(); })
             .Registe((E.UpdateCash e) => FollowDamage(e));
         if (_type == TextType.Stage) events.Registe<E.UpdateStageStatus>(ShowStage);
-        if (_type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece) events.Registe((E.ReadyToPlay _) => Refresh());
+        if (_type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece)
+            events.Registe((E.ReadyToPlay _) => Refresh());
         if (_type is TextType.Post or TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece or TextType.SkillInventory)
-            events.Registe((E.EndSendPacket _) => { if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh(); });
+            events.Registe((E.EndSendPacket _) =>
+            {
+                if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh();
+            });
         if (_type == TextType.SkillInventory) events.Registe((E.UpdateSkillInventory _) => Refresh());
         events.EndRegiste();
         // It may have come while the game runs, with a list or a window.
@@ -40,7 +44,10 @@ public sealed class MainUIText : Behaviour
     void Follow(E.UpdateStorageStatus e)
     {
         if (_type is not (TextType.Gold or TextType.Star or TextType.Ruby or TextType.Post or TextType.GoldStorage)) return;
-        if (_type == TextType.GoldStorage && e.Kind == UpdateStorageKind.ChangeRuby && e.ChangeKind == (int)ChangeRubyKind.SecretGoldBoxUpgrade) _value = -1;
+        if (_type == TextType.GoldStorage
+            && e.Kind == UpdateStorageKind.ChangeRuby
+            && e.ChangeKind == (int)ChangeRubyKind.SecretGoldBoxUpgrade)
+            _value = -1;
         Refresh();
     }
 
@@ -53,7 +60,8 @@ public sealed class MainUIText : Behaviour
         else _value = -1;
         Refresh();
 
-        Colour Runs(T.Master.SkillKind kind) => !raid && Api.Query.Master.GetMasterSkill(kind) is { IsActive: true } ? C.Ui.DPSGreen : C.Ui.White;
+        Colour Runs(T.Master.SkillKind kind) =>
+            !raid && Api.Query.Master.GetMasterSkill(kind) is { IsActive: true } ? C.Ui.DPSGreen : C.Ui.White;
     }
 
     void ShowStage(E.UpdateStageStatus e)
@@ -110,9 +118,13 @@ public sealed class MainUIText : Behaviour
         {
             var room = Api.Query.Storage.GetGameData()?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0;
             (_t.Text, _gold.Text) = (Text.Number(room), Text.Number(_value));
-            _t.Tint(_value >= room ? C.Ui.Pink : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White : C.Ui.Green);
+            _t.Tint(_value >= room ? C.Ui.Pink
+                : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White
+                : C.Ui.Green);
             _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
         }
-        else _t.Text = _type switch { TextType.Stage => Text.Verbatim($"{_value}"), TextType.TapDamage or TextType.DPS => Short(_value), _ => Text.Number(_value) };
+        else
+            _t.Text = _type switch { TextType.Stage =>
+                Text.Verbatim($"{_value}"), TextType.TapDamage or TextType.DPS => Short(_value), _ => Text.Number(_value) };
     }
 }

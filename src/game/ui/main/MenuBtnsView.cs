@@ -2,7 +2,8 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The ways out of the battle side by side. The player can slide them aside to see more of the land. While he has no use for them, as a new player or in a raid, they go by themselves.
+/// The ways out of the battle side by side. The player can slide them aside to see more of the land.
+/// While he has no use for them, as a new player or in a raid, they go by themselves.
 public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 {
     const string View = "MenuBtnView", Hide = "MenuBtnHide";
@@ -15,13 +16,18 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 
     protected override Element Layout() => Row(Sizes.Near, [
         _row = Row(Sizes.Near, buttons).KeepsRoom(),
-        new Button(Looks.Round, ButtonClick).Square(Sizes.Round).Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign)).Named("Tuto_HideBtn"),
+        new Button(Looks.Round, ButtonClick).Square(Sizes.Round)
+            .Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign))
+            .Named("Tuto_HideBtn"),
     ]);
 
     protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.EndTouch _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave(); })
+        .Registe((E.EndTouch _) =>
+        {
+            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave();
+        })
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.Begins.IsAway) Leave();

@@ -9,14 +9,18 @@ using Step = Dq.StartStep;
 namespace MainUI;
 
 /// Says that something waits behind a button, by the dot on its corner, or is a sign that only shows while there is something to tell.
-/// What the player has not seen yet is remembered; the rest is worked out. It stands on something that stays on: what is hidden hears nothing.
+/// What the player has not seen yet is remembered; the rest is worked out. It stands on something that stays on:
+/// what is hidden hears nothing.
 public sealed class NewIcon : Behaviour
 {
     const int MostRaids = 3, MostGames = 3;
     const float CheckSeconds = 10, ExploreSeconds = 30;
 
     /// Everybody who was collected and not looked at yet: who leads to the album tells of them.
-    public static readonly TargetType[] Album = [TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit, TargetType.AlbumStory, TargetType.AlbumServant, TargetType.AlbumAwakenServant];
+    public static readonly TargetType[] Album = [
+        TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit, TargetType.AlbumStory, TargetType.AlbumServant,
+        TargetType.AlbumAwakenServant,
+    ];
 
     readonly TargetType _type;
     readonly Element? _sign;
@@ -32,7 +36,8 @@ public sealed class NewIcon : Behaviour
     /// On a button.
     public NewIcon(TargetType type, Button button, string? diskKey = null)
     {
-        (_type, _diskKey) = (type, diskKey ?? (type != TargetType.EventAchievement ? C.Ui.NewIconDiskKey.ElementAtOrDefault((int)type) : null));
+        (_type, _diskKey) =
+            (type, diskKey ?? (type != TargetType.EventAchievement ? C.Ui.NewIconDiskKey.ElementAtOrDefault((int)type) : null));
         button.Object.Add(this);
     }
 
@@ -89,7 +94,10 @@ public sealed class NewIcon : Behaviour
                     if (e.EventAchievement.IsMaxStep) SetIconEventNewIcon();
                     else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(!Ask.GameEvent.HasBoard(Account));
                 });
-                if (Edition == Publisher.Venko) OnAnswer(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent, P.Packet.ResultMiniGame, P.Packet.Advanture, P.Packet.AchievementComplete);
+                if (Edition == Publisher.Venko)
+                    OnAnswer(
+                        events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent, P.Packet.ResultMiniGame,
+                        P.Packet.Advanture, P.Packet.AchievementComplete);
                 break;
             case TargetType.TutorialLock:
                 OnArrival(events, SetLock);
@@ -100,18 +108,25 @@ public sealed class NewIcon : Behaviour
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.ResultReprint.Res) SetRaidIcon(); });
                 events.Registe((E.UpdateStageStatus e) =>
                 {
-                    if (!e.IsFinish && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.ClearReprint) SetRaidIcon();
+                    if (!e.IsFinish
+                        && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.ClearReprint)
+                        SetRaidIcon();
                 });
                 break;
             case TargetType.BanCashBtn: events.Registe<E.UpdateStageStatus>(SetBan); break;
             case TargetType.DeathCount:
                 events.Registe((E.UpdateStageStatus e) =>
                 {
-                    if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth || !e.IsFinish && e.RemakeStageKind.Battle.IsDuel) SetIcon(false);
+                    if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth
+                        || !e.IsFinish && e.RemakeStageKind.Battle.IsDuel)
+                        SetIcon(false);
                 });
                 break;
             case TargetType.InventoryCount:
-                events.Registe((E.UpdateStorageStatus e) => { if (e.Kind == T.Storage.UpdateStorageKind.InitStorage) SetInventroyCountIcon(); });
+                events.Registe((E.UpdateStorageStatus e) =>
+                {
+                    if (e.Kind == T.Storage.UpdateStorageKind.InitStorage) SetInventroyCountIcon();
+                });
                 events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetInventroyCountIcon(); });
                 events.Registe((E.UpdateInventory _) => SetInventroyCountIcon());
                 break;
@@ -129,7 +144,11 @@ public sealed class NewIcon : Behaviour
                 OnAnswer(events, SetIconExploreComplete, P.Packet.Advanture);
                 break;
             case TargetType.BuffEx:
-                events.Registe((E.UpdateCash e) => { if (e.Category == T.Cash.Category.Master && e.Type is T.Cash.Type.Master_UnActiveBuff or T.Cash.Type.Master_ActiveBuff) SetIconActiveBuff(); });
+                events.Registe((E.UpdateCash e) =>
+                {
+                    if (e.Category == T.Cash.Category.Master && e.Type is T.Cash.Type.Master_UnActiveBuff or T.Cash.Type.Master_ActiveBuff)
+                        SetIconActiveBuff();
+                });
                 break;
             case TargetType.SkillStoneDPS:
                 events.Registe<E.UpdateCash>(FollowSkillStone);
@@ -140,7 +159,8 @@ public sealed class NewIcon : Behaviour
     /// The player has touched the loading screen and comes into the game.
     static void OnArrival(T.GameObjectEvents events, Action act) => events.Registe((E.EndTouch _) => { if (Arrives) act(); });
 
-    static void OnAnswer(T.GameObjectEvents events, Action act, params P.Packet[] kinds) => events.Registe((E.UpdateServerConnectUI e) => { if (kinds.Contains(e.PacketType)) act(); });
+    static void OnAnswer(T.GameObjectEvents events, Action act, params P.Packet[] kinds) =>
+        events.Registe((E.UpdateServerConnectUI e) => { if (kinds.Contains(e.PacketType)) act(); });
 
     void Set(E.SetNewIcon e)
     {
@@ -186,7 +206,9 @@ public sealed class NewIcon : Behaviour
     {
         if (e.Category != T.Cash.Category.SkillStorage) return;
         if (e.Type == T.Cash.Type.SkillStorage_Init) SetIcon(false);
-        else if (e.SkillStoneType == T.SkillStorage.SkillType.DPS && e.Type is T.Cash.Type.SkillStorage_UnActiveSkill or T.Cash.Type.SkillStorage_ActiveSkill) SetIcon(e.Type == T.Cash.Type.SkillStorage_ActiveSkill);
+        else if (e.SkillStoneType == T.SkillStorage.SkillType.DPS
+            && e.Type is T.Cash.Type.SkillStorage_UnActiveSkill or T.Cash.Type.SkillStorage_ActiveSkill)
+            SetIcon(e.Type == T.Cash.Type.SkillStorage_ActiveSkill);
     }
 
     static bool Any<TKind>(Func<TKind, bool> waits, int last) where TKind : struct, Enum
@@ -198,16 +220,22 @@ public sealed class NewIcon : Behaviour
 
     public void SetIconMissionIcon()
     {
-        var waits = Any<MissionType>(static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetMission(type) is { Complete: false }, (int)MissionType.End - 1)
-            || Any<AchievementType>(static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetAchievement(type) is { IsMaxStep: false }, (int)AchievementType.End - 1);
-        for (var i = 1; !waits && i < DataBase.Achievement.Transcendences; i++) waits = Api.Query.Achievement.CanReward(i) && Api.Query.Achievement.GetTranscendence(i) is { Complete: false };
+        var waits = Any<MissionType>(
+            static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetMission(type) is { Complete: false },
+            (int)MissionType.End - 1)
+            || Any<AchievementType>(
+                static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetAchievement(type) is { IsMaxStep: false },
+                (int)AchievementType.End - 1);
+        for (var i = 1; !waits && i < DataBase.Achievement.Transcendences; i++)
+            waits = Api.Query.Achievement.CanReward(i) && Api.Query.Achievement.GetTranscendence(i) is { Complete: false };
         if (waits != _iconView) SetAndKeep(waits);
     }
 
     /// Bingo has no tasks.
     public void SetIconEventNewIcon() => SetIcon(!Ask.GameEvent.HasBoard(Account) && (Edition is Publisher.QuorvulGames or Publisher.Sarvo
         ? Any<EventAchievementType>(static type => Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
-            && Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetEventAchievement(type) is { IsMaxStep: false }, (int)EventAchievementType.End - 1)
+            && Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetEventAchievement(type) is { IsMaxStep: false },
+            (int)EventAchievementType.End - 1)
         : Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20)));
 
     /// There are entries left for today.
@@ -218,10 +246,14 @@ public sealed class NewIcon : Behaviour
         SetIcon(waits || UI.G.PakageType == T.Map.RegularType.Free && Ask.User.GetRaidAccept(Account, RaidType.ServantRaid) == 0);
     }
 
-    public void SetInventroyCountIcon() => SetIcon(Ask.Storage.GetCurrentInventoryCount(UserData.StorageValue) >= Ask.Storage.GetCurrentInventorySize(UserData.StorageValue));
-    public void SetMiniGameIcon() => SetIcon(UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) ?? false);
-    public void SetIconExploreComplete() => SetIcon(Any<AdventureKind>(static kind => Ask.Adventure.CanTakeItem(kind, Account), (int)AdventureKind.Level9));
-    public void SetIconActiveBuff() => SetIcon(Any<T.Master.BuffKind>(static kind => Ask.Buff.IsBuffActive(Account, kind), (int)T.Master.BuffKind.End - 1));
+    public void SetInventroyCountIcon() =>
+        SetIcon(Ask.Storage.GetCurrentInventoryCount(UserData.StorageValue) >= Ask.Storage.GetCurrentInventorySize(UserData.StorageValue));
+    public void SetMiniGameIcon() =>
+        SetIcon(UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) ?? false);
+    public void SetIconExploreComplete() =>
+        SetIcon(Any<AdventureKind>(static kind => Ask.Adventure.CanTakeItem(kind, Account), (int)AdventureKind.Level9));
+    public void SetIconActiveBuff() =>
+        SetIcon(Any<T.Master.BuffKind>(static kind => Ask.Buff.IsBuffActive(Account, kind), (int)T.Master.BuffKind.End - 1));
 
     IEnumerator<Pause> CheckExploreComplete()
     {

@@ -3,7 +3,8 @@ using Type = T.Cash.Type;
 
 namespace MainUI;
 
-/// The five friends whose stones strike in turn, above the hero's skills. While the player chooses friends and stones, these stand in the place of the skills.
+/// The five friends whose stones strike in turn, above the hero's skills.
+/// While the player chooses friends and stones, these stand in the place of the skills.
 public sealed class PartySetPanel(Behaviour skills) : Behaviour
 {
     const int Lesson = 22, LessonOver = 0, Size = C.SkillStorage.MaxPartyMember;
@@ -18,8 +19,19 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
 
     protected override Element Layout() => Column(Sizes.Hair, [
-        _party = Layers([ Panel(Frames.Strip, [ Row(Sizes.Near, [ .. _members = Each(Size, static i => new PartySetMember(i)), RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn") ]) ]).At(Spot.TopLeft).Named("Tuto_Companion_Panel") ]),
-        Layers([ skills, _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ]).At(Spot.TopLeft).Named("Tuto_SkillStone_Panel").Hidden() ]),
+        _party = Layers([ Panel(
+            Frames.Strip,
+            [ Row(Sizes.Near, [
+                .. _members = Each(Size, static i => new PartySetMember(i)),
+                RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn"),
+            ]) ]).At(Spot.TopLeft).Named("Tuto_Companion_Panel") ]),
+        Layers([
+            skills,
+            _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ])
+                .At(Spot.TopLeft)
+                .Named("Tuto_SkillStone_Panel")
+                .Hidden(),
+        ]),
     ]);
 
     protected override void OnFirstFrame()

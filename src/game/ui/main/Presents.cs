@@ -3,17 +3,27 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace MainUI;
 
-/// What waits for the player, below each other at the left of the field, and signs of what goes on without him. Whatever is not there leaves no gap.
+/// What waits for the player, below each other at the left of the field, and signs of what goes on without him.
+/// Whatever is not there leaves no gap.
 /// Above an open list there is less room, so they stand in several columns.
 public sealed class Presents : Behaviour
 {
-    static readonly (Target Type, Picture Picture)[] s_signs = [(Target.DeathCount, Art.Skull), (Target.InventoryCount, Art.FullBag), (Target.ExplorEx, Art.Compass), (Target.BuffEx, Art.Potion), (Target.SkillStoneDPS, Art.Swords)];
+    static readonly (Target Type, Picture Picture)[] s_signs = [
+        (Target.DeathCount, Art.Skull), (Target.InventoryCount, Art.FullBag), (Target.ExplorEx, Art.Compass), (Target.BuffEx, Art.Potion),
+        (Target.SkillStoneDPS, Art.Swords),
+    ];
 
     Pile _pile;
 
     protected override Element Layout()
     {
-        _pile = new Pile().Holding([ new RewardBtn(RewardBtn.Type.Post), new RewardBtn(RewardBtn.Type.Gold), new RewardBtn(RewardBtn.Type.DailyRuby1Month), new RewardBtn(RewardBtn.Type.Raid), new AdsRewardBtn() ]);
+        _pile = new Pile().Holding([
+            new RewardBtn(RewardBtn.Type.Post),
+            new RewardBtn(RewardBtn.Type.Gold),
+            new RewardBtn(RewardBtn.Type.DailyRuby1Month),
+            new RewardBtn(RewardBtn.Type.Raid),
+            new AdsRewardBtn(),
+        ]);
         foreach (var (type, picture) in s_signs)
         {
             NewIcon? icon = null;
@@ -36,7 +46,8 @@ public sealed class Presents : Behaviour
 
         internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = Most;
 
-        protected override Vector2 MeasureContent(float room) => new((Flow.Count + Lines - 1) / Lines * Step, Math.Min(Flow.Count, Lines) * Step);
+        protected override Vector2 MeasureContent(float room) =>
+            new((Flow.Count + Lines - 1) / Lines * Step, Math.Min(Flow.Count, Lines) * Step);
 
         protected override void ArrangeContent(Vector2 size)
         {

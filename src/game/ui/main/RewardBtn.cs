@@ -5,7 +5,8 @@ using static Engine.Motion;
 
 namespace MainUI;
 
-/// Something that waits for the player beside the field, and is gone once he has taken it: rubies, gold earned while he rested, letters, a raid.
+/// Something that waits for the player beside the field, and is gone once he has taken it:
+/// rubies, gold earned while he rested, letters, a raid.
 public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 {
     Button _button;
@@ -29,7 +30,11 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             .Registe<E.UpdateStageStatus>(Follow)
             .Registe((E.ViewPartyMenu e) => SetBtnView(_enable, e.IsView))
             .Registe((E.ReadyToPlay _) => Look());
-        if (type == Type.Post) events.Registe((E.SetNewIcon e) => { if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway); });
+        if (type == Type.Post)
+            events.Registe((E.SetNewIcon e) =>
+            {
+                if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway);
+            });
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
@@ -43,7 +48,8 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
                 S.Storage.RestGold = 0;
                 SetBtnView(false, _isAway);
             });
-        if (type == Type.DailyRuby1Month) events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialPacket_v2) Look(); });
+        if (type == Type.DailyRuby1Month)
+            events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialPacket_v2) Look(); });
         events.EndRegiste();
         Shown = false;
     }

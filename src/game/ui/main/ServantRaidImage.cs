@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace MainUI;
 
-/// A note of the servants' raid: its light closes in on the middle of the paw while the note grows old. Who waits until hardly anything is left of it hits hardest.
+/// A note of the servants' raid: its light closes in on the middle of the paw while the note grows old.
+/// Who waits until hardly anything is left of it hits hardest.
 public sealed class ServantRaidImage : Element
 {
     const float Widest = .7f, Paw = .5f;

@@ -3,11 +3,22 @@ using Raid = G.ServantRaid;
 
 namespace MainUI;
 
-/// The raid of the servants is a game of half a minute: notes light up around the field, and whoever hits them late in their short life hits hardest.
+/// The raid of the servants is a game of half a minute: notes light up around the field, and whoever hits them late in their short life
+/// hits hardest.
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = 100;
-    const float MaxTime = 30, PerTime = .28f, HitTime = 1.2f, NormalTime = .792f, MissShown = 1, FirstNote = 1, LastNote = 29, LeastJitter = .21f, MostJitter = .35f, Side = 148, Higher = 22;
+    const float MaxTime = 30,
+        PerTime = .28f,
+        HitTime = 1.2f,
+        NormalTime = .792f,
+        MissShown = 1,
+        FirstNote = 1,
+        LastNote = 29,
+        LeastJitter = .21f,
+        MostJitter = .35f,
+        Side = 148,
+        Higher = 22;
 
     readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
     readonly bool[] _actives = new bool[Places];
@@ -29,7 +40,9 @@ public sealed class ServantRaidPanel : Behaviour
     /// It is a matter of tenths of a second: the finger counts as it comes down.
     Element Place(int index)
     {
-        (_scaleImage ??= new ServantRaidImage[Places])[index] = new ServantRaidImage().Square(Side - 2 * Sizes.Near).At(Spot.Centre).Hidden();
+        (_scaleImage ??= new ServantRaidImage[Places])[index] = new ServantRaidImage().Square(Side - 2 * Sizes.Near)
+            .At(Spot.Centre)
+            .Hidden();
         var place = Panel(Frames.Note, [ _scaleImage[index] ]).Square(Side);
         place.Touch.Down = _ => ButtonClick(index);
         return place;
@@ -133,7 +146,8 @@ public sealed class ServantRaidPanel : Behaviour
         Raid.MaxCombo = Math.Max(Raid.MaxCombo, ++_combo);
         if (_combo > 1) Api.Events.AddEvent(E.ServantRaidCombo.GetFromPool(_combo));
         var damage = isCritical ? Api.Cash.Master.총_데미지_크리티컬_적용 : Api.Cash.Master.총_데미지_크리티컬_미적용;
-        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, E.EnemyDamageKind.ServantRaid, _scaleImage[index].Middle, isCritical, E.EnemyDamagedEvent.Type.Request));
+        Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
+            damage, E.EnemyDamageKind.ServantRaid, _scaleImage[index].Middle, isCritical, E.EnemyDamagedEvent.Type.Request));
         if (isCritical) Raid.CriticalCount++;
         else Raid.NormalCount++;
         SetNote(index, false);

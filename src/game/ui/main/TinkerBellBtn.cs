@@ -10,7 +10,14 @@ namespace MainUI;
 /// Every three minutes somebody flies past: Angel Pig, who shows an advert for a present, or a shooting star full of gold.
 public sealed partial class TinkerBellBtn : Behaviour
 {
-    const float Side = 150, Above = 170, Way = 450, XDelta = 150, YDelta = 50, XDuration = 4, YDuration = XDuration / 2, AfterRaid = C.Ui.TinkerBellHideTime - 5;
+    const float Side = 150,
+        Above = 170,
+        Way = 450,
+        XDelta = 150,
+        YDelta = 50,
+        XDuration = 4,
+        YDuration = XDuration / 2,
+        AfterRaid = C.Ui.TinkerBellHideTime - 5;
     const int FirstLesson = 3, Drops = 20;
 
     /// Above the upper edge, and in the middle of the field.
@@ -32,7 +39,10 @@ public sealed partial class TinkerBellBtn : Behaviour
     ]).Square(Side).Named("Tuto_ShootingStar").Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None; })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None;
+        })
         .Registe((E.Reconnect _) => Rest(MoveType.End))
         .Registe((E.LogOut _) => Rest(MoveType.End))
         .Registe<E.UpdateStageStatus>(Learn)
@@ -47,7 +57,8 @@ public sealed partial class TinkerBellBtn : Behaviour
     /// The first one comes for a lesson.
     void Learn(E.UpdateStageStatus e)
     {
-        if (!e.IsFinish || !Dq.Game.F.IsTutorialLock() || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타)) return;
+        if (!e.IsFinish || !Dq.Game.F.IsTutorialLock() || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타))
+            return;
         _stage = e.CurrentStage;
         if (_stage != FirstLesson) return;
         _tutoEvent = true;
@@ -70,7 +81,10 @@ public sealed partial class TinkerBellBtn : Behaviour
     void Wait()
     {
         if (_time < C.Ui.TinkerBellHideTime) _time += Clock.Delta;
-        else if (!KZ.UI.UIKZMgr.IsProgressTutorial && _stage >= FirstLesson && !UI.G.DoingOtherContents && Dq.Timer.GetState() is not (State.PlayingWarningAnim or State.PlayingStageDoorAnim))
+        else if (!KZ.UI.UIKZMgr.IsProgressTutorial
+            && _stage >= FirstLesson
+            && !UI.G.DoingOtherContents
+            && Dq.Timer.GetState() is not (State.PlayingWarningAnim or State.PlayingStageDoorAnim))
         {
             (_time, _mType, _v, _click) = (0, MoveType.Appear, s_defaultPos, true);
             SetStarType();
@@ -113,8 +127,11 @@ public sealed partial class TinkerBellBtn : Behaviour
 
     void SetStarType()
     {
-        var canShow = S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods3);
-        _sType = canShow && !_tutoEvent && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount ? StarType.Ads : StarType.Gold;
+        var canShow = S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null
+            || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods3);
+        _sType = canShow && !_tutoEvent && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount
+            ? StarType.Ads
+            : StarType.Gold;
         (_pig.Shown, _star.Shown) = (_sType == StarType.Ads, _sType == StarType.Gold);
     }
 
@@ -137,6 +154,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
         var stage = DataBase.Map.Stage(Now.CurrentStage);
         var room = storage.MaxGold(UserData.StorageValue.GoldStorageLevel) - UserData.StorageValue.Gold;
-        if (Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops)) is > 0 and var gold) storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
+        if (Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops)) is > 0 and var gold)
+            storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
     }
 }

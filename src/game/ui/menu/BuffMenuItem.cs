@@ -25,7 +25,10 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
     {
         var first = Dq.Ask.Buff.FirstStage(kind);
         var isOpen = UserData.ServerValue.HighestClearStage >= first;
-        if (Changed(ref _isOpen, isOpen)) _infoText.Text = !isOpen ? Say(Common.스테이지_클리어_제한).With(first) : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind) : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
+        if (Changed(ref _isOpen, isOpen))
+            _infoText.Text = !isOpen ? Say(Common.스테이지_클리어_제한).With(first)
+                : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind)
+                : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
         Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, isOpen && !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind) && (IsForNewcomers
             ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
             : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));

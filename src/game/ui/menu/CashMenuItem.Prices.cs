@@ -16,7 +16,8 @@ public partial class CashMenuItem
         (1100, 1.99f, 120), (5500, 4.99f, 600), (11_000, 9.99f, 1200), (22_000, 19.99f, 2400), (33_000, 29.99f, 3600), (55_000, 49.99f, 5900), (110_000, 99.99f, 9800), (0, 99.99f, 11_800),
     ];
 
-    static (int Won, float Dollars, int Yen) Row(int won) => Array.Find(s_prices, price => price.Won == won) is { Won: > 0 } row ? row : s_prices[^1];
+    static (int Won, float Dollars, int Yen) Row(int won) =>
+        Array.Find(s_prices, price => price.Won == won) is { Won: > 0 } row ? row : s_prices[^1];
 
     public static float GetVenkoPrice(int korPrice) => Row(korPrice).Dollars;
 
@@ -29,10 +30,13 @@ public partial class CashMenuItem
     };
 
     /// Those that may be cheaper for a while.
-    static bool IsSale(StoreItemType type) => type is StoreItemType.올리비에_패키지 or StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지;
+    static bool IsSale(StoreItemType type) =>
+        type is StoreItemType.올리비에_패키지 or StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지;
 
     public static RubyPackage ConvertStoreItemTypeToRubyPackage(StoreItemType type) =>
-        type is >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 ? type - StoreItemType.루비_1and1_100 + RubyPackage.Ruby100 : RubyPackage.None;
+        type is >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000
+            ? type - StoreItemType.루비_1and1_100 + RubyPackage.Ruby100
+            : RubyPackage.None;
 
     /// A price and the sign of its currency, if it has one.
     public static (string Price, GetSpriteAtMainUI? Sign) Convert(StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) => (publisher, store, language) switch

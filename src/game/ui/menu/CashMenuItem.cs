@@ -14,7 +14,10 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     const int PotionsAWeek = 5;
 
     /// One edition gives more rubies for the same price.
-    static readonly (string Title, string Explain)[] s_moreRubies = [("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"), ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"), ("11900", "11900(8900+3000)")];
+    static readonly (string Title, string Explain)[] s_moreRubies = [
+        ("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"), ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"),
+        ("11900", "11900(8900+3000)"),
+    ];
 
     Tag _sale;
     Element _detail;
@@ -29,7 +32,13 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
-    protected override Element[] Marks() => [ .. base.Marks(), _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(Spot.TopRight, 4, -4).Hidden(), _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden() ];
+    protected override Element[] Marks() =>
+        [
+            .. base.Marks(),
+            _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(
+                Spot.TopRight, 4, -4).Hidden(),
+            _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
+        ];
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
         .Registe((E.UpdateStoreHaveItem _) => MarkStale())
@@ -56,7 +65,9 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         _detail.Shown = Opens;
         _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
         var title = Words(LangStoreItem.Title, data.Type);
-        _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트 ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}")) : title;
+        _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트
+            ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}"))
+            : title;
         _levelText.Text = data.IsHasItem ? Text.Verbatim($"×{data.HaveCount}") : default;
         _action.Text = Say(data.IsHasItem ? Common.Use : Common.Buy);
         var sale = IsSale(data.Type) && KZ.App.Act.Publisher == Publisher.Sarvo && G.Multiple1400Package < 1;
@@ -87,7 +98,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         {
             Publisher.Venko when type is StoreItemType.루비_100 or StoreItemType.루비_1and1_100 => Text.Verbatim(R.Lang.Text(table, (int)type).Replace("100", "200").Replace("200%", "100%")),
             Publisher.Sarvo when ruby >= 0 && ruby < s_moreRubies.Length =>
-                Text.Verbatim(R.Lang.Text(table, (int)StoreItemType.루비_100).Replace("100", table == LangStoreItem.Title ? s_moreRubies[ruby].Title : s_moreRubies[ruby].Explain)),
+                Text.Verbatim(R.Lang.Text(table, (int)StoreItemType.루비_100).Replace(
+                    "100", table == LangStoreItem.Title ? s_moreRubies[ruby].Title : s_moreRubies[ruby].Explain)),
             _ => Say(table, (int)type),
         };
     }

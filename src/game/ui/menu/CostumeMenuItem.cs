@@ -13,7 +13,8 @@ public abstract class CostumeMenuItem : MenuWindowItem
     protected abstract SpecialCostume? Costume { get; }
 
     /// The name has its season before it, so it may take two lines; then there is one left to say who wears it and where it comes from.
-    protected override Element Lines() => Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
+    protected override Element Lines() =>
+        Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
 
     protected static bool CanBuy(SpecialCostume costume) => UserData.Server.CanBuyCostume(Msg.가디언_코스튬, costume.GetCostumeID());
 
@@ -30,7 +31,8 @@ public abstract class CostumeMenuItem : MenuWindowItem
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
             _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
-            _infoText.Text = Say(Common.KindAndName).With(Dq.Game.F.GetWearer(costume), Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain)));
+            _infoText.Text = Say(Common.KindAndName).With(
+                Dq.Game.F.GetWearer(costume), Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain)));
         }
         var canBuy = CanBuy(costume);
         Offer(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);
@@ -49,11 +51,14 @@ public abstract class CostumeMenuItem : MenuWindowItem
     {
         if (Costume is not { } costume) return;
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
-        (UI.G.FocusUnitId, UI.G.FocusCostume) = (costume.UnitType == T.Unit.Type.마스터 ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex), costume.CostumeIndex);
+        (UI.G.FocusUnitId, UI.G.FocusCostume) =
+            (costume.UnitType == T.Unit.Type.마스터 ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex),
+                costume.CostumeIndex);
         Clicked(true);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 
     /// It comes by mail.
-    protected static void Ask(E.ConfirmPopupType question) => Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
+    protected static void Ask(E.ConfirmPopupType question) =>
+        Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
 }

@@ -9,8 +9,13 @@ public sealed class GuardianCard
 {
     const int Hero = 5, Myth = 15;
 
-    readonly Image _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4), _scale = Image().Square(Sizes.Badge).At(Spot.TopRight, 4, -4), _itemGrade = Image();
-    readonly Label _name = Heading().ToLeft(), _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.Hair), _damage = Small(), _stone = Small();
+    readonly Image _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4),
+        _scale = Image().Square(Sizes.Badge).At(Spot.TopRight, 4, -4),
+        _itemGrade = Image();
+    readonly Label _name = Heading().ToLeft(),
+        _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.Hair),
+        _damage = Small(),
+        _stone = Small();
     readonly RaceTag _race = new();
     readonly Tag _crew = Ribbon(Say(Guide.가디언_크루));
     readonly Portrait _image = Portrait().Square(Sizes.Portrait);
@@ -25,14 +30,18 @@ public sealed class GuardianCard
     public GuardianCard()
     {
         Picture = Layers([ _image, _grade, _scale ]);
-        Lines = Column([ Row(Sizes.Near, [ _name, _race, _crew ]), Row(Sizes.Near, [ _level, Stat(Image(Art.Swords), _damage).Grow(), Stat(_itemGrade, _stone).Wide(Sizes.Touch) ]) ]);
+        Lines = Column([
+            Row(Sizes.Near, [ _name, _race, _crew ]),
+            Row(Sizes.Near, [ _level, Stat(Image(Art.Swords), _damage).Grow(), Stat(_itemGrade, _stone).Wide(Sizes.Touch) ]),
+        ]);
     }
 
     public void Show(Gd.Guardian.Guardian data)
     {
         Utl.Resource.Icon.Guardian.Set(data, _image, null, _grade);
         _image.Rarity = Wandlight.Recipes.Plates.Of((int)data.Rank);
-        if (_scale.Enabled = data.Scale > Scale.None) _scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, data.Scale == Scale.Myth ? Myth : Hero));
+        if (_scale.Enabled = data.Scale > Scale.None)
+            _scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, data.Scale == Scale.Myth ? Myth : Hero));
         _name.Text = Say(LangGuardian.Name, (int)data.Type);
         _race.Show(data.UnitRace());
         _crew.Shown = data.IsGuardianCrew;
@@ -42,6 +51,7 @@ public sealed class GuardianCard
         var stone = (data.MagicStoneId, Math.Min(Api.Id.EquipIdToLevel(data.MagicStoneId), Api.Query.Stage.CurrentStage));
         if (_shownStone == stone) return;
         _shownStone = stone;
-        Utl.Resource.Icon.Equip.SetText(Gd.Storage.InventoryType.MagicStone, data.MagicStoneId, null, null, null, _itemGrade, _stone, null, false);
+        Utl.Resource.Icon.Equip.SetText(
+            Gd.Storage.InventoryType.MagicStone, data.MagicStoneId, null, null, null, _itemGrade, _stone, null, false);
     }
 }

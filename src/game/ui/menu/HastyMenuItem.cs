@@ -15,7 +15,9 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected override Element Lines() => Layers([
         _lines = Fighter().KeepsRoom(),
-        _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]]).Tall(Sizes.Portrait).Hidden(),
+        _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]])
+            .Tall(Sizes.Portrait)
+            .Hidden(),
     ]).Grow();
 
     protected override void OnCreate()

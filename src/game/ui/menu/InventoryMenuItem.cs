@@ -14,7 +14,8 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     public override bool IsListed => !IsEmpty;
 
     protected override bool HasLock => true;
-    protected override string LockName => Type switch { Inventory.MagicStone => "Tuto_MagicStone_Lock", Inventory.SealedStone => "Tuto_Seal_Lock", _ => "Tuto_SkillStone_Lock" };
+    protected override string LockName =>
+        Type switch { Inventory.MagicStone => "Tuto_MagicStone_Lock", Inventory.SealedStone => "Tuto_Seal_Lock", _ => "Tuto_SkillStone_Lock" };
     protected override bool Compares => Type == Inventory.MagicStone;
 
     protected override int StoneId => Type switch
@@ -33,14 +34,18 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     protected override Element Buy() => Row(Sizes.Near, [
         _equipBtn = Button(Say(Common.Equip), EquipBtnClick).Wide(Sizes.Detail).Tall(Sizes.Portrait),
-        _button = SoftButton(ButtonClick, [ Label(Say(Common.Sell)).As(Styles.Caption), _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
+        _button = SoftButton(ButtonClick, [
+            Label(Say(Common.Sell)).As(Styles.Caption),
+            _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)),
+        ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
     ]);
 
     protected override void OnCreate()
     {
         _currency.Picture = Type == Inventory.MagicStone ? Art.Coin : Art.Shard;
         if (place != 0) return;
-        _equipBtn.Named(Type switch { Inventory.MagicStone => "Tuto_MagicStone_Equip", Inventory.SealedStone => "Tuto_Seal_Equip", _ => "Tuto_SkillStone_EquipBtn" });
+        _equipBtn.Named(Type switch { Inventory.MagicStone =>
+            "Tuto_MagicStone_Equip", Inventory.SealedStone => "Tuto_Seal_Equip", _ => "Tuto_SkillStone_EquipBtn" });
         if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");
     }
 
@@ -54,16 +59,19 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
 
     /// The value is 0 as long as nobody has asked for the blessing.
-    static long WithBlessing(long price) => price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100;
+    static long WithBlessing(long price) =>
+        price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100;
 
-    Confirm IsLockedMessage => Type switch { Inventory.MagicStone => Confirm.MagicStoneLock, Inventory.SealedStone => Confirm.SealedStoneLock, _ => Confirm.SkillStoneLock };
+    Confirm IsLockedMessage =>
+        Type switch { Inventory.MagicStone => Confirm.MagicStoneLock, Inventory.SealedStone => Confirm.SealedStoneLock, _ => Confirm.SkillStoneLock };
 
     /// Sells it, once the player has said yes.
     protected override void ButtonClick()
     {
         Clicked(true);
         UI.G.FocusEquipId = StoneId;
-        Api.Popup.Tell(IsLocked(StoneId) ? IsLockedMessage : Type switch { Inventory.MagicStone => Confirm.EquipSell, Inventory.SealedStone => Confirm.SealedEquipSell, _ => Confirm.SkillEquipSell });
+        Api.Popup.Tell(IsLocked(StoneId) ? IsLockedMessage : Type switch { Inventory.MagicStone =>
+            Confirm.EquipSell, Inventory.SealedStone => Confirm.SealedEquipSell, _ => Confirm.SkillEquipSell });
     }
 
     void EquipBtnClick()
@@ -89,7 +97,9 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         (UI.G.FocusInventory, UI.G.FocusEquipId) = (Type, StoneId);
         var worn = Type == Inventory.SealedStone ? guardian.SealedStoneId : guardian.MagicStoneId;
         if (IsLocked(StoneId) || Dq.Ask.Equip.IsValidEquipId(worn) && IsLocked(worn)) return IsLockedMessage;
-        if (Type == Inventory.SealedStone && !Dq.Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, guardian.Type, StoneId)) return Confirm.CantEquipSealedStone;
+        if (Type == Inventory.SealedStone
+            && !Dq.Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, guardian.Type, StoneId))
+            return Confirm.CantEquipSealedStone;
         Api.Events.AddEvent(E.RequestChangeEquipment.GetFromPool(Type, guardian.Type, StoneId, E.RequestChangeEquipment.Type.Equip));
         return null;
     }

@@ -16,7 +16,9 @@ public sealed class MagicStickLevelItem : MenuWindowItem
     {
         var hero = UserData.MasterValue;
         int level = Rules.GetMagicStickLevel(hero), form = Rules.GetMagicStickSelect(hero), price = Rules.GetLevelUpPrice(hero);
-        _image.Picture = R.UI.Sprite(form < 1 ? Utl.Resource.Icon.Master.GetSkillId(SkillKind.StrikeAttack) : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, form));
+        _image.Picture = R.UI.Sprite(form < 1
+            ? Utl.Resource.Icon.Master.GetSkillId(SkillKind.StrikeAttack)
+            : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, form));
         SetLevel(level);
         if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.MagicStickDetail, 0).With(level);
         Offer(Say(Common.LevelUp), price, UserData.ServerValue.StarDust >= price, Rules.IsMaxLevel(level));

@@ -26,8 +26,12 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
         var canReach = Rules.GetMagicStickLevel(Hero) >= step * LevelsPerStep;
         _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
         SetLevel(isLearned ? 1 : 0);
-        if (Changed(ref _told, isLearned)) _infoText.Text = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step)).With(isLearned ? Rules.GetMagicStickValue(step) : 0);
-        Offer(canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step], Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step), isLearned);
+        if (Changed(ref _told, isLearned))
+            _infoText.Text = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step))
+                .With(isLearned ? Rules.GetMagicStickValue(step) : 0);
+        Offer(
+            canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step],
+            Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step), isLearned);
     }
 
     Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(step * LevelsPerStep) : field;

@@ -15,7 +15,10 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
     static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
 
     /// Won matches that are left until the next servant comes.
-    static long Matches => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count : 0;
+    static long Matches =>
+        Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
+            ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
+            : 0;
 
     public override bool IsListed => type switch
     {
@@ -30,7 +33,10 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
 
     protected override Element Layout() => CardOf([
         _image = Portrait().Square(Sizes.Portrait),
-        Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), _infoText = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation) ]).Grow(),
+        Column(Sizes.Hair, [
+            _nameText = Heading().ToLeft(),
+            _infoText = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation),
+        ]).Grow(),
     ]);
 
     protected override void OnCreate()
@@ -39,7 +45,8 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         _nameText.Text = Say(LangMaster.Name, 1);
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateStageStatus _) => MarkStale()).Registe((E.UpdateAchievement _) => MarkStale());
+    protected override void SetEventRegiste(T.GameObjectEvents events) =>
+        events.Registe((E.UpdateStageStatus _) => MarkStale()).Registe((E.UpdateAchievement _) => MarkStale());
 
     protected override void SetMenu()
     {
@@ -83,6 +90,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
 
     protected override void MenuClick()
     {
-        if (Clicked(!IsLocked)) Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
+        if (Clicked(!IsLocked))
+            Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
     }
 }

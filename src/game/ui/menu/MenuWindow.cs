@@ -74,7 +74,8 @@ public sealed partial class MenuWindow : Behaviour
     void Put(int index, bool show)
     {
         if (index == Closed) return;
-        if (_menuPanels[index] is null) _lists.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
+        if (_menuPanels[index] is null)
+            _lists.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
         _menuPanels[index]!.SetDefaultPos(show);
         if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Rehearse();
     }

@@ -50,9 +50,17 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual TextStyle NameStyle => Styles.Heading;
 
     /// A name, and what it does. Who fights has his level and his damage there.
-    protected virtual Element Lines() => Column(Sizes.Hair, [ _nameText = Label().As(NameStyle).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation) ]).Grow();
+    protected virtual Element Lines() =>
+        Column(Sizes.Hair, [
+            _nameText = Label().As(NameStyle).ToLeft(),
+            _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
+        ]).Grow();
 
-    protected virtual Element Buy() => _button = Button(ButtonClick, [ _action = Small(), _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+    protected virtual Element Buy() =>
+        _button = Button(ButtonClick, [
+            _action = Small(),
+            _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)),
+        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void OnFirstFrame()
     {
@@ -106,7 +114,12 @@ public abstract class MenuWindowItem : Behaviour
     /// A price in gold that no saving reaches, because the vault is too small: he is told, and led to a larger one.
     protected void ExplainPrice()
     {
-        if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin || Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
+        if (!_button.Dimmed
+            || !_price.Shown
+            || _currency.Picture != Art.Coin
+            || Api.Query.Storage.GetGameData() is not { } storage
+            || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel))
+            return;
         Api.Popup.Mention(Say(Common.VaultTooSmall));
         Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
     }
@@ -119,7 +132,8 @@ public abstract class MenuWindowItem : Behaviour
         SetButtonState(can, isMax);
     }
 
-    protected void SetButtonState(bool enable, bool isDone = false) => (_interactable, _button.Chosen, _button.Dimmed) = (enable && !isDone, isDone, !enable && !isDone);
+    protected void SetButtonState(bool enable, bool isDone = false) =>
+        (_interactable, _button.Chosen, _button.Dimmed) = (enable && !isDone, isDone, !enable && !isDone);
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 

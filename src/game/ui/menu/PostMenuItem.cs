@@ -36,12 +36,17 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         }
     }
 
-    public override bool IsListed => Slot is >= 0 and var slot && Post.GetMsgId(slot) != C.Storage.NotExistMsgId && Post.LeftMsgExpireTime(slot) > TimeSpan.Zero;
+    public override bool IsListed =>
+        Slot is >= 0 and var slot && Post.GetMsgId(slot) != C.Storage.NotExistMsgId && Post.LeftMsgExpireTime(slot) > TimeSpan.Zero;
 
     protected override TextStyle NameStyle => Styles.Small;
     protected override Element[] Marks() => [];
 
-    protected override Element Buy() => _button = Button(ButtonClick, [ _action = Small(Say(Common.Claim)), Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+    protected override Element Buy() =>
+        _button = Button(ButtonClick, [
+            _action = Small(Say(Common.Claim)),
+            Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
+        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetMenu()
     {
@@ -71,7 +76,9 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         base.OnFrame();
         if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
         // Whole days first, and the clock on the last one.
-        _levelText.Text = _minutes < 0 ? default : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}") : Say(Common.SomeDays).With(_minutes / 1440);
+        _levelText.Text = _minutes < 0 ? default
+            : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}")
+            : Say(Common.SomeDays).With(_minutes / 1440);
     }
 
     /// There must be room for a stone.

@@ -6,7 +6,9 @@ namespace MainUI;
 /// To which of the peoples somebody belongs, each in its colour.
 public sealed class RaceTag : Behaviour
 {
-    static readonly Frame[] Plates = [.. ((string[])["#221B4B", "#B07A10", "#B3263E", "#4A6580", "#9A5A1E", "#15857A", "#6A3BC2", "#2F6FD0", "#C2408A", "#4B3A66"]).Select(static colour => Frames.Tag(Colours.Hex(colour)))];
+    static readonly Frame[] Plates = [.. ((string[])[
+        "#221B4B", "#B07A10", "#B3263E", "#4A6580", "#9A5A1E", "#15857A", "#6A3BC2", "#2F6FD0", "#C2408A", "#4B3A66",
+    ]).Select(static colour => Frames.Tag(Colours.Hex(colour)))];
 
     Tag _tag;
 

@@ -12,7 +12,9 @@ public sealed class RebirthMenuItem : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_nameText.Text, _infoText.Text, _action.Text) = (Say(Common.발할라_포션), Say(Common.샛별_조각을_받고_새롭게_시작).With(C.Master.RebirthLevel), Say(Common.Rebirth));
+        _nameText.Text = Say(Common.발할라_포션);
+        _infoText.Text = Say(Common.샛별_조각을_받고_새롭게_시작).With(C.Master.RebirthLevel);
+        _action.Text = Say(Common.Rebirth);
         _price.Shown = false;
         _button.Named("Tuto_PirelRebirth");
     }

@@ -19,11 +19,15 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 
     public override bool IsListed => Dq.Ask.Relic.IsOpen(Ud, (int)type);
 
-    protected override Element[] Marks() => [ .. base.Marks(), Slot(LockClick, [ _lock = Image().Square(Sizes.Sign) ]).At(Spot.TopLeft, -4, -4) ];
+    protected override Element[] Marks() =>
+        [ .. base.Marks(), Slot(LockClick, [ _lock = Image().Square(Sizes.Sign) ]).At(Spot.TopLeft, -4, -4) ];
 
     protected override Element Buy() => Layers([
         base.Buy(),
-        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
+        _rebirthBtn = Button(RebirthBtnClick, [
+            Small(Say(Common.Rebirth)),
+            Small(Say(Common.최고_레벨)).As(Styles.Badge),
+        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 
     protected override void OnCreate()
@@ -38,10 +42,14 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
     {
         if ((_data = Api.Query.Relic.GetRelic(type)) is not { IsOpen: true } data) return;
         var isMax = data.IsMaxLevel(data.Level);
-        _image.Rarity = IsMaster ? Rarity.Myth : !data.IsRebirth ? Rarity.Common : data.Level > data.Db.NonRebirthMaxLevel ? Rarity.Legend : Rarity.Rare;
+        _image.Rarity = IsMaster ? Rarity.Myth
+            : !data.IsRebirth ? Rarity.Common
+            : data.Level > data.Db.NonRebirthMaxLevel ? Rarity.Legend
+            : Rarity.Rare;
         (_lock.Picture, _lock.Alpha) = data.IsLock ? (Art.Lock, 1) : (Art.Unlock, .5f);
         SetLevel(data.Level);
-        if (Changed(ref _value, data.Value)) _infoText.Text = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(_value);
+        if (Changed(ref _value, data.Value))
+            _infoText.Text = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(_value);
         var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
         Offer(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
         _rebirthBtn.Shown = isMax && !IsMaster && !data.IsRebirth;

@@ -21,7 +21,8 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         _button.Named("Tuto_Servant_Awake");
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedServants _) => MarkStale()).Registe((E.UpdateServerConnectUI _) => MarkStale());
+    protected override void SetEventRegiste(T.GameObjectEvents events) =>
+        events.Registe((E.SortedServants _) => MarkStale()).Registe((E.UpdateServerConnectUI _) => MarkStale());
 
     protected override void SetMenu()
     {
@@ -31,7 +32,8 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         SetFrame(grade);
         _nameText.Text = Say(LangMBoss.Name, servant);
         SetLevel(Ud.GetServantLevel(servant));
-        SetServantDamage(Dq.Ask.Servant.Damage(DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
+        SetServantDamage(Dq.Ask.Servant.Damage(
+            DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
         var transcends = grade >= Grade.Gold;
         _currency.Picture = transcends ? Art.Juice : Art.Seed;
         var owned = transcends ? Dq.Ask.User.GetBaldrPotion(UserData.ServerValue) : UserData.ServerValue.ServantPotion;

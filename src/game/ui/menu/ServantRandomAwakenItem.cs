@@ -20,7 +20,8 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
 
     protected override void SetMenu()
     {
-        if (Changed(ref _count, Dq.Ask.Servant.HaveCount(Ud))) _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(GuideExplain.Text16), Text.Verbatim($"{_count} / {All}"));
+        if (Changed(ref _count, Dq.Ask.Servant.HaveCount(Ud)))
+            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(GuideExplain.Text16), Text.Verbatim($"{_count} / {All}"));
         SetLevel(Dq.Ask.Servant.AllLevel(Ud));
         SetServantDamage(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
         var can = Dq.Ask.Servant.CanUpgradeAnyServant(UserData.ServerValue, Ud) && !UserData.MapValue.IsAwakenGuardianBossStage;

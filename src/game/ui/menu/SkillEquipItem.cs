@@ -36,7 +36,10 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
     protected override void ButtonClick()
     {
         var hasRoom = Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) ?? false;
-        Confirm? trouble = IsEmpty ? Confirm.NoEquipSkillStone : IsLocked(StoneId) ? Confirm.SkillStoneLock : hasRoom ? null : Confirm.NotEnoughSkillStoneInventory;
+        Confirm? trouble = IsEmpty ? Confirm.NoEquipSkillStone
+            : IsLocked(StoneId) ? Confirm.SkillStoneLock
+            : hasRoom ? null
+            : Confirm.NotEnoughSkillStoneInventory;
         Clicked(trouble is null);
         if (trouble is { } why)
         {
@@ -64,6 +67,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override void EquipLock()
     {
-        if (!IsEmpty && !Server.IsWaiting(P.Packet.UpdateEquipSkill)) Api.Events.AddEvent(Update.GetFromPool(Place, IsLocked(StoneId) ? Update.Type.Unlock : Update.Type.Lock));
+        if (!IsEmpty && !Server.IsWaiting(P.Packet.UpdateEquipSkill))
+            Api.Events.AddEvent(Update.GetFromPool(Place, IsLocked(StoneId) ? Update.Type.Unlock : Update.Type.Lock));
     }
 }

@@ -21,11 +21,16 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
     {
         if (Api.Query.Master.GetMasterSkill(kind) is not { } skill) return;
         var wand = Dq.Ask.MagicStick.GetMagicStickSelect(UserData.MasterValue);
-        _image.Picture = R.UI.Sprite(kind == SkillKind.StrikeAttack && wand > 0 ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand) : Utl.Resource.Icon.Master.GetSkillId(kind));
+        _image.Picture = R.UI.Sprite(kind == SkillKind.StrikeAttack && wand > 0
+            ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand)
+            : Utl.Resource.Icon.Master.GetSkillId(kind));
         SetLevel(skill.Level);
-        if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived)) _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
+        if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived))
+            _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
-        Offer(!canLearn ? Needed : Say(skill.IsOpen ? Common.LevelUp : Common.Learn), skill.Price(skill.Level + 1), canLearn && Api.Query.Master.CanUpgradeSkill(kind), skill.IsMaxLevel);
+        Offer(
+            !canLearn ? Needed : Say(skill.IsOpen ? Common.LevelUp : Common.Learn), skill.Price(skill.Level + 1),
+            canLearn && Api.Query.Master.CanUpgradeSkill(kind), skill.IsMaxLevel);
     }
 
     Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
@@ -35,7 +40,9 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
     {
         SkillKind.TapDamageUp => Api.Query.Relic.GetRelicValue(RelicType.Skill5PercentUp),
         SkillKind.GuardanPowerUpBuff => Api.Query.Relic.GetRelicValue(RelicType.Skill4PercentUp),
-        SkillKind.StrikeAttack => Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(UserData.MasterValue, MagicStickKind.StrikeAttackUp),
+        SkillKind.StrikeAttack =>
+            Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(
+                UserData.MasterValue, MagicStickKind.StrikeAttackUp),
         _ => 0,
     };
 

@@ -9,7 +9,8 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
 
     public bool IsFirst => _order == 0 && _ascending;
 
-    protected override Element Layout() => Row(Sizes.Near, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
+    protected override Element Layout() =>
+        Row(Sizes.Near, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
 
     protected override void OnCreate() => Mark();
 

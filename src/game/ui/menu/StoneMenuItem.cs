@@ -4,7 +4,8 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// A row about a stone: what it is, what was done to it, what it gives, and two things to do with it. The lock on its picture is a button too.
+/// A row about a stone: what it is, what was done to it, what it gives, and two things to do with it.
+/// The lock on its picture is a button too.
 public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 {
     Image _frame, _icon, _engraveS, _lock, _itemGrade;
@@ -29,11 +30,17 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 
     protected override Element Picture() => Layers([
         Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
-        _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ]).Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
+        _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ])
+            .Square(Sizes.Sign)
+            .At(Spot.TopRight, Sizes.Hair, -Sizes.Hair)
+            .Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
-        Row(Sizes.Near, [ _title = Paragraph().As(Styles.Caption).ToLeft().Grow(), .. type == Inventory.MagicStone ? [ Stat(_itemGrade = Image(), _wpLevel = Small()) ] : (Element[])[] ]),
+        Row(Sizes.Near, [
+            _title = Paragraph().As(Styles.Caption).ToLeft().Grow(),
+            .. type == Inventory.MagicStone ? [ Stat(_itemGrade = Image(), _wpLevel = Small()) ] : (Element[])[],
+        ]),
         _infoText = Paragraph().As(Styles.Badge).ToLeft(),
     ]).Grow();
 

@@ -20,7 +20,8 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
     {
         int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), most = Dq.Game.F.GetMaxRelicCount();
         if (Changed(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
-        if (Changed(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false))) _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
+        if (Changed(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
+            _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
         Offer(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
     }
 

@@ -10,13 +10,18 @@ namespace Dq.Game;
 public static partial class F
 {
     /// Race and frame may be left out; so may the icon of those who have none.
-    public static void SetAlbumIcons(Unit unitType, int unitIndex, T.Unit.Race unitRace, int costumeIndex, bool useSilhoutte, Image? icon, Image? frame, Image? race)
+    public static void SetAlbumIcons(Unit unitType, int unitIndex, T.Unit.Race unitRace, int costumeIndex, bool useSilhoutte, Image? icon,
+        Image? frame, Image? race)
     {
         var servants = UserData.GuardiansValue;
         var (id, grade) = unitType switch
         {
-            Unit.마스터 => (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte), Api.Query.Master.GetGameData is null ? Grade.Normal : GetMasterGrade(UserData.ServerValue.RebirthCount)),
-            Unit.가디언 => (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte), Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
+            Unit.마스터 =>
+                (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte),
+                    Api.Query.Master.GetGameData is null ? Grade.Normal : GetMasterGrade(UserData.ServerValue.RebirthCount)),
+            Unit.가디언 =>
+                (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte),
+                    Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
             Unit.중간_보스 => (Servant(!servants.GetServantOpen(unitIndex)), servants.GetServantGrade(unitIndex)),
             Unit.중간_보스_하이 => (Servant(servants.GetServantGrade(unitIndex) < Grade.Silver), servants.GetServantGrade(unitIndex)),
             Unit.스토리 => (Somebody(DataBase.Instance!.StoryValue.StoryUnitInfo[unitIndex]), Grade.Normal),
@@ -24,19 +29,28 @@ public static partial class F
         };
         if (id != -1) Icon.Show(icon, id);
         Icon.SetFrame((Grade)System.Math.Max((int)grade, (int)Grade.Normal), frame);
-        Icon.Show(race, Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRace, (int)(unitType is Unit.중간_보스 or Unit.중간_보스_하이 ? T.Unit.Race.End : unitRace)));
+        Icon.Show(
+            race,
+            Api.Id.ToId(
+                GetSpriteAtForemostUI.UIPanelList__IconRace, (int)(unitType is Unit.중간_보스 or Unit.중간_보스_하이 ? T.Unit.Race.End : unitRace)));
 
-        int Servant(bool hides) => Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && hides);
-        int Somebody(T.Db.Story.StoryUnitInfo who) => Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex));
+        int Servant(bool hides) =>
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && hides);
+        int Somebody(T.Db.Story.StoryUnitInfo who) =>
+            Api.Id.ToId(
+                GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex,
+                useSilhoutte && !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex));
     }
 
     /// Who is not listed keeps the texts that were there.
-    public static void SetAlbumDetail(Unit unitType, int unitIndex, int costumeIndex, ref string rank, ref string name, ref string detail, ref string story)
+    public static void SetAlbumDetail(Unit unitType, int unitIndex, int costumeIndex, ref string rank, ref string name, ref string detail,
+        ref string story)
     {
         (rank, name, detail, story) = unitType switch
         {
             Unit.마스터 or Unit.가디언 => (R.Lang.Text(costumeIndex == 0 ? Common.일반 : costumeIndex == 1 && unitType == Unit.가디언 ? Common.각성 : Common.한정), GetCostumeName(unitType, unitIndex, costumeIndex),
-                GetUnitCostumeExplain(unitType, unitIndex, costumeIndex), Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
+                GetUnitCostumeExplain(unitType, unitIndex, costumeIndex),
+                Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
             Unit.중간_보스 => (R.Lang.Text(Common.일반), R.Lang.Text(LangMBoss.Name, unitIndex), C.Ui.Hyphen, R.Lang.Text(LangMBoss.Detail, unitIndex)),
             Unit.중간_보스_하이 => (R.Lang.Text(Common.각성), string.Format(R.Lang.Text(Common.AwakenedName), R.Lang.Text(LangMBossHigh.Name, unitIndex)), C.Ui.Hyphen, R.Lang.Text(LangMBossHigh.Detail, unitIndex)),
             Unit.스토리 => (R.Lang.Text(Common.일반), R.Lang.Text(LangStory.Name, unitIndex), R.Lang.Text(LangStory.Detail, unitIndex), R.Lang.Text(LangStory.UnitStory, unitIndex)),

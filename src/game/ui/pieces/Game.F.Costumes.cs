@@ -25,14 +25,19 @@ public static partial class F
         _ => "",
     };
 
-    public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) => Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
+    public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) =>
+        Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
 
     /// A silhouette, where one is asked for, until the costume is owned. -1 for whoever has none.
     public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte) => unitType switch
     {
         Unit.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unitIndex) is { } guardian =>
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costumeIndex, useSilhoutte && !(costumeIndex == 0 ? guardian.IsOpen : guardian.HasCostume(costumeIndex))),
-        Unit.마스터 when Api.Query.Master.GetGameData is { } hero => Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costumeIndex, useSilhoutte && !hero.HasCostume(costumeIndex)),
+            Api.Id.ToId(
+                GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costumeIndex,
+                useSilhoutte && !(costumeIndex == 0 ? guardian.IsOpen : guardian.HasCostume(costumeIndex))),
+        Unit.마스터 when Api.Query.Master.GetGameData is { } hero =>
+            Api.Id.ToId(
+                GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costumeIndex, useSilhoutte && !hero.HasCostume(costumeIndex)),
         _ => -1,
     };
 
@@ -46,27 +51,35 @@ public static partial class F
 
     public static string GetUnitCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
         costumeIndex == 0 || costumeIndex == 1 && unitType == Unit.가디언 ? Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex)
-        : DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex) is { } costume ? GetUnitCostumeExplain(costume) : "";
+        : DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex) is { } costume ? GetUnitCostumeExplain(costume)
+        : "";
 
     public static string GetUnitCostumeExplain(SpecialCostume sc) =>
-        Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex) : IsTimeless(sc) && Split(text) is var (_, rest) ? rest : string.Format(text, SeasonOf(sc));
+        Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex)
+            : IsTimeless(sc) && Split(text) is var (_, rest) ? rest
+            : string.Format(text, SeasonOf(sc));
 
     /// What is said of a costume whose season does not matter.
     public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
-        unitType is not (Unit.마스터 or Unit.가디언) ? "" : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+        unitType is not (Unit.마스터 or Unit.가디언) ? ""
+            : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
+            : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
-    public static Text GetWearer(SpecialCostume sc) => sc.UnitType == Unit.마스터 ? Say(LangMaster.Name, sc.UnitIndex) : Say(LangGuardian.Name, sc.UnitIndex);
+    public static Text GetWearer(SpecialCostume sc) =>
+        sc.UnitType == Unit.마스터 ? Say(LangMaster.Name, sc.UnitIndex) : Say(LangGuardian.Name, sc.UnitIndex);
 
     /// For the lists of shops, which name the season before the costume.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
     {
         var (name, isName) = (GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex), type == CostumeStoreInfoType.Name);
         if (isName && IsTimeless(sc)) return name;
-        if (Origin(sc) is { } text && Split(text) is var (first, rest)) return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;
+        if (Origin(sc) is { } text && Split(text) is var (first, rest))
+            return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;
         return isName ? name : GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
     }
 
-    static bool IsTimeless(SpecialCostume sc) => !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
+    static bool IsTimeless(SpecialCostume sc) =>
+        !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
     static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
 
     /// The text with a mark for its season, for those costumes that belong to one.
@@ -80,5 +93,6 @@ public static partial class F
     };
 
     /// What stands before and behind the mark for the season.
-    static (string First, string Second)? Split(string text) => text.Split("{0}") is [var first, var rest, ..] ? (first, rest.TrimStart(' ')) : null;
+    static (string First, string Second)? Split(string text) =>
+        text.Split("{0}") is [var first, var rest, ..] ? (first, rest.TrimStart(' ')) : null;
 }

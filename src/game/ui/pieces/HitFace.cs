@@ -1,4 +1,5 @@
-/// The face that somebody makes for a moment when he is touched, over his calm one or in its place. Touching him again meanwhile does not prolong it.
+/// The face that somebody makes for a moment when he is touched, over his calm one or in its place.
+/// Touching him again meanwhile does not prolong it.
 public sealed class HitFace(Image face, Image? calm = null)
 {
     const float Seconds = .3f;

@@ -9,14 +9,16 @@ public static class Pieces
     const float Strip = 155;
 
     /// A card with something to look at in its middle.
-    public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Panel(s_exhibit, elements, line, file);
+    public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Panel(s_exhibit, elements, line, file);
 
     /// A picture from one side of a window to the other, with words on its left.
     public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
         Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.Far) ], line, file).Tall(Strip);
 
     /// Something that was collected: its ground lies inside the frame, and marks lie on its corners.
-    public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null, Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
+    public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null,
+        Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
     {
         var mark = side * .42f;
         return Layers([
@@ -26,14 +28,17 @@ public static class Pieces
         ], line, file).Square(side);
 
         IEnumerable<Element> Inside(Image? image, float share) => image is null ? [] : [ image.Square(side * share).At(Spot.Centre) ];
-        IEnumerable<Element> Corner(Image? image, Spot spot, int right, int down) => image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
+        IEnumerable<Element> Corner(Image? image, Spot spot, int right, int down) =>
+            image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
     }
 
     /// Takes the picture of somebody and falls behind him.
-    public static Image Shade(float side, float right, float down) => new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
+    public static Image Shade(float side, float right, float down) =>
+        new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
     /// Blinks at the edge behind which a list goes on.
-    public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") => Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
+    public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
 
     /// From what it is now to what it will be.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>

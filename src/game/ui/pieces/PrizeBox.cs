@@ -4,7 +4,8 @@ using static Engine.Motion;
 namespace Wandlight.Layout;
 
 /// A box that waits for a tap, opens for a second, and gives way to what was in it.
-/// Whoever shows it again finds it closed, however far it had come. One that is opened for the player waits for no tap, and its owner says when all of it has been seen.
+/// Whoever shows it again finds it closed, however far it had come.
+/// One that is opened for the player waits for no tap, and its owner says when all of it has been seen.
 public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 {
     const string Opening = "OpenBox";
@@ -17,16 +18,25 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 
     public Picture? Picture { set => _box.Picture = value; }
 
-    protected override Element Layout() => Panel(Frames.Centred with { Gap = Sizes.Far }, [ _box = Image().Square(Side), _tap = Label(Say(T.Lang.UI.Common.Tap)).As(Styles.OnArt) ]);
+    protected override Element Layout() =>
+        Panel(Frames.Centred with { Gap = Sizes.Far }, [
+            _box = Image().Square(Side),
+            _tap = Label(Say(T.Lang.UI.Common.Tap)).As(Styles.OnArt),
+        ]);
 
     protected override void OnCreate()
     {
         if (waits) Object.Element!.Touch.Click = Open;
         _tap.Shown = waits;
         Object.Add(_animator = new Animator(new(
-            State("Closed", Alpha(_tap, 1, (.6f, .35f), (1.2f, 1)), Scale(_box, 1), Turn(_box, 0, (.08f, -7), (.2f, 7), (.3f, -4), (.38f, 0), (1.2f, 0))).Loop().When(Opening, Opening),
+            State(
+                "Closed", Alpha(_tap, 1, (.6f, .35f), (1.2f, 1)), Scale(_box, 1),
+                Turn(_box, 0, (.08f, -7), (.2f, 7), (.3f, -4), (.38f, 0), (1.2f, 0)))
+                .Loop()
+                .When(Opening, Opening),
             State(Opening, Alpha(_tap, 0), Scale(_box, 1, (.3f, .85f), (.8f, 1.2f), (1, 1.5f)), Alpha(_box, 1, (.85f, 1), (1, 0)),
-                Turn(_box, 0, (.1f, -9), (.2f, 9), (.3f, -12), (.4f, 12), (.5f, -14), (.6f, 14), (.7f, -14), (.8f, 8), (1, 0))).Then("Open"),
+                Turn(_box, 0, (.1f, -9), (.2f, 9), (.3f, -12), (.4f, 12), (.5f, -14), (.6f, 14), (.7f, -14), (.8f, 8), (1, 0)))
+                    .Then("Open"),
             State("Open", Alpha(_box, 0)))));
     }
 
@@ -43,7 +53,8 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
     {
         if (_animator.IsIn(Opening) == _isPlaying) return;
         _isPlaying = !_isPlaying;
-        if (_isPlaying || waits) Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(_isPlaying ? Produced.ItemBoxEffect : Produced.ItemBoxOpen));
+        if (_isPlaying || waits)
+            Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(_isPlaying ? Produced.ItemBoxEffect : Produced.ItemBoxOpen));
         if (!_isPlaying) opened();
     }
 }

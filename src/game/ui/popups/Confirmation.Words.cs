@@ -17,7 +17,8 @@ partial class Confirmation
     static Text Buy() => Say(AlertMessage.Buy);
 
     /// What the player holds already costs nothing.
-    static Text BuyOrUse() => Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
+    static Text BuyOrUse() =>
+        Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
 
     static Text OfEvent() => Focus.FocusEventType switch
     {
@@ -55,19 +56,27 @@ partial class Confirmation
     }
 
     static Text ReprintShopLimit() =>
-        Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자 ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1) : default;
+        Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자
+            ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
+            : default;
 
     /// It follows the regular one.
-    static Text UntilFreeSeason() => MainUI.MenuWindowItem.TimeLeft((int)Math.Max(1, ((Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now).TotalMinutes));
+    static Text UntilFreeSeason() =>
+        MainUI.MenuWindowItem.TimeLeft((int)Math.Max(
+            1, ((Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now).TotalMinutes));
 
     static Text NoServant() => Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8
         ? Joined(Say(AlertMessage.CantChooseServant), TopServants()) : Say(AlertMessage.CantChooseServant);
 
-    static Text TopServants() => Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
+    static Text TopServants() =>
+        Text.Verbatim("\n\n[ {0} ]")
+            .With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
 
     /// What a rebirth brings here and now.
     internal static int Venus(T.Dq.RebirthType type) =>
-        Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, type);
+        Ask.Relic.VenusPoint(
+            UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue),
+            UserData.RelicsValue, type);
 
     /// In rubies, for twice as much.
     internal static int PriceOfRebirth() => Ask.Storage.GetMultipleRebirthRubyPrice(Venus(T.Dq.RebirthType.Normal), G.MultipleRebirth);
@@ -76,7 +85,10 @@ partial class Confirmation
     internal static int PriceOfRetiring() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
 
     /// In Venus, for the relic that the player looks at.
-    internal static int Refund() => DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
+    internal static int Refund() =>
+        DataBase.Relic.SummonPrice(Ask.Relic.HasCount(
+            UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward
+            ?? 0);
 
     static Text AdsReward()
     {
@@ -91,9 +103,11 @@ partial class Confirmation
         var watch = Say(sarvo ? AlertMessage.ViewAdsForRuby : AlertMessage.ViewAds).With(AdReward);
         switch (Focus.FocusAdsType)
         {
-            case T.Dq.AdsType.FreeAds: return Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods2) ? Say(AlertMessage.TakeFreeReward) : watch;
+            case T.Dq.AdsType.FreeAds:
+                return Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods2) ? Say(AlertMessage.TakeFreeReward) : watch;
             case T.Dq.AdsType.TinkerBell:
-                if (Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods3)) watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(AdReward);
+                if (Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods3))
+                    watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(AdReward);
                 return Text.Verbatim("{0}\n{1}").With(watch, Say(Common.FairyAdsToday).With(Ask.User.GetTinkerBellAdsCount(Account)));
             default: return default;
         }

@@ -26,13 +26,18 @@ public static partial class Confirmation
         [Confirm.UnknownErr] = new(static () => Say(AlertMessage.알_수_없는_오류가_발생했습니다), CloseAll),
         [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
         [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Way: Way.Fatal | Way.Stays),
-        [Confirm.DisconnectServer] = new(static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect, Way.Fatal | Way.Stays),
+        [Confirm.DisconnectServer] = new(
+            static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect,
+            Way.Fatal | Way.Stays),
         [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, Way.Fatal | Way.Stays),
         [Confirm.UserBlockState] = new(Yes: Leave, Way: Way.Fatal | Way.Stays),
         [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, Way.Fatal | Way.Stays),
         [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Way: Way.Stays),
         [Confirm.FailedDataDownload] = new(Yes: Quit, Way: Way.Stays),
-        [Confirm.GoogleLoginInit] = new(static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain), static () => { if (IsStarting) CloseAll(); else Close(); }, Way.Stays),
+        [Confirm.GoogleLoginInit] = new(static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain), static () =>
+        {
+            if (IsStarting) CloseAll(); else Close();
+        }, Way.Stays),
         [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
@@ -60,21 +65,27 @@ public static partial class Confirmation
         [Confirm.GetOrvoAdsReward] = new(AdsReward, CloseAll),
         [Confirm.SuccessFulConversion] = new(static () => Say(AlertMessage.SuccessFulConversion).With(100), Way: Way.Stays),
         [Confirm.SuccessFulConvertStarPiece] = new(static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(200), Way: Way.Stays),
-        [Confirm.SuccessfulExchangeCostumePiece] = new(static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(1), Way: Way.Stays),
+        [Confirm.SuccessfulExchangeCostumePiece] = new(
+            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(1), Way: Way.Stays),
         [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Way: Way.Stays),
-        [Confirm.SuccessfulExchangeSummonPotion] = new(static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
+        [Confirm.SuccessfulExchangeSummonPotion] = new(
+            static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
 
         // The account and the game itself
         [Confirm.GuestLogin] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
         [Confirm.LinkComplete] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.LinkComplete) : Say(Common.LinkedHere)),
-        [Confirm.SavedSuccessFully] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
+        [Confirm.SavedSuccessFully] = new(static () => C.DQServer.IsElsewhere
+            ? Say(AlertMessage.SavedSuccessFully)
+            : Say(Common.SavedHere)),
         [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
-        [Confirm.AddtionalDataDownload] = new(static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
+        [Confirm.AddtionalDataDownload] = new(
+            static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
         [Confirm.InternetState] = new(Way: Way.Stays | Way.Alone),
         [Confirm.ExitGame] = new(Yes: Leave, Way: Way.Alone),
         [Confirm.DeleteAccount] = new(Yes: Leave),
         [Confirm.Logout] = new(Yes: LogOut),
-        [Confirm.SelectedRebirth] = new(static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),
+        [Confirm.SelectedRebirth] = new(
+            static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
@@ -83,8 +94,10 @@ public static partial class Confirmation
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),
         [Confirm.BuyMiniGameStoreItem] = new(Buy, Closing(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
-        [Confirm.UpgradeSecretGoldBox] = new(Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
-        [Confirm.ResetCoolTimeMasterSkill] = new(static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)), Closing(ResetCoolTime)),
+        [Confirm.UpgradeSecretGoldBox] = new(
+            Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
+        [Confirm.ResetCoolTimeMasterSkill] = new(
+            static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)), Closing(ResetCoolTime)),
         [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), Way.Stays),
         [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
         [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),
@@ -96,7 +109,8 @@ public static partial class Confirmation
         [Confirm.SealedEquipSell] = new(Yes: Selling(static () => SellSealedStone(Focus.FocusEquipId))),
         [Confirm.SkillEquipSell] = new(Yes: Selling(static () => SellSkillStone(Focus.FocusEquipId))),
         [Confirm.SealedEquipChange] = new(Yes: ChangeSealedStone),
-        [Confirm.SkillEquipChange] = new(Yes: Closing(static () => E.RequestChangeSkillStone.GetFromPool(Focus.FocusPartyIndex, Focus.FocusEquipId, E.RequestChangeSkillStone.Type.Equip))),
+        [Confirm.SkillEquipChange] = new(Yes: Closing(static () => E.RequestChangeSkillStone.GetFromPool(
+            Focus.FocusPartyIndex, Focus.FocusEquipId, E.RequestChangeSkillStone.Type.Equip))),
         [Confirm.UnEquipSkillStone] = new(Yes: TakeOffSkillStone),
         [Confirm.SelectEventItem] = new(Yes: ChooseStone),
         [Confirm.SummonRelic] = new(Yes: SummonRelic),
@@ -104,12 +118,21 @@ public static partial class Confirmation
 
         // Guardians, servants and the wand
         [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),
-        [Confirm.UseSummonGageToSummon] = new(Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianSummon, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
-        [Confirm.UseSummonGageToAwaken] = new(Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianAwakenBySummonGage, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
-        [Confirm.RandomAwakenServant] = new(static () => OfGage(AlertMessage.RandomAwakenServant), Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
-        [Confirm.ServantAwake] = new(static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)), Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
+        [Confirm.UseSummonGageToSummon] = new(
+            Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianSummon, Focus.FocusSummonGuardian, 0)),
+            Way: Way.Question),
+        [Confirm.UseSummonGageToAwaken] = new(
+            Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianAwakenBySummonGage, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
+        [Confirm.RandomAwakenServant] = new(
+            static () => OfGage(AlertMessage.RandomAwakenServant),
+            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
+        [Confirm.ServantAwake] = new(
+            static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)),
+            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
         [Confirm.MagicStickLevelUp] = new(Yes: Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.LevelUp, 0))),
-        [Confirm.MagicStickStepUp] = new(static () => Say(AlertMessage.MagicStickStepUp).With(Say(LangMaster.MagicStickName, 1).With(Focus.RewardRune)), Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.StepUp, Focus.RewardRune))),
+        [Confirm.MagicStickStepUp] = new(
+            static () => Say(AlertMessage.MagicStickStepUp).With(Say(LangMaster.MagicStickName, 1).With(Focus.RewardRune)),
+            Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.StepUp, Focus.RewardRune))),
 
         // Explorations
         [Confirm.ExplorationStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
@@ -120,12 +143,16 @@ public static partial class Confirmation
         [Confirm.FailedExploration] = new(Way: Way.Stays),
 
         // Other battles and games
-        [Confirm.RaidAccept] = new(static () => Say(Raid.RaidAccept).With(Dq.Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), C.Raid.SessionJoinRuby.Length), AcceptRaid, Way.Stays),
+        [Confirm.RaidAccept] = new(
+            static () => Say(Raid.RaidAccept).With(Dq.Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), C.Raid.SessionJoinRuby.Length),
+            AcceptRaid, Way.Stays),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), GivingUp(Confirm.RaidQuit)),
-        [Confirm.ReprintAccept] = new(static () => Say(Reprint.ReprintAccept).With(Dq.Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), C.ReprintDungeon.SessionJoinRuby.Length), AcceptReprint, Way.Stays),
+        [Confirm.ReprintAccept] = new(
+            static () => Say(Reprint.ReprintAccept).With(Dq.Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), C.ReprintDungeon.SessionJoinRuby.Length), AcceptReprint, Way.Stays),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), GivingUp(Confirm.ReprintQuit)),
         [Confirm.WarpQuit] = new(Yes: GivingUp(Confirm.WarpQuit)),
-        [Confirm.MiniGameAccept] = new(static () => Say(AlertMessage.MiniGameAccept).With(Dq.Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length), PlayMiniGame, Way.Stays),
+        [Confirm.MiniGameAccept] = new(
+            static () => Say(AlertMessage.MiniGameAccept).With(Dq.Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length), PlayMiniGame, Way.Stays),
     };
 
     static readonly Topic s_plain = new();

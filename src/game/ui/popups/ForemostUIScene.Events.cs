@@ -17,14 +17,18 @@ partial class ForemostUIScene
 
     void OnMagicStone(E.UpdateInventory e)
     {
-        if (e.Kind != ChangeInventoryKind.AddItem || e.AddKind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3)) return;
+        if (e.Kind != ChangeInventoryKind.AddItem
+            || e.AddKind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3))
+            return;
         global::UI.G.FocusAddEquipKind = e.AddKind;
         ShowItem(Inventory.MagicStone, e.ChangedItemId);
     }
 
     void OnSealedStone(E.UpdateSealedInventory e)
     {
-        if (e.Kind != ChangeSealedInventoryKind.AddItem || e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox) return;
+        if (e.Kind != ChangeSealedInventoryKind.AddItem
+            || e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox)
+            return;
         _tutoEvent26 = true;
         global::UI.G.FocusAddSealedEquipKind = e.AddKind;
         ShowItem(Inventory.SealedStone, e.ChangedItemId);

@@ -40,7 +40,9 @@ partial class ForemostUIScene
     {
         if (_popupWindows.TryGetValue(type, out var window)) return window;
         var name = type == Window.NickNameWindow ? "InputNickNameWindow" : $"{type}";
-        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made && made.IsSubclassOf(typeof(PopupWindow)) ? (PopupWindow)Activator.CreateInstance(made)! : null;
+        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made && made.IsSubclassOf(typeof(PopupWindow))
+            ? (PopupWindow)Activator.CreateInstance(made)!
+            : null;
         if (window is not null) _popupPanel.Hold(window);
         return _popupWindows[type] = window;
     }
@@ -63,7 +65,8 @@ partial class ForemostUIScene
         }
         // Only a notice changes while it stands there.
         if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
-        var isPaced = !IsConfirmation(e.Type) && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
+        var isPaced = !IsConfirmation(e.Type)
+            && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
         if (isPaced && !_canOpenPopup && _windowRecord.Count > 0)
         {
             Defer(e.Type);
@@ -140,7 +143,11 @@ partial class ForemostUIScene
             if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
             return;
         }
-        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType) || Find(Top)!.GoBack())) return;
+        if (isBack
+            && (s_staysOnBack.Contains(Top)
+                || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType)
+                || Find(Top)!.GoBack()))
+            return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;
         var closed = _windowRecord.Pop();
@@ -156,7 +163,8 @@ partial class ForemostUIScene
         // An explanation and what it explains close together.
         var explains = closed == Window.InfomationWindow;
         var explained = closed == Window.MiniGameResultWindow || IsConfirmation(closed);
-        if (explained && Top == Window.InfomationWindow || explains && (Top == Window.MiniGameResultWindow || IsConfirmation(Top))) Tell(_windowRecord.Pop(), open: false);
+        if (explained && Top == Window.InfomationWindow || explains && (Top == Window.MiniGameResultWindow || IsConfirmation(Top)))
+            Tell(_windowRecord.Pop(), open: false);
         if (closed == Window.RebirthResultWindow && UserData.ServerValue.RebirthCount <= 1) Api.Popup.Open(Window.EvaluationWindow);
     }
 
@@ -181,7 +189,9 @@ partial class ForemostUIScene
             return;
         }
         var type = e.PopupWindowType;
-        if (type == Window.NickNameWindow || (type == Window.SelectLoginWindow || IsConfirmation(type)) && Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame)
+        if (type == Window.NickNameWindow
+            || (type == Window.SelectLoginWindow || IsConfirmation(type))
+                && Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame)
         {
             PopupClose();
             return;

@@ -26,9 +26,13 @@ partial class ForemostUIScene
     {
         _loadingPanel.SetVisible(false);
         // The forum speaks Korean, and greets those who do.
-        if (Device.Forum.Available && Edition == Publisher.QuorvulGames && (UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR)) KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
+        if (Device.Forum.Available
+            && Edition == Publisher.QuorvulGames
+            && (UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR))
+            KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
         // New players cannot open the presents of the boards yet: they wait in the mail.
-        if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard) || Dq.Game.F.IsTutorialLock()) global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
+        if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard) || Dq.Game.F.IsTutorialLock())
+            global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
         ShowStartPopup();
     }
 
@@ -73,9 +77,11 @@ partial class ForemostUIScene
     static bool HasReached(EventType type) => Ask.GameEvent.GetEventCount(UserData.ServerValue, type) >= Ask.GameEvent.EventItemLimit(type);
 
     /// No weekly goods are left to buy.
-    static bool IsLimitReached => !(G.LimitPackagePopup && Edition is Publisher.Sarvo or Publisher.QuorvulGames) || HasReached(EventType.패키지_구매제한);
+    static bool IsLimitReached =>
+        !(G.LimitPackagePopup && Edition is Publisher.Sarvo or Publisher.QuorvulGames) || HasReached(EventType.패키지_구매제한);
 
-    static bool IsAttendanceDone => !G.EventAttend || HasReached(EventType.출석_이벤트) || Ask.GameEvent.GetEventCount(UserData.ServerValue, EventType.출석_이벤트) < 1;
+    static bool IsAttendanceDone =>
+        !G.EventAttend || HasReached(EventType.출석_이벤트) || Ask.GameEvent.GetEventCount(UserData.ServerValue, EventType.출석_이벤트) < 1;
 
     /// The player has not said "not again today".
     static bool IsDayOf(StartPopup popup) => Api.Disk.GetBool($"{popup}", true);
@@ -112,7 +118,9 @@ partial class ForemostUIScene
         if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsDayOf(StartPopup.WeekGoods))) return StartPopup.WeekGoods;
         if (!isStart) return StartPopup.GameStart;
         if (last < StartPopup.SpecialEvent && !IsAttendanceDone && IsDayOf(StartPopup.SpecialEvent)) return StartPopup.SpecialEvent;
-        return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsDayOf(StartPopup.EventInfoPopup) ? StartPopup.EventInfoPopup : StartPopup.GameStart;
+        return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsDayOf(StartPopup.EventInfoPopup)
+            ? StartPopup.EventInfoPopup
+            : StartPopup.GameStart;
     }
 
     void ShowEventPopup(E.ShowEventPopup.EventType type)
@@ -121,7 +129,9 @@ partial class ForemostUIScene
         switch (type)
         {
             case E.ShowEventPopup.EventType.RewardPopup:
-                global::UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewcomerDay ? StartPopup.NewbiAttendBoard : StartPopup.AttendBoard;
+                global::UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewcomerDay
+                    ? StartPopup.NewbiAttendBoard
+                    : StartPopup.AttendBoard;
                 break;
             case E.ShowEventPopup.EventType.EventDailyCheckPopup:
                 if (!G.EventAttend) return;

@@ -44,7 +44,10 @@ public sealed partial class ForemostUIScene : BaseScene
             .Registe<E.PopupWindowResponse>(OnResponse)
             .Registe((E.ClosePopup _) => CloseAll())
             .Registe((E.CompleteOpenPopup _) => Leave())
-            .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is T.Map.Stage.MoveAreaKind.EndRaid or T.Map.Stage.MoveAreaKind.EndServantRaid) SetDisablePanel(true); })
+            .Registe((E.UpdateAreaStatus e) =>
+            {
+                if (e.MoveAreaKind is T.Map.Stage.MoveAreaKind.EndRaid or T.Map.Stage.MoveAreaKind.EndServantRaid) SetDisablePanel(true);
+            })
             .Registe<E.UpdateCash>(OnGuardianChange)
             .Registe((E.ConfirmPopupRequest _) => { if (_waitResult) SetDisablePanel(false); })
             .Registe((E.BeginSendPacket _) => DisplayLoading(true))

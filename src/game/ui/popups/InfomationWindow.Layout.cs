@@ -17,15 +17,31 @@ partial class InfomationWindow
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         .. _parents = [
             Exhibit([ Hero(Art.Picture("things/heart")), _hpText = Title(), Paragraph(Say(Common.MonsterHealth)) ]).Hidden(),
-            Exhibit([ _bienesIcon = Image().Square(Sizes.Hero), _bienesName = Paragraph().As(Styles.Title), _bienesExplain = Paragraph() ]).Hidden(),
-            Exhibit([ _message = Heading(), Row(Sizes.Hair, _grades = Each(Grades, static _ => Icon(Art.Picture("things/star")))), _detail = Label() ]).Hidden(),
+            Exhibit([
+                _bienesIcon = Image().Square(Sizes.Hero),
+                _bienesName = Paragraph().As(Styles.Title),
+                _bienesExplain = Paragraph(),
+            ]).Hidden(),
+            Exhibit([
+                _message = Heading(),
+                Row(Sizes.Hair, _grades = Each(Grades, static _ => Icon(Art.Picture("things/star")))),
+                _detail = Label(),
+            ]).Hidden(),
             Column(Sizes.Near, Each(Explorations, i => (Element)Place(i + 1))).Hidden(),
-            Exhibit([ Treasure(Sizes.Hero, _servantFrame = Image(), null, _servantIcon = Image()), _servantInfo = Heading(), Stat(Icon(Art.Swords), _servantDamage = Label()), _servantExp = new Slider(Bars.Progress) ]).Hidden(),
+            Exhibit([
+                Treasure(Sizes.Hero, _servantFrame = Image(), null, _servantIcon = Image()),
+                _servantInfo = Heading(),
+                Stat(Icon(Art.Swords), _servantDamage = Label()),
+                _servantExp = new Slider(Bars.Progress),
+            ]).Hidden(),
             Exhibit([ _adventureInfo = Paragraph() ]).Hidden(),
             Card([ .. Each(Buffs, i => Row([ Label(Say(LangMaster.BuffName, i + 1)).Grow(), _buffTimers[i] = Label() ])) ]).Hidden(),
             Exhibit([
                 Heading(Say(Common.AllRubies)), Hero(Art.Ruby),
-                Column([ [ Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label() ], [ Label(Say(Common.무료_루비)).ToLeft().Grow(), _rubyTexts[1] = Label() ] ]).Wide(Sizes.Page),
+                Column([
+                    [ Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label() ],
+                    [ Label(Say(Common.무료_루비)).ToLeft().Grow(), _rubyTexts[1] = Label() ],
+                ]).Wide(Sizes.Page),
             ]).Hidden(),
         ],
     ]);

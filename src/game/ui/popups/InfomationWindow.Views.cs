@@ -25,7 +25,10 @@ partial class InfomationWindow
             case Info.ServantInfo: SetServant(UI.G.FocusUnitId); break;
             case Info.AdventureInfo: SetAdventure((int)UI.G.FocusAdventureKind); break;
             case Info.BuffInfo: SetBuffTimeText(); break;
-            case Info.RubyInfo: (_rubyTexts[0].Text, _rubyTexts[1].Text) = (Text.Number(UserData.StorageValue.PayedRuby), Text.Number(UserData.StorageValue.Ruby)); break;
+            case Info.RubyInfo:
+                (_rubyTexts[0].Text, _rubyTexts[1].Text) =
+                    (Text.Number(UserData.StorageValue.PayedRuby), Text.Number(UserData.StorageValue.Ruby));
+                    break;
         }
     }
 
@@ -52,7 +55,8 @@ partial class InfomationWindow
         var (ud, who) = (UserData.GuardiansValue, (T.Guardian.GuardianType)index);
         var grade = ud.GetTranscendenceGrade(who);
         for (var i = 0; i < Grades; i++) _grades[i].Alpha = i < grade ? 1 : .25f;
-        _message.Text = Say(Common.현재_환생_레벨_최대_환생_레벨).With(Say(LangGuardian.Name, index), ud.GetRebirthLevel(who), grade * LevelsOfGrade + FirstMaximum);
+        _message.Text = Say(Common.현재_환생_레벨_최대_환생_레벨).With(
+            Say(LangGuardian.Name, index), ud.GetRebirthLevel(who), grade * LevelsOfGrade + FirstMaximum);
         _detail.Text = Say(Common.초월_단계).With(grade, Grades);
     }
 
@@ -61,7 +65,8 @@ partial class InfomationWindow
         var (ud, table) = (UserData.GuardiansValue, DataBase.Instance!.GuardiansValue);
         var (grade, level) = (ud.GetServantGrade(servant), ud.GetServantLevel(servant));
         var isNew = grade <= T.Guardian.Grade.Normal;
-        Dq.Game.F.SetAlbumIcons(isNew ? Unit.중간_보스 : Unit.중간_보스_하이, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
+        Dq.Game.F.SetAlbumIcons(
+            isNew ? Unit.중간_보스 : Unit.중간_보스_하이, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
         _servantInfo.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMBoss.Name, servant), Say(Reprint.Level).With(level));
         _servantDamage.Text = Text.Number(Ask.Servant.Damage(table, UserData.MasterValue, level, grade));
         _servantExp.Value = level < table.servantExp.Length ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;
@@ -80,7 +85,8 @@ partial class InfomationWindow
             _ => hides ? ExpeditionExplain.SummonStone : ExpeditionExplain.SummonStonePercent,
         };
         _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}</color>\n\n{1}\n{2}").With(Say(Common.KindAndName).With(Say(LangExploration.Title, kind), Say(kind is 7 or 8 ? Common.초월 : Common.일반)),
-            Say(ExpeditionExplain.SuccessExp).With(C.Adventure.AdventureSuccessExp[kind]), Say(loot).With(C.Adventure.GetSummonStonePercent[kind]));
+            Say(ExpeditionExplain.SuccessExp).With(C.Adventure.AdventureSuccessExp[kind]),
+            Say(loot).With(C.Adventure.GetSummonStonePercent[kind]));
     }
 
     void SetExploreTimeText()
@@ -88,7 +94,9 @@ partial class InfomationWindow
         for (var kind = 1; kind <= Explorations; kind++)
         {
             var end = Account.GetAdventureCompleteTime(kind);
-            _timers[kind - 1].Text = end == C.Time.BeginTime || !Ask.Adventure.IsAdventuring((AdventureKind)kind, Account) ? Say(LangExploration.Alert, 0) : end > Dq.UtcClock.Now ? Left(end) : Say(LangExploration.Alert, 1);
+            _timers[kind - 1].Text = end == C.Time.BeginTime || !Ask.Adventure.IsAdventuring((AdventureKind)kind, Account) ? Say(LangExploration.Alert, 0)
+                : end > Dq.UtcClock.Now ? Left(end)
+                : Say(LangExploration.Alert, 1);
         }
     }
 
@@ -96,7 +104,9 @@ partial class InfomationWindow
     void SetBuffTimeText()
     {
         for (var kind = Buff.None + 1; kind < Buff.End; kind++)
-            _buffTimers[(int)kind - 1].Text = !Ask.Buff.IsBuffActive(Account, kind) ? Say(LangMaster.BuffActive, 1) : Ask.Buff.GetFinishTime(Account, kind) is var end && end == C.Time.BeginTime ? Say(LangMaster.BuffActive, 0) : Left(end);
+            _buffTimers[(int)kind - 1].Text = !Ask.Buff.IsBuffActive(Account, kind) ? Say(LangMaster.BuffActive, 1)
+                : Ask.Buff.GetFinishTime(Account, kind) is var end && end == C.Time.BeginTime ? Say(LangMaster.BuffActive, 0)
+                : Left(end);
     }
 
     static Text Left(DateTime end)

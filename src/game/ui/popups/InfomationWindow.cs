@@ -21,7 +21,10 @@ public sealed partial class InfomationWindow : PopupWindow
     protected override void SetEventRegiste()
     {
         _gameObjectEvents
-            .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear } && UI.G.FocusInfoType == Info.MonsterHP) SetHpText(); })
+            .Registe((E.UpdateStageStatus e) =>
+            {
+                if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear } && UI.G.FocusInfoType == Info.MonsterHP) SetHpText();
+            })
             .Registe((E.ClosePopup _) => _closeType = Info.None);
         base.SetEventRegiste();
     }

@@ -41,7 +41,9 @@ public sealed partial class InputNickNameWindow : PopupWindow
         Complain(error);
     }
 
-    void SetNickName(string s) => Server.Ask(P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown));
+    void SetNickName(string s) =>
+        Server.Ask(P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer =>
+            TakeAnswer(answer?.Result ?? Err.Unknown));
 
     void TakeAnswer(Err result)
     {

@@ -6,7 +6,9 @@ namespace ForemostUI;
 static class Languages
 {
     internal static Sprite? Flag(Language language) =>
-        Enum.TryParse<Country2>(language.Flag, out var country) ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country)) : null;
+        Enum.TryParse<Country2>(language.Flag, out var country)
+            ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country))
+            : null;
 
     /// Everything turns at once, and the choice is kept. Choosing the same again does nothing.
     internal static void Choose(SupportLanguge language)

@@ -16,7 +16,10 @@ partial class LoadingPanel
             _charactor = Image().Square(UnitSize).At(Spot.Bottom, 0, -258),
             Column(Sizes.Near, [
                 _loadingBoard = Column([ _loadingText = Label().As(Styles.OnArt).Centred(), _loadingBar = new Slider(Bars.Progress) ]),
-                _downloadBoard = Column([ _downloadText = Label().As(Styles.OnArt).Centred(), _downloadBar = new Slider(Bars.Progress) ]).Hidden(),
+                _downloadBoard = Column([
+                    _downloadText = Label().As(Styles.OnArt).Centred(),
+                    _downloadBar = new Slider(Bars.Progress),
+                ]).Hidden(),
                 _loginBoard = SoftButton(Say(Common.계정_변경), SelectAccount).Hidden(),
                 _versionText = Label().As(Styles.OnSlot).Centred(),
                 Label(Text.Verbatim("© Wandlight Studio")).As(Styles.OnSlot).Centred(),

@@ -26,7 +26,8 @@ partial class LoadingPanel
     {
         Api.Id.FromId(unit, out Unit type, out var index);
         return R.LoadResource.UnitSpriteRequest(Api.Id.UnitLoadResourceId(
-            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume, T.IdIndexType.UnitLoadResource.Normal));
+            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume,
+            T.IdIndexType.UnitLoadResource.Normal));
     }
 
     void MakeLanguages()

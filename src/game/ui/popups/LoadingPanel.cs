@@ -40,7 +40,11 @@ public sealed partial class LoadingPanel : Behaviour
         while (Dq.Starter.GetStartStep() < Step.Step1_FoundationComplete) yield return Pause.Frame;
         ShowMainUnitFromDiskData();
         new T.GameObjectEvents(this, 0)
-            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: E.ConfirmPopupType.AddtionalDataDownload, State: E.PopupConfirmState.Confirm }) SetDownloadMode(true); })
+            .Registe((E.PopupConfirm e) =>
+            {
+                if (e is { ConfirmPopupType: E.ConfirmPopupType.AddtionalDataDownload, State: E.PopupConfirmState.Confirm })
+                    SetDownloadMode(true);
+            })
             .EndRegiste();
         // By then it is known which language the player has chosen before.
         while (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) yield return Pause.Frame;
@@ -83,7 +87,8 @@ public sealed partial class LoadingPanel : Behaviour
         }
         if (_downloadMode)
         {
-            if (Fill(_downloadBar, AssetBundleManager.GetDowndLoadPercent(), _downloadText, T.Lang.UI.Common.데이터_다운로드중)) SetDownloadMode(false);
+            if (Fill(_downloadBar, AssetBundleManager.GetDowndLoadPercent(), _downloadText, T.Lang.UI.Common.데이터_다운로드중))
+                SetDownloadMode(false);
         }
         else if (Fill(_loadingBar, Dq.Starter.GetCurrentPercent(), _loadingText, T.Lang.UI.Common.Loading)) LoadComplete();
     }
@@ -110,7 +115,8 @@ public sealed partial class LoadingPanel : Behaviour
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Start, type, index, -1));
         var unit = UserData.MasterValue.MainUnit;
         Api.Disk.SetInt(UnitKey, unit);
-        Api.Disk.SetInt(CostumeKey, S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() ?? 0 : 0);
+        Api.Disk.SetInt(
+            CostumeKey, S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() ?? 0 : 0);
     }
 
     void Pulse()

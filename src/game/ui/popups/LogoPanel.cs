@@ -15,13 +15,15 @@ public sealed class LogoPanel : Behaviour
         _sarvoLogo = Partner("Sarvo").Hidden(),
     ]);
 
-    static Stack Partner(string name) => Panel(Frames.Tray with { Radius = 0 }, [ Space(), Title(Text.Verbatim(name)).As(Styles.Damage), Space() ]);
+    static Stack Partner(string name) =>
+        Panel(Frames.Tray with { Radius = 0 }, [ Space(), Title(Text.Verbatim(name)).As(Styles.Damage), Space() ]);
 
     protected override void OnFirstFrame() => Start(Show());
 
     IEnumerator<Pause> Show()
     {
-        var (partner, seconds) = KZ.App.Act.Publisher switch { Publisher.Venko => (_venkoLogo, VenkoSeconds), Publisher.Sarvo => (_sarvoLogo, SarvoSeconds), _ => (null, 0) };
+        var (partner, seconds) = KZ.App.Act.Publisher switch { Publisher.Venko =>
+            (_venkoLogo, VenkoSeconds), Publisher.Sarvo => (_sarvoLogo, SarvoSeconds), _ => (null, 0) };
         if (partner is not null)
         {
             partner.Shown = true;

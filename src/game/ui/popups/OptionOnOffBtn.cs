@@ -10,7 +10,10 @@ public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) 
     Button _btn;
     Mark _check;
 
-    protected override Element Layout() => _btn = new Button(Looks.Choice, ButtonClick).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
+    protected override Element Layout() =>
+        _btn = new Button(
+            Looks.Choice,
+            ButtonClick).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
 
     protected override void OnFirstFrame() => SetState(Api.Query.OptionValue(type));
 

@@ -15,7 +15,9 @@ partial class OptionWindow
         Api.Popup.Click();
         var code = _coupon.Typed.Trim();
         if (code == "") Complain(Say(CheckCoupon.잘못된_쿠폰입니다));
-        else Server.Ask(P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
+        else
+            Server.Ask(P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer =>
+                TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
     }
 
     void TakeCoupon(Err result)
@@ -42,7 +44,8 @@ partial class OptionWindow
         _coupon.Begin();
     }
 
-    /// What the player has written into his name is only text. Whoever knows the id of a guest can play as he does, so it is not sent whole.
+    /// What the player has written into his name is only text. Whoever knows the id of a guest can play as he does, so it is not sent
+    /// whole.
     static void SendEmail()
     {
         Api.Popup.Click();
@@ -56,7 +59,9 @@ partial class OptionWindow
     static void SaveData()
     {
         Api.Popup.Click();
-        DateTime.TryParse(Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var last);
+        DateTime.TryParse(
+            Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture,
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var last);
         if (Math.Abs((Dq.UtcClock.Now - last).TotalSeconds) <= SecondsBetweenSaves)
         {
             Api.Popup.Tell(Confirm.SavedSuccessFully);

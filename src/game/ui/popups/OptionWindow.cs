@@ -58,7 +58,10 @@ public sealed partial class OptionWindow : PopupWindow
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        (_langBtn.Shown, _rateBtn.Shown, _privacyBtn.Shown, _mailBtn.Shown) = (!IsSarvo, Links.Store != "", IsSarvo && Links.Community != "", Links.SupportMail != "");
+        _langBtn.Shown = !IsSarvo;
+        _rateBtn.Shown = Links.Store != "";
+        _privacyBtn.Shown = IsSarvo && Links.Community != "";
+        _mailBtn.Shown = Links.SupportMail != "";
         _coupon.Entered = UseCoupon;
         _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.ZenDesk, _mailBtn, "NewIconZenDesk");
     }

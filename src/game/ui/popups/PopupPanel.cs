@@ -29,7 +29,11 @@ public abstract class PopupPanel : Behaviour
     public static void InitBlinkTime() => _time = 0;
 
     /// Lies below the content, and is seen where that leaves room for it.
-    protected Image Horizon() => _horizon = new Image(s_horizon) { Stretched = true }.Wide(Wandlight.Layout.Horizon.Wide).Tall(Wandlight.Layout.Horizon.Tall).At(Spot.Bottom).Untouchable();
+    protected Image Horizon() =>
+        _horizon = new Image(s_horizon) { Stretched = true }.Wide(Wandlight.Layout.Horizon.Wide)
+            .Tall(Wandlight.Layout.Horizon.Tall)
+            .At(Spot.Bottom)
+            .Untouchable();
 
     /// Nothing else stands there.
     protected virtual bool SeesFar => true;

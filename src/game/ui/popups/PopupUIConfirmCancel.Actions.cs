@@ -80,7 +80,8 @@ partial class PopupUIConfirmCancel
         }
     }
 
-    internal static void ReadAboutMaintenance() => OpenPage(KZ.App.Act.Publisher is Publisher.Venko or Publisher.Sarvo ? Links.Community : "");
+    internal static void ReadAboutMaintenance() =>
+        OpenPage(KZ.App.Act.Publisher is Publisher.Venko or Publisher.Sarvo ? Links.Community : "");
 
     internal static void SignInAgain()
     {
@@ -92,7 +93,8 @@ partial class PopupUIConfirmCancel
             return;
         }
         // Nothing else goes: there may be purchases and progress that no server knows yet.
-        foreach (var key in (string[])[C.Disk.LogInUserId, C.Disk.Email, C.Disk.LogInToken, C.Disk.IdToken, C.Disk.SelectLogin]) Api.Disk.DeleteKey(key);
+        foreach (var key in (string[])[C.Disk.LogInUserId, C.Disk.Email, C.Disk.LogInToken, C.Disk.IdToken, C.Disk.SelectLogin])
+            Api.Disk.DeleteKey(key);
         Preferences.Flush();
         Loop.Platform.Quit();
     }
@@ -109,7 +111,9 @@ partial class PopupUIConfirmCancel
         }
         Api.Popup.Click();
         // A guest would not find his way back.
-        Post(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest ? E.LogOut.GetFromPool(true) : E.Reconnect.GetFromPool());
+        Post(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest
+            ? E.LogOut.GetFromPool(true)
+            : E.Reconnect.GetFromPool());
         Server.RemoveAllPacket();
     }
 
@@ -135,7 +139,8 @@ partial class PopupUIConfirmCancel
     internal static void Rebirth()
     {
         var type = Focus.FocusRebirthType;
-        if (Api.Query.Master.CanRebirth() && (type != T.Dq.RebirthType.Multiple || CanPay(Confirmation.PriceOfRebirth()))) Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, type));
+        if (Api.Query.Master.CanRebirth() && (type != T.Dq.RebirthType.Multiple || CanPay(Confirmation.PriceOfRebirth())))
+            Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, type));
         CloseAll();
     }
 
@@ -187,15 +192,18 @@ partial class PopupUIConfirmCancel
         Close();
         G.ViewAdsType = Focus.FocusAdsType;
         if (Focus.FocusAdsType == T.Dq.AdsType.None) return;
-        var free = Ask.User.IsBuyWeekGoods(UserData.ServerValue, Focus.FocusAdsType == T.Dq.AdsType.TinkerBell ? WeekGoods.Goods3 : WeekGoods.Goods2);
+        var free = Ask.User.IsBuyWeekGoods(
+            UserData.ServerValue, Focus.FocusAdsType == T.Dq.AdsType.TinkerBell ? WeekGoods.Goods3 : WeekGoods.Goods2);
         Post(free ? E.ResultOrvoAds.GetFromPool(true) : E.ShowOrvoAds.GetFromPool());
     }
 
     internal static void ChooseStone()
     {
         Api.Popup.Click();
-        if (Focus.FocusInventory == Gd.Storage.InventoryType.SealedStone) Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSealedStone, Focus.FocusItemLevel));
-        if (Focus.FocusInventory == Gd.Storage.InventoryType.SkillStone) Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSkillStone, Focus.FocusItemLevel));
+        if (Focus.FocusInventory == Gd.Storage.InventoryType.SealedStone)
+            Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSealedStone, Focus.FocusItemLevel));
+        if (Focus.FocusInventory == Gd.Storage.InventoryType.SkillStone)
+            Post(E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.SelectSkillStone, Focus.FocusItemLevel));
     }
 
     internal static void TakeOffSkillStone()
@@ -220,7 +228,8 @@ partial class PopupUIConfirmCancel
             Api.Popup.Close();
             return;
         }
-        Post(E.RequestChangeEquipment.GetFromPool(Focus.FocusInventory, (T.Guardian.GuardianType)index, Focus.FocusEquipId, E.RequestChangeEquipment.Type.Equip));
+        Post(E.RequestChangeEquipment.GetFromPool(
+            Focus.FocusInventory, (T.Guardian.GuardianType)index, Focus.FocusEquipId, E.RequestChangeEquipment.Type.Equip));
         Close();
     }
 
@@ -242,7 +251,8 @@ partial class PopupUIConfirmCancel
             StoreItemType.고급_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2),
             StoreItemType.일반_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1),
             StoreItemType.고급_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2),
-            StoreItemType.각성_랜덤_뽑기권 when Purse?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success => E.RankUpGuardianRequest.GetFromPool(0, true),
+            StoreItemType.각성_랜덤_뽑기권 when Purse?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success =>
+                E.RankUpGuardianRequest.GetFromPool(0, true),
             _ => null,
         };
         if (wish is not null)

@@ -77,7 +77,9 @@ partial class PopupUIConfirmCancel
         var can = isAsleep && (type == UI.AwakenType.UseGage ? server.AwakenGage >= WakingGage : server.AnotherMomentum >= WakingMomentum);
         Api.Popup.Click(can);
         if (!can) return;
-        var with = type == UI.AwakenType.UseGage ? P.AwakenGuardianActivation.AwakeType.AwakenGage : P.AwakenGuardianActivation.AwakeType.AnotherMomentum;
+        var with = type == UI.AwakenType.UseGage
+            ? P.AwakenGuardianActivation.AwakeType.AwakenGage
+            : P.AwakenGuardianActivation.AwakeType.AnotherMomentum;
         Send<P.AwakenGuardianActivation.Res>(P.Packet.AwakenGuardianActivation, with, () => P.AwakenGuardianActivation.Req.GetFromPool(with), static res =>
         {
             if (res.IsAwakenGuardianBossStage)
@@ -86,7 +88,8 @@ partial class PopupUIConfirmCancel
                 Api.Popup.Close();
             }
             if ((int)res.AwakenType is < 1 or > 30) return;
-            (Focus.FocusUnitId, Focus.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType), UI.AnimationType.GuardianAwake);
+            (Focus.FocusUnitId, Focus.FocusAnimationType) =
+                (Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType), UI.AnimationType.GuardianAwake);
             UserData.GuardiansValue.SetRank(res.AwakenType, res.AwakenGrade);
             Ask.Guardian.AddCostume(UserData.GuardiansValue, res.AwakenType, 1);
             Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, res.AwakenType);

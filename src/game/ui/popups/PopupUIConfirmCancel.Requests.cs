@@ -7,7 +7,8 @@ using Reply = S.Reply;
 
 namespace ForemostUI;
 
-// What only the server can do once the player has said yes. He may look at something else before its turn comes, so each request keeps what it is about.
+// What only the server can do once the player has said yes. He may look at something else before its turn comes, so each request keeps
+// what it is about.
 partial class PopupUIConfirmCancel
 {
     internal const int CoolTimePrice = 20;
@@ -20,7 +21,9 @@ partial class PopupUIConfirmCancel
     internal static void BuyRaidStoreItem()
     {
         var (item, raid) = (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType);
-        Send<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, (item, raid), () => P.BuyRaidStoreItem.Req.GetFromPool(item, raid), static res => Reply.Refresh(res.Packet));
+        Send<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, (item,
+            raid), () => P.BuyRaidStoreItem.Req.GetFromPool(item, raid), static res =>
+            Reply.Refresh(res.Packet));
     }
 
     internal static void BuyReprintStoreItem()
@@ -30,18 +33,25 @@ partial class PopupUIConfirmCancel
         {
             if (res.CurrentAmethyst != -1) UserData.ReprintValue.ReprintMoney = res.CurrentAmethyst;
             // The answer does not tell how often it was bought.
-            if (item?.MsgType == Msg.전설_장비_상자) Ask.ReprintDungeon.SetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType, Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType) + 1);
+            if (item?.MsgType == Msg.전설_장비_상자)
+                Ask.ReprintDungeon.SetReprintStoreBuyCount(
+                    UserData.ReprintValue, item.MsgType,
+                    Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType) + 1);
             Reply.Refresh(res.Packet);
         });
     }
 
     internal static void BuyMiniGameStoreItem(T.Dq.GameStoreInfo? item, int count) =>
-        Send<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, (item, count), () => P.BuyMiniGameItem.Req.GetFromPool(item, count), static res => Reply.Refresh(res.Packet));
+        Send<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, (item,
+            count), () => P.BuyMiniGameItem.Req.GetFromPool(item, count), static res =>
+            Reply.Refresh(res.Packet));
 
     internal static void BuySpeicalCostume()
     {
         var item = Focus.FocusSubStoreItemInfo;
-        Send<P.BuySpeicalCostume.Res>(P.Packet.BuySpeicalCostume, item ?? new object(), () => P.BuySpeicalCostume.Req.GetFromPool(item), static res => Reply.Refresh(res.Packet));
+        Send<P.BuySpeicalCostume.Res>(P.Packet.BuySpeicalCostume, item
+            ?? new object(), () => P.BuySpeicalCostume.Req.GetFromPool(item), static res =>
+            Reply.Refresh(res.Packet));
     }
 
     internal static void SellAllStones() => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, Confirm.SellAllMagicStone, static () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll), static res =>
@@ -53,21 +63,25 @@ partial class PopupUIConfirmCancel
     internal static void SellMagicStone(int stone) => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, stone, () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, stone), static res =>
     {
         Gain(Msg.마력_결정, res.AddReinforcement);
-        if (res.InventoryIndex != -1 && res.MagicStoneId != -1) Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+        if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
+            Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
         if (res.Prices > 0) Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
     });
 
     internal static void SellSealedStone(int stone) => Send<P.UpdateSealedStone.Res>(P.Packet.UpdateSealedStone, stone, () => P.UpdateSealedStone.Req.GetFromPool(P.UpdateSealedStone.UpdateType.Sellone, stone), static res =>
     {
         Gain(Msg.봉인석_결정, res.AddSealedCrystal);
-        if (res.SealedIndex != -1 && res.SealedStoneId != -1) Purse?.SetSealedInventoryItem(ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
+        if (res.SealedIndex != -1 && res.SealedStoneId != -1)
+            Purse?.SetSealedInventoryItem(
+                ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
     });
 
     internal static void SellSkillStone(int stone) => Send<P.UpdateSkillStone.Res>(P.Packet.UpdateSkillStone, stone, () => P.UpdateSkillStone.Req.GetFromPool(P.UpdateSkillStone.UpdateType.Sellone, stone), static res =>
     {
         Gain(Msg.봉인석_결정, res.AddSkillCrystal);
         if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
-            Api.Query.SkillStorage.GetGameData()?.SetInventoryItem(T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
+            Api.Query.SkillStorage.GetGameData()?.SetInventoryItem(
+                T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
     });
 
     /// A toast tells of it.
@@ -93,8 +107,10 @@ partial class PopupUIConfirmCancel
         Focus.IsExploreReset = false;
         if (res.AddReinforcement > 0 || res.AddRareBox > 0 || res.AddRune > 0 || res.AddStarDust > 0 || res.AddWealth > 0)
         {
-            (Focus.RewardMPCristal, Focus.RewardSummonPotion, Focus.RewardRareBox) = (res.AddReinforcement, res.AddSummonStone, res.AddRareBox);
-            (Focus.RewardRune, Focus.RewardRuby, Focus.RunningDay, Focus.MiniGameType) = (res.AddRune, res.AddStarDust, res.AddWealth, MiniGame.Exploration);
+            (Focus.RewardMPCristal, Focus.RewardSummonPotion, Focus.RewardRareBox) =
+                (res.AddReinforcement, res.AddSummonStone, res.AddRareBox);
+            (Focus.RewardRune, Focus.RewardRuby, Focus.RunningDay, Focus.MiniGameType) =
+                (res.AddRune, res.AddStarDust, res.AddWealth, MiniGame.Exploration);
             Api.Popup.Open(E.WindowType.MiniGameResultWindow);
         }
         else Api.Popup.Tell(Confirm.FailedExploration);
@@ -130,7 +146,8 @@ partial class PopupUIConfirmCancel
             Reply.Refresh(res.Packet);
             if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
             // A bingo board tells its number and its lines where others tell the rubies, and a skill stone is told there as well.
-            if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여)) Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여))
+                Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         }, Err.NotEnoughUserMsgBox);
     }
 }

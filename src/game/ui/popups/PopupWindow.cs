@@ -4,7 +4,8 @@ using static Engine.Motion;
 
 namespace ForemostUI;
 
-/// A window of the foreground. Its object bears the name of its type; the foreground scene switches it on and tells it to open and to close.
+/// A window of the foreground. Its object bears the name of its type;
+/// the foreground scene switches it on and tells it to open and to close.
 /// A class in ForemostUI that derives from this one and is called like its E.WindowType needs no more. Api.Popup opens windows, tells the
 /// player something, and clicks, wherever you are.
 /// OpenWinodw fills a window from what UI.G pointed at when somebody asked for it, and UI.G points at that again whenever the window comes
@@ -36,7 +37,8 @@ public abstract class PopupWindow : Behaviour
 
     public E.WindowType Type { get; private set; }
 
-    /// What it is about: UI.G points at it again whenever the window comes to the front. Who turns to something else meanwhile sets it anew.
+    /// What it is about: UI.G points at it again whenever the window comes to the front.
+    /// Who turns to something else meanwhile sets it anew.
     internal global::UI.Subject About { get; set; }
 
     protected PopupWindow()
@@ -149,7 +151,8 @@ public abstract class PopupWindow : Behaviour
     /// They come back as they were left.
     protected virtual bool KeepsPanels => false;
 
-    /// One of the panels that share a place, and the tab that it lies behind. It begins at its top; the others wait aside and begin anew when they come back.
+    /// One of the panels that share a place, and the tab that it lies behind. It begins at its top;
+    /// the others wait aside and begin anew when they come back.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;

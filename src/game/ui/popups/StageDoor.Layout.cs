@@ -21,9 +21,13 @@ partial class StageDoor
 
     Controller Moves() => new(
         State(Open, Right(_left, -Away), Right(_right, Away), Shown(_left, false), Shown(_right, false)).Unless(IsOpen, "Closing"),
-        State("Closing", Shown(_left, true), Shown(_right, true), Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)), Right(_right, (0, Away), (Closing, 0, Curve.Bounce))).Then(Closed),
+        State(
+            "Closing", Shown(_left, true), Shown(_right, true), Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)),
+            Right(_right, (0, Away), (Closing, 0, Curve.Bounce)))
+            .Then(Closed),
         State(Closed, Right(_left, (0, 0), (Shut, 0)), Right(_right, (0, 0), (Shut, 0))).Then("Opening", IsOpen),
-        State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In))).Then(Open)) { Flags = [IsOpen] };
+        State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In)))
+            .Then(Open)) { Flags = [IsOpen] };
 
     /// Half of a castle door: boards, golden bands, and a ring beside the gap. The side is 1 for the left one and -1 for the right one.
     sealed class Leaf(int side) : Shape

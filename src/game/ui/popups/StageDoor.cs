@@ -21,7 +21,8 @@ public sealed partial class StageDoor : Behaviour
     {
         while (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) yield return Pause.Frame;
         new T.GameObjectEvents(this, 0)
-            .Registe((E.UpdateStorageStatus e) => _tutoEvent |= e.Kind == T.Storage.UpdateStorageKind.ChangeVenus && e.ChangeKind == (int)T.Storage.ChangeVenusKind.BossClear)
+            .Registe((E.UpdateStorageStatus e) => _tutoEvent |= e.Kind == T.Storage.UpdateStorageKind.ChangeVenus
+                && e.ChangeKind == (int)T.Storage.ChangeVenusKind.BossClear)
             .Registe<E.UpdateStageStatus>(OnStage)
             .EndRegiste();
     }

@@ -23,7 +23,9 @@ public sealed class TitleLand : Behaviour
     static void Rise(Image spark, float seed, float now)
     {
         var way = (now * (.05f + .05f * seed) + seed * 7) % 1;
-        spark.Object.Position = new(-Screen.Width / 2f + Screen.Width * (seed * 5 % 1) + 18 * MathF.Sin(now + seed * 40), -Screen.Height * .5f + Screen.Height * .8f * way, 0);
+        spark.Object.Position = new(
+            -Screen.Width / 2f + Screen.Width * (seed * 5 % 1) + 18 * MathF.Sin(now + seed * 40),
+            -Screen.Height * .5f + Screen.Height * .8f * way, 0);
         spark.Alpha = MathF.Sin(way * MathF.PI) * (.55f + .45f * MathF.Sin(now * 5 + seed * 90));
     }
 }

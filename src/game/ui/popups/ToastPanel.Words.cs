@@ -21,7 +21,10 @@ partial class ToastPanel
 
     static Text Name(GuardianType who) => Say(LangGuardian.Name, (int)who);
     static Text Grade(Grade grade) => Say(LangGuardian.Grade, (int)grade);
-    static Text Costume(Msg kind, int count) => Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(kind, count) is { UnitIndex: > 0 } costume ? Say(LangGuardianCostume.Title, costume.UnitType == T.Unit.Type.마스터 ? 0 : costume.UnitIndex, costume.CostumeIndex) : default;
+    static Text Costume(Msg kind, int count) =>
+        Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(kind, count) is { UnitIndex: > 0 } costume
+            ? Say(LangGuardianCostume.Title, costume.UnitType == T.Unit.Type.마스터 ? 0 : costume.UnitIndex, costume.CostumeIndex)
+            : default;
 
     static Text Achievement(T.Achievement.AchievementType type) => Coloured(Line.한정_미션_완료, Say(LangAchievement.Achievement, (int)type));
     static Text Mission(T.Achievement.MissionType type) => Coloured(Line.일일_미션_완료, Say(LangAchievement.Mission, (int)type));
@@ -38,9 +41,12 @@ partial class ToastPanel
         });
     }
 
-    static Text SealedStone(int id) => Stone(Common.봉인석, Say(LangGuardian.SkillName, (int)Api.Id.SealedIdToSkillType(id)), Api.Id.SealedIdToLevel(id));
-    static Text SkillStone(int id) => Stone(Common.스킬석, Say(LangSkillStone.Title, (int)Api.Id.SkillIdToSkillType(id)), Api.Id.SkillIdToLevel(id));
-    static Text Stone(Common kind, Text name, int level) => Coloured(Line.메시지_사용_획득, WithLevel(Say(Common.KindAndName).With(Say(kind), name), level), 1);
+    static Text SealedStone(int id) =>
+        Stone(Common.봉인석, Say(LangGuardian.SkillName, (int)Api.Id.SealedIdToSkillType(id)), Api.Id.SealedIdToLevel(id));
+    static Text SkillStone(int id) =>
+        Stone(Common.스킬석, Say(LangSkillStone.Title, (int)Api.Id.SkillIdToSkillType(id)), Api.Id.SkillIdToLevel(id));
+    static Text Stone(Common kind, Text name, int level) =>
+        Coloured(Line.메시지_사용_획득, WithLevel(Say(Common.KindAndName).With(Say(kind), name), level), 1);
 
     static Text Received(Msg kind, int count)
     {
@@ -54,11 +60,17 @@ partial class ToastPanel
         Text? one = null;
         switch (kind)
         {
-            case Msg.가디언_등급 when Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(kind, count) is var guardian: one = Pair(Name(guardian.GuardianType), Grade(guardian.Grade)); break;
-            case Msg.가디언_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count) is var guardian: one = WithLevel(Name(guardian.GuardianType), guardian.Level); break;
-            case Msg.가디언_환생_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(kind, count) is var guardian: one = Say(Common.KindAndName).With(Name(guardian.GuardianType), Text.Verbatim("{0} +{1}").With(Say(Common.GuardianRebirthLevel), guardian.RebirthLevel)); break;
+            case Msg.가디언_등급 when Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(kind, count) is var guardian:
+                one = Pair(Name(guardian.GuardianType), Grade(guardian.Grade)); break;
+            case Msg.가디언_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count) is var guardian:
+                one = WithLevel(Name(guardian.GuardianType), guardian.Level); break;
+            case Msg.가디언_환생_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(kind, count) is var guardian:
+                one = Say(Common.KindAndName).With(
+                    Name(guardian.GuardianType), Text.Verbatim("{0} +{1}").With(Say(Common.GuardianRebirthLevel), guardian.RebirthLevel));
+                    break;
             case Msg.가디언_코스튬: one = Costume(kind, count); break;
-            case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic: one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level); break;
+            case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic:
+                one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level); break;
         }
         return (one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
     }
@@ -70,10 +82,14 @@ partial class ToastPanel
     static Text? Received(T.Storage.UsedMsgInfo[] letters)
     {
         Text? list = null;
-        foreach (var things in letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType)).Select(static letter => Goods(letter.MsgType, letter.AddItem)).GroupBy(static goods => $"{goods.What}"))
+        foreach (var things in letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType))
+            .Select(static letter => Goods(letter.MsgType, letter.AddItem))
+            .GroupBy(static goods => $"{goods.What}"))
         {
             var (what, count) = (things.First().What, things.Sum(static goods => goods.Count));
-            list = list is { } before ? Text.Verbatim("{0}, {1} <color=#E0DD00FF>×{2:n0}</color>").With(before, what, count) : Coloured(Line.메시지_사용_획득, what, count);
+            list = list is { } before
+                ? Text.Verbatim("{0}, {1} <color=#E0DD00FF>×{2:n0}</color>").With(before, what, count)
+                : Coloured(Line.메시지_사용_획득, what, count);
         }
         return list;
     }
@@ -81,7 +97,9 @@ partial class ToastPanel
     /// What the player owns already becomes something else.
     static Text Converted(Msg kind, int count)
     {
-        var drawn = kind == Msg.가디언_레벨 ? Name(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count).GuardianType) : kind == Msg.가디언_코스튬 ? Costume(kind, count) : default;
+        var drawn = kind == Msg.가디언_레벨 ? Name(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count).GuardianType)
+            : kind == Msg.가디언_코스튬 ? Costume(kind, count)
+            : default;
         return Coloured(Line.가챠_아이템이_변환되었습니다, drawn, Say(LangMessage.Name, (int)UI.G.GachaConvertItem), UI.G.GachaConvertCount);
     }
 
@@ -91,10 +109,13 @@ partial class ToastPanel
         {
             T.Master.SkillKind.TapDamageUp => (int)Api.Query.Relic.GetRelicValue(Relics.Skill5PercentUp),
             T.Master.SkillKind.GuardanPowerUpBuff => (int)Api.Query.Relic.GetRelicValue(Relics.Skill4PercentUp),
-            T.Master.SkillKind.StrikeAttack => (int)Api.Query.Relic.GetRelicValue(Relics.Skill1CountUp) + Ask.MagicStick.GetTotalValue(UserData.MasterValue, T.Master.MagicStickKind.StrikeAttackUp),
+            T.Master.SkillKind.StrikeAttack =>
+                (int)Api.Query.Relic.GetRelicValue(Relics.Skill1CountUp) + Ask.MagicStick.GetTotalValue(
+                    UserData.MasterValue, T.Master.MagicStickKind.StrikeAttackUp),
             _ => 0,
         };
-        return Say(LangMaster.SkillDetail, (int)skill.Kind).With(Text.Verbatim(C.Ui.DecCommaFormat).With((int)skill.ValueWhenActived + bonus), Visible);
+        return Say(LangMaster.SkillDetail, (int)skill.Kind).With(
+            Text.Verbatim(C.Ui.DecCommaFormat).With((int)skill.ValueWhenActived + bonus), Visible);
     }
 
     /// The last ones of all lines that have ever been full.

@@ -10,8 +10,13 @@ public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4, LastUsualGuardian = 30;
-    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way out of a window. A guardian who is promoted keeps her face, and above a window that shows one thing or pays for many there is room.
-    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge), Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
+    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way
+    /// out of a window. A guardian who is promoted keeps her face, and above a window that shows one thing or pays for many there is room.
+    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
+        Top = 276,
+        LessonTop = 214,
+        BelowGuardian = 398,
+        AboveWindow = 20;
     const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
@@ -25,7 +30,10 @@ public sealed partial class ToastPanel : Behaviour
 
     internal Canvas Canvas => Get<Canvas>()!;
 
-    protected override Element Layout() => Layers([ _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
+    protected override Element Layout() =>
+        Layers([ _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ])
+            .Named("ToastMessageCanvas")
+            .OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
 
@@ -39,20 +47,45 @@ public sealed partial class ToastPanel : Behaviour
         new T.GameObjectEvents(this, 0)
             .Registe<E.EndSendPacket>(OnAnswer)
             .Registe<E.UpdateInventory>(OnMagicStone)
-            .Registe((E.UpdateSealedInventory e) => { if (e is { Kind: ChangeSealedInventoryKind.AddItem, AddKind: AddSealedInventoryItemKind.GetMsg }) Add(ToastType.GetSealedItem, SealedStone(e.ChangedItemId)); })
-            .Registe((E.UpdateSkillInventory e) => { if (e is { Kind: T.SkillStorage.ChangeInventoryKind.AddItem, AddKind: T.SkillStorage.AddInventoryItemKind.GetMsg }) Add(ToastType.GetSkillItem, SkillStone(e.ChangedItemId)); })
+            .Registe((E.UpdateSealedInventory e) =>
+            {
+                if (e is { Kind: ChangeSealedInventoryKind.AddItem, AddKind: AddSealedInventoryItemKind.GetMsg })
+                    Add(ToastType.GetSealedItem, SealedStone(e.ChangedItemId));
+            })
+            .Registe((E.UpdateSkillInventory e) =>
+            {
+                if (e is { Kind: T.SkillStorage.ChangeInventoryKind.AddItem, AddKind: T.SkillStorage.AddInventoryItemKind.GetMsg })
+                    Add(ToastType.GetSkillItem, SkillStone(e.ChangedItemId));
+            })
             .Registe<E.UpdateStorageStatus>(OnStorage)
-            .Registe((E.UpdateAchievement e) => { if (CanShowToastMessage(_achieveTypes, e.Achievement.Type, Api.Query.Achievement.CanReward(e.Achievement.Type) && !e.Achievement.IsMaxStep)) Add(ToastType.AchievementComplete, Achievement(e.Achievement.Type)); })
-            .Registe((E.UpdateMission e) => { if (CanShowToastMessage(_missionTypes, e.Mission.Type, Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete)) Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type)); })
+            .Registe((E.UpdateAchievement e) =>
+            {
+                if (CanShowToastMessage(
+                    _achieveTypes, e.Achievement.Type, Api.Query.Achievement.CanReward(e.Achievement.Type) && !e.Achievement.IsMaxStep))
+                    Add(ToastType.AchievementComplete, Achievement(e.Achievement.Type));
+            })
+            .Registe((E.UpdateMission e) =>
+            {
+                if (CanShowToastMessage(
+                    _missionTypes, e.Mission.Type, Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete))
+                    Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type));
+            })
             .Registe<E.UpdateCash>(OnGuardian)
             .Registe<E.UsedMsg>(OnLetter)
-            .Registe((E.NewLetter e) => Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
+            .Registe((E.NewLetter e) => Add(
+                ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
             .Registe<E.UpdateStageStatus>(OnStage)
             .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
-            .Registe((E.PlayCutIn e) => { if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime); })
+            .Registe((E.PlayCutIn e) =>
+            {
+                if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime);
+            })
             .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
             .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
-            .Registe((E.DevToast e) => Add(e.ToastType, e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? ""), SentenceViewTime))
+            .Registe((E.DevToast e) => Add(
+                e.ToastType,
+                e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? ""),
+                SentenceViewTime))
             .Registe((E.LogoOff _) => Forget())
             .EndRegiste();
     }
@@ -80,11 +113,16 @@ public sealed partial class ToastPanel : Behaviour
         else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
-    /// A lesson would lie over windows, over the field of a game, and over a boss who shows himself and says something. It stays long, so it keeps off the enemy's head.
+    /// A lesson would lie over windows, over the field of a game, and over a boss who shows himself and says something.
+    /// It stays long, so it keeps off the enemy's head.
     protected override void OnFrame()
     {
         _speech -= Clock.Delta;
-        var teaches = ViewTutorialMessage && !UI.G.DoingOtherContents && UI.G.TopWindow == E.WindowType.None && _speech <= 0 && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
+        var teaches = ViewTutorialMessage
+            && !UI.G.DoingOtherContents
+            && UI.G.TopWindow == E.WindowType.None
+            && _speech <= 0
+            && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
         if (ViewTutorialMessage) _toasts[0].Shown = teaches;
         _column.Place = new(Spot.Top, 0, teaches ? LessonTop : UI.G.TopWindow switch
         {
@@ -120,19 +158,24 @@ public sealed partial class ToastPanel : Behaviour
     /// A board tells the lines that are full now where other answers have rubies.
     void OnAnswer(E.EndSendPacket e)
     {
-        if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all) Add(ToastType.UsedMsg, all, SentenceViewTime);
-        if (HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame) && e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines }) Add(ToastType.BingoClear, Bingo(lines));
+        if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)
+            Add(ToastType.UsedMsg, all, SentenceViewTime);
+        if (HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame)
+            && e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines })
+            Add(ToastType.BingoClear, Bingo(lines));
     }
 
     /// Those from boxes have a window of their own.
     void OnMagicStone(E.UpdateInventory e)
     {
-        if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss }) Add(ToastType.GetItem, MagicStone(e.ChangedItemId));
+        if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss })
+            Add(ToastType.GetItem, MagicStone(e.ChangedItemId));
     }
 
     void OnStorage(E.UpdateStorageStatus e)
     {
-        if (e is { Kind: UpdateStorageKind.ChangeRuby, ChangeKind: (int)ChangeRubyKind.GetDailyReward1Month }) Add(ToastType.GetDailyReward, Coloured(Line.월정액보상, UI.G.RunningDay, e.ChangedAmount));
+        if (e is { Kind: UpdateStorageKind.ChangeRuby, ChangeKind: (int)ChangeRubyKind.GetDailyReward1Month })
+            Add(ToastType.GetDailyReward, Coloured(Line.월정액보상, UI.G.RunningDay, e.ChangedAmount));
         if (e.Kind != UpdateStorageKind.ChangeGold) return;
         switch ((ChangeGoldKind)e.ChangeKind)
         {
@@ -148,8 +191,11 @@ public sealed partial class ToastPanel : Behaviour
         var (who, ud) = (e.GuardianType, UserData.GuardiansValue);
         switch (e.Type)
         {
-            case T.Cash.Type.Guardian_RankUp: Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who)))); break;
-            case T.Cash.Type.Guardian_Promotion: Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who)))); break;
+            case T.Cash.Type.Guardian_RankUp:
+                Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who)))); break;
+            case T.Cash.Type.Guardian_Promotion:
+                Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who))));
+                    break;
             case T.Cash.Type.Guardian_Open when (int)who <= LastUsualGuardian: Welcome(who); break;
         }
     }

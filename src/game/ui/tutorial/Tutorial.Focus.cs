@@ -28,7 +28,8 @@ partial class Tutorial
         FocusTarget();
     }
 
-    /// With the arrow it is to be pressed, and only it unless all is open; otherwise taps go on with the text. What leads there is shown as long as the target is not.
+    /// With the arrow it is to be pressed, and only it unless all is open; otherwise taps go on with the text.
+    /// What leads there is shown as long as the target is not.
     public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "", bool isOpen = false)
     {
         if (ViewState != ViewState.Visible) return;
@@ -56,7 +57,8 @@ partial class Tutorial
         foreach (var side in _around) side.Shown = IsInSight && _isAlone;
         if (target is not null)
         {
-            // Around a line among others the frame is tight and keeps off the one below, or it would lie on them. Letters stand high in their lines.
+            // Around a line among others the frame is tight and keeps off the one below, or it would lie on them.
+            // Letters stand high in their lines.
             var isLine = target.Size.Y < Sizes.Sign;
             var size = target.Size + new Vector2(2 * Air, isLine ? 2 : 2 * Air);
             var lift = isLine && target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean : 0;
@@ -72,7 +74,10 @@ partial class Tutorial
     {
         var isHigh = box.MidY < Screen.Height / 2;
         var bob = Bob * MathF.Sin((float)(Clock.UtcNow.TimeOfDay.TotalSeconds % BobSeconds) / BobSeconds * MathF.Tau);
-        Put(_arrowPosition, Rect.Around(new(box.MidX, isHigh ? box.Bottom + Sizes.Portrait / 2 : box.Top - Sizes.Portrait / 2), Sizes.Portrait, Sizes.Portrait));
+        Put(
+            _arrowPosition,
+            Rect.Around(
+                new(box.MidX, isHigh ? box.Bottom + Sizes.Portrait / 2 : box.Top - Sizes.Portrait / 2), Sizes.Portrait, Sizes.Portrait));
         _arrowPosition.Object.Position = new(0, isHigh ? bob - Bob : Bob - bob, 0);
         _arrowPosition.Object.Turn(0, 0, isHigh ? 0 : 180);
         Put(_around[0], Rect.Between(0, 0, Screen.Width, box.Top));
@@ -81,7 +86,9 @@ partial class Tutorial
         Put(_around[3], Rect.Between(box.Right, box.Top, Screen.Width, box.Bottom));
     }
 
-    static void Put(Element element, Rect box) => (element.Width, element.Height, element.Place) = (MathF.Max(0, box.Width), MathF.Max(0, box.Height), new(Spot.TopLeft, box.Left, box.Top));
+    static void Put(Element element, Rect box) =>
+        (element.Width, element.Height, element.Place) =
+            (MathF.Max(0, box.Width), MathF.Max(0, box.Height), new(Spot.TopLeft, box.Left, box.Top));
 
     /// The words stand where the lesson wants them, or on the other side if they would cover what they speak of.
     void Stand(Element? target = null)

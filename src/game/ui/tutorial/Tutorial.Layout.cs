@@ -10,7 +10,8 @@ partial class Tutorial
 {
     const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
 
-    /// "Skip" stands above the edge of the words, but never at the right: windows have their cross there. While there are no words, it lies on a button that cannot be pressed then.
+    /// "Skip" stands above the edge of the words, but never at the right: windows have their cross there.
+    /// While there are no words, it lies on a button that cannot be pressed then.
     static readonly Place
         s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
@@ -34,9 +35,16 @@ partial class Tutorial
                         Mask([ Image(s_pirel).Untouchable().Square(Figure).At(Spot.Top) ]).Wide(Figure).Tall(Bust).At(Spot.TopLeft),
                         Column(0, [
                             Space().Tall(Bust - Sizes.Far),
-                            Card([ Column([ _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()), Space() ]).Tall(Words) ]),
+                            Card([ Column([
+                                _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()),
+                                Space(),
+                            ]).Tall(Words) ]),
                         ]),
-                        Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0))))).At(Spot.TopLeft, Figure, Bust - Sizes.Step),
+                        Key(
+                            GroupKeys.NameBgText, new TextControl_AutoGen(),
+                            new Stack(Rarity.Epic.Tag).Holding(Key(
+                                GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0))))).At(
+                            Spot.TopLeft, Figure, Bust - Sizes.Step),
                         _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),

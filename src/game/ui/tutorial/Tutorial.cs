@@ -3,7 +3,8 @@ using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
 
-/// What lessons are told with: Pirel and her words, a line around what they speak of, a hand that points to what is to be pressed. Nothing else can be pressed then, but "Skip".
+/// What lessons are told with: Pirel and her words, a line around what they speak of, a hand that points to what is to be pressed.
+/// Nothing else can be pressed then, but "Skip".
 public sealed partial class Tutorial : IUIGroup<GroupKeys>
 {
     /// Whose lines these are.
@@ -61,5 +62,6 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     }
 
     /// Keeps all touches away, and darkens what lies below unless it is transparent.
-    public void ShowRaycastBG(bool isShow, bool isTransparent) => (_forLayDisable.Shown, _forLayDisable.Alpha) = (isShow, isTransparent ? 0 : 1);
+    public void ShowRaycastBG(bool isShow, bool isTransparent) =>
+        (_forLayDisable.Shown, _forLayDisable.Alpha) = (isShow, isTransparent ? 0 : 1);
 }

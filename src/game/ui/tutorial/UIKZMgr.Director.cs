@@ -63,11 +63,17 @@ partial class UIKZMgr
     /// Nothing moves or plays in front of the field.
     static bool IsCalm => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;
 
-    static bool IsQuestion(Window window) => window is Window.ConfirmWindow or Window.YesNoWindow or Window.NickNameWindow or Window.SelectLoginWindow;
+    static bool IsQuestion(Window window) =>
+        window is Window.ConfirmWindow or Window.YesNoWindow or Window.NickNameWindow or Window.SelectLoginWindow;
 
-    public bool IsDoneTutorial(Lesson tutorial) => tutorial != _interrupted && (_played.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
+    public bool IsDoneTutorial(Lesson tutorial) =>
+        tutorial != _interrupted && (_played.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
 
-    bool IsWelcome(Lesson lesson) => Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && (CanDoBasicTutorial || !s_basic.Contains(lesson)) && !IsDoneTutorial(lesson) && Script(lesson) is not null;
+    bool IsWelcome(Lesson lesson) =>
+        Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
+            && (CanDoBasicTutorial || !s_basic.Contains(lesson))
+            && !IsDoneTutorial(lesson)
+            && Script(lesson) is not null;
 
     public void SetTutorial(Lesson tutorial)
     {
@@ -93,7 +99,8 @@ partial class UIKZMgr
     {
         _isPlaying = true;
         _stage = Now.CurrentStage;
-        if (Api.Disk.GetString(RunningKey, "").Split(' ') is [var running, var who] && who == G.UserId) _interrupted = (Lesson)int.Parse(running);
+        if (Api.Disk.GetString(RunningKey, "").Split(' ') is [var running, var who] && who == G.UserId)
+            _interrupted = (Lesson)int.Parse(running);
     }
 
     void BeginNext()
@@ -118,12 +125,17 @@ partial class UIKZMgr
         Lesson.Step_8_1_성물_획득 => false,
         // Nobody is shown a way that is closed.
         Lesson.Step_18_서번트_레이드 when global::UI.G.PakageType == global::T.Map.RegularType.Regular => true,
-        _ when s_windows.TryGetValue(lesson, out var window) => global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
+        _ when s_windows.TryGetValue(lesson, out var window) =>
+            global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
         Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
         Lesson.Step_22_컴페니언_안내 => HasParty || Api.Query.Guardian.HireCount == 0,
         Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || HasEquippedSkillStone(),
-        Lesson.Step_26_봉인석_장착 => Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1 || Enumerable.Range(1, 40).Any(static i => Api.Query.Guardian.GetGameData((GuardianType)i) is { } who && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)),
+        Lesson.Step_26_봉인석_장착 =>
+            Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1
+                || Enumerable.Range(1, 40)
+                    .Any(static i => Api.Query.Guardian.GetGameData((GuardianType)i) is { } who
+                        && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)),
         _ => false,
     };
 
@@ -224,7 +236,8 @@ partial class UIKZMgr
     /// Where the first lessons are over, each land has a goal of its own.
     static void TellWhoWaits()
     {
-        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage)) Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
+        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
+            Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
     }
 
     /// What a new player is to do next.
@@ -233,7 +246,10 @@ partial class UIKZMgr
         if (checkTuto && IsProgressTutorial) return;
         if (!Dq.Game.F.IsTutorialLock()) Tell(TutorialMessage.None);
         else if (Now.CurrentStage > 5) Tell(TutorialMessage.스테이지10을_클리어_해보자);
-        else if (Now.CurrentStage > 1) Tell(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내) ? TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자 : TutorialMessage.몬스터를_쓰러뜨려_5스테이지_보스라운드까지_가보자);
+        else if (Now.CurrentStage > 1)
+            Tell(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내)
+                ? TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자
+                : TutorialMessage.몬스터를_쓰러뜨려_5스테이지_보스라운드까지_가보자);
         else if (IsDoneTutorial(Lesson.Step_4_보스안내)) Tell(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
         else if (IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_보스라운드까지_가보자);
         else if (IsDoneTutorial(Lesson.Step_1_게임_방법_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_다음_라운드로_가보자);

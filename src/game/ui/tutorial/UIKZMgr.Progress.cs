@@ -16,17 +16,26 @@ partial class UIKZMgr
     const int GuardianStage = 5, StarStage = 3;
 
     void RegisteEvent() => new global::T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) SetDefaultTutorialMessage(true); })
+        .Registe((E.UpdateSceneStart e) =>
+        {
+            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) SetDefaultTutorialMessage(true);
+        })
         .Registe((E.ShowTutorial e) => SetTutorial(e.Type_v2))
         .Registe<E.UpdateStageStatus>(OnStage)
         .Registe<E.UpdateAreaStatus>(OnArea)
-        .Registe((E.UpdateInventory e) => { if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss }) OnMagicStone(); })
+        .Registe((E.UpdateInventory e) =>
+        {
+            if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss })
+                OnMagicStone();
+        })
         .Registe<E.UpdateCash>(OnFirst)
         .Registe((E.CompleteOpenPopup e) => { if (FirstOpening(e.PopupWindowType) is { } lesson) SetTutorial(lesson); })
         .Registe((E.PopupWindowResponse e) =>
         {
             if (e is { IsOpen: false, PopupWindowType: Window.EvaluationWindow }) SetTutorial(Lesson.Step_8_성물_뽑기);
-            if (e is { IsOpen: false, PopupWindowType: Window.GetItemWindow } && global::UI.G.FocusInventory == Gd.Storage.InventoryType.MagicStone) OnMagicStone();
+            if (e is { IsOpen: false, PopupWindowType: Window.GetItemWindow }
+                && global::UI.G.FocusInventory == Gd.Storage.InventoryType.MagicStone)
+                OnMagicStone();
         })
         .EndRegiste();
 
@@ -53,9 +62,13 @@ partial class UIKZMgr
     void OnStage(E.UpdateStageStatus e)
     {
         _stage = e.CurrentStage;
-        if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock()) SetDefaultTutorialMessage(true);
+        if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock())
+            SetDefaultTutorialMessage(true);
         // Behind the first land the lessons come first, and tell it at their end.
-        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear } && _stage % C.Map.StageOneTheme == 1 && _stage > LastBasicStage + 1) TellWhoWaits();
+        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }
+            && _stage % C.Map.StageOneTheme == 1
+            && _stage > LastBasicStage + 1)
+            TellWhoWaits();
     }
 
     /// The road itself teaches a new player, a lesson at a time.
@@ -63,7 +76,8 @@ partial class UIKZMgr
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
         // Who never begins anew stays where the bosses are too strong for him.
-        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0 && Api.Query.Master.CanRebirth()) Api.Popup.Mention(Say(Common.StartAnewIfStuck));
+        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0 && Api.Query.Master.CanRebirth())
+            Api.Popup.Mention(Say(Common.StartAnewIfStuck));
         var isBoss = e.CurrentArea >= FirstBossArea;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;
@@ -75,5 +89,7 @@ partial class UIKZMgr
     }
 
     /// The others have a sign that comes again, or has lost its use.
-    static bool CanResume(Lesson lesson) => lesson is not (Lesson.None or Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 or Lesson.Step_7_슈팅스타 or Lesson.Step_19_나자르) && !s_windows.ContainsKey(lesson);
+    static bool CanResume(Lesson lesson) =>
+        lesson is not (Lesson.None or Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 or Lesson.Step_7_슈팅스타 or Lesson.Step_19_나자르)
+            && !s_windows.ContainsKey(lesson);
 }

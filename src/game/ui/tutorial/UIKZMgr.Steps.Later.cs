@@ -8,7 +8,8 @@ using Window = E.WindowType;
 partial class UIKZMgr
 {
     static bool HasParty => Places().Any(static i => UserData.SkillStorageValue.GetPartyMember(i) != 0);
-    static bool HasEquippedSkillStone() => Places().Any(static i => Dq.Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetEquipSkillStone(i)));
+    static bool HasEquippedSkillStone() =>
+        Places().Any(static i => Dq.Ask.Equip.IsValidEquipId(UserData.SkillStorageValue.GetEquipSkillStone(i)));
     static IEnumerable<int> Places() => Enumerable.Range(0, C.SkillStorage.MaxPartyMember);
 
     IEnumerator<Pause> Tutorial_Step_8()
@@ -59,7 +60,11 @@ partial class UIKZMgr
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Lock");
         var first = Api.Query.Storage.GetGameData()?.GetInventoryByDisplayIndex(0) ?? 0;
         var worn = Worn();
-        if (Focused is not { Level: > 0 } guardian || Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId) || !Dq.Ask.Equip.IsValidEquipId(first) || Api.Id.EquipIdToIsLock(first)) yield break;
+        if (Focused is not { Level: > 0 } guardian
+            || Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId)
+            || !Dq.Ask.Equip.IsValidEquipId(first)
+            || Api.Id.EquipIdToIsLock(first))
+            yield break;
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
         // Who has closed the window may give it to somebody else.
         yield return Press("Tuto_MagicStone_Equip", () => Worn() > worn, "Tuto_Guardian_Info");
@@ -67,7 +72,9 @@ partial class UIKZMgr
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Unequip");
 
-        static int Worn() => Enumerable.Range(1, 40).Count(static guardian => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian)));
+        static int Worn() =>
+            Enumerable.Range(1, 40)
+                .Count(static guardian => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian)));
     }
 
     IEnumerator<Pause> Tutorial_Step_12()
@@ -205,7 +212,8 @@ partial class UIKZMgr
     IEnumerator<Pause> Tutorial_Step_28()
     {
         Hold(Still.All);
-        for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--) yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
+        for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--)
+            yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
     }
 
     Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch

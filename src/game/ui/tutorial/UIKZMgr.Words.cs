@@ -60,7 +60,8 @@ partial class UIKZMgr
         for (var i = 0; i < 3; i++) yield return Pause.Frame;
     }
 
-    /// The hand points there until it is done. If that is not on the screen, it shows the way to it. Who may fight meanwhile can press everything else, too.
+    /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
+    /// Who may fight meanwhile can press everything else, too.
     Pause Press(string what, Func<bool> done, string way = "", bool fights = false) => Start(WaitForPress(what, way, done, fights));
 
     IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done, bool fights)

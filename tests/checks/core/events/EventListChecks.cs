@@ -7,7 +7,11 @@ public class EventListChecks
     [Fact]
     public void Events_are_numbered_group_by_group()
     {
-        var groups = Enum.GetValues<E.Header>().Select(static header => (int)header).Where(static header => header > 0).GroupBy(static header => header / 100_000).ToArray();
+        var groups = Enum.GetValues<E.Header>()
+            .Select(static header => (int)header)
+            .Where(static header => header > 0)
+            .GroupBy(static header => header / 100_000)
+            .ToArray();
         Assert.Equal(Enumerable.Range(700, groups.Length), groups.Select(static group => group.Key));
         Assert.All(groups, static group => Assert.Equal(Enumerable.Range(group.Key * 100_000, group.Count()), group));
         Assert.Equal((70_200_007, 70_200_020, 72_600_001), ((int)E.Header.ButtonClick, (int)E.Header.SavedToast, (int)E.Header.StopVoice));
@@ -16,12 +20,15 @@ public class EventListChecks
     [Fact]
     public void Every_kind_is_found_by_its_header()
     {
-        var kinds = typeof(E.Event).Assembly.GetTypes().Where(type => type is { Namespace: "E", IsAbstract: false } && type.IsSubclassOf(typeof(E.Event)) && type != typeof(E.None)).ToArray();
+        var kinds = typeof(E.Event).Assembly.GetTypes()
+            .Where(type => type is { Namespace: "E", IsAbstract: false } && type.IsSubclassOf(typeof(E.Event)) && type != typeof(E.None))
+            .ToArray();
         Assert.NotEmpty(kinds);
         foreach (var kind in kinds)
         {
             var e = (E.Event)Activator.CreateInstance(kind)!;
-            Assert.Equal((kind, e.Header, (int)e.Header / 100_000 % 100), (kind, S.EventManager.TypeToEventHeader(kind), (int)e.EventSubId));
+            Assert.Equal(
+                (kind, e.Header, (int)e.Header / 100_000 % 100), (kind, S.EventManager.TypeToEventHeader(kind), (int)e.EventSubId));
         }
         Assert.Equal(E.Header.None, S.EventManager.TypeToEventHeader(typeof(string)));
     }

@@ -119,7 +119,9 @@ public class SignalChecks
         foreach (var percent in new[] { .9f, .91f, .92f }) Starter.SetStartStep(StartStep.Step6_LoginGoogle, percent, null);
         Headless.Run(2);
         Assert.Equal([true, false, false], news);
-        Assert.Equal((StartStep.Step6_LoginGoogle, .92f, "Step6_LoginGoogle"), (Starter.GetStartStep(), Starter.GetCurrentPercent(), Starter.GetText()));
+        Assert.Equal(
+            (StartStep.Step6_LoginGoogle, .92f, "Step6_LoginGoogle"),
+            (Starter.GetStartStep(), Starter.GetCurrentPercent(), Starter.GetText()));
         Starter.SetStartStep(StartStep.None, 0, null);
     }
 

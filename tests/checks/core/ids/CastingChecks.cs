@@ -31,7 +31,8 @@ public class CastingChecks
     [Fact]
     public void Areas_have_regions_and_potions_fill_gauges() => Cases.Hold(
         ("before the long fight", Casting.AreaToRegion(8), 8), ("the boss", Casting.AreaToRegion(10_000_001), 10), ("signs of a long fight", Casting.AreaToIconCount(500), 9), ("none", Casting.AreaToIconCount(0), 0),
-        ("a long fight wanders", Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
+        ("a long fight wanders",
+            Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
         ("a big potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000), ("to summon", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
         ("not for both", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));
 }

@@ -55,7 +55,8 @@ public class IdChecks
             (Id.GetSpriteIdToUIId(192_105_020), 153_605_020),
         ];
         Assert.Equal(cases.Select(c => c.Expected), cases.Select(c => c.Id));
-        Assert.Equal((MainType.UIButton, 3, 1), (Id.IdToMainType(120_300_001), Id.IdToSubTypeIndex(120_300_001), Id.IdToIndex(120_300_001)));
+        Assert.Equal(
+            (MainType.UIButton, 3, 1), (Id.IdToMainType(120_300_001), Id.IdToSubTypeIndex(120_300_001), Id.IdToIndex(120_300_001)));
     }
 
     /// Season 1 has a second costume for whoever comes again, season 60 has none.
@@ -100,22 +101,32 @@ public class IdChecks
     [Fact]
     public void Sub_types_know_what_they_count()
     {
-        Assert.Equal([MainType.StoryLoadResource, MainType.StageLoadResource, MainType.BgLoadResource, MainType.UnitLoadResource], Id.GetAllCategory(Category.LoadResource));
+        Assert.Equal(
+            [MainType.StoryLoadResource, MainType.StageLoadResource, MainType.BgLoadResource, MainType.UnitLoadResource],
+            Id.GetAllCategory(Category.LoadResource));
         Assert.Equal([MainType.Msg], Id.GetAllCategory(Category.Link));
         Assert.Equal(25, Id.GetAllCategory(Category.Lang).Count);
         Assert.Null(Id.GetProperty(MainType.Unit));
 
-        Assert.Equal(new(Picture.MapMonster, null, typeof(Assets.Resources.Textures.Unit.Monster__N4__N1_), 1, 271), Id.GetSubProperty(Picture.MapMonster));
+        Assert.Equal(
+            new(Picture.MapMonster, null, typeof(Assets.Resources.Textures.Unit.Monster__N4__N1_), 1, 271),
+            Id.GetSubProperty(Picture.MapMonster));
         Assert.Equal(new(UIPanelList.IconStar, null, null, 1, 3), Id.GetSubProperty(UIPanelList.IconStar));
         Assert.Equal(typeof(GuardianSkillType), Id.GetSubProperty(LangGuardian.SkillDetail)!.LinkType);
         Assert.Equal(90, Enum.GetValues<UIPanelList>().Count(panel => Id.GetSubProperty(panel) != null));
-        foreach (var unknown in new[] { Id.GetSubProperty(Picture.MapChampion), Id.GetSubProperty(MainType.UIPanelList, 95), Id.GetSubProperty(MainType.Equip, 0), Id.GetSubProperty((MainType)99, 0) }) Assert.Null(unknown);
+        foreach (var unknown in new[] { Id.GetSubProperty(Picture.MapChampion), Id.GetSubProperty(MainType.UIPanelList, 95),
+            Id.GetSubProperty(MainType.Equip, 0), Id.GetSubProperty((MainType)99, 0) })
+            Assert.Null(unknown);
 
         Assert.Equal((typeof(T.SubId.Event), null), (Id.MainTypeToSubType(MainType.Event), Id.MainTypeToSubType(MainType.Equip)));
         Assert.Equal((MainType.UICountry, MainType.None), (Id.SubTypeToMainType(UICountry.Flag), Id.SubTypeToMainType(Grade.Gold)));
         Assert.Equal(new(MainType.UICountry, 0), Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, 97));
         Assert.Equal(
-            [Id.UnitLoadResourceRelate.Guardian, Id.UnitLoadResourceRelate.Master, Id.UnitLoadResourceRelate.Story, Id.UnitLoadResourceRelate.Default],
-            new[] { Picture.UILargeMBossHigh, Picture.UIMiddleMaster, Picture.UILargeStory, Picture.MapServantRaid }.Select(Id.TypeToUnitLoadResourceRelate));
+            [
+                Id.UnitLoadResourceRelate.Guardian, Id.UnitLoadResourceRelate.Master, Id.UnitLoadResourceRelate.Story,
+                Id.UnitLoadResourceRelate.Default,
+            ],
+            new[] { Picture.UILargeMBossHigh, Picture.UIMiddleMaster, Picture.UILargeStory,
+                Picture.MapServantRaid }.Select(Id.TypeToUnitLoadResourceRelate));
     }
 }

@@ -21,7 +21,8 @@ public class QueryChecks : Player
         ("damage", Query.CanEnemyDamege, false), ("level", Query.Master.MasterLevel, 0), ("rebirth", Query.Master.CanRebirth(), false),
         ("auto hunt", Query.Master.CanUseAutoHunt, T.Result.Master.Fail_NotInitInstance), ("awakening", Query.Guardian.CanUseRandomAwakenGurdian, T.Result.Gurdian.Fail_NotInitInstance),
         ("guardian", Query.Guardian.GetGameData(GuardianType.Aru), null), ("cool-down", Query.SkillStorage.GetSkillCoolTimeValue(0), 1f), ("luck", Query.SkillStorage.GetSkillValue(SkillType.행운), 0L),
-        ("relic", Query.Relic.GetRelicValue(T.Relic.RelicType.VenusUp), 0.0), ("reward", Query.Achievement.CanReward(T.Achievement.MissionType.탭_공격_횟수), false), ("storage", Query.Storage.GetGameData(), null));
+        ("relic", Query.Relic.GetRelicValue(T.Relic.RelicType.VenusUp), 0.0),
+        ("reward", Query.Achievement.CanReward(T.Achievement.MissionType.탭_공격_횟수), false), ("storage", Query.Storage.GetGameData(), null));
 
     [Theory]
     [InlineData(30_100_001, true), InlineData(30_500_040, true), InlineData(30_500_041, false), InlineData(30_500_000, false), InlineData(31_300_001, false), InlineData(0, false), InlineData(39_900_001, false)]
@@ -50,7 +51,9 @@ public class QueryChecks : Player
     {
         G.ReprintDungeon.Season = season;
         var costume = DataBase.Instance!.GuardiansValue.GetSpecialCostume(type, season)!;
-        Assert.Equal(new Unit.Info(Type.가디언, costume.UnitIndex, costume.CostumeIndex), Unit.EnemyDbToUnitInfo(new() { eType = EnemyType.SeasonChampion }));
+        Assert.Equal(
+            new Unit.Info(Type.가디언, costume.UnitIndex, costume.CostumeIndex),
+            Unit.EnemyDbToUnitInfo(new() { eType = EnemyType.SeasonChampion }));
     }
 
     [Fact]

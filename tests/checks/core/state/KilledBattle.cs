@@ -24,7 +24,8 @@ public class KilledBattle : Player
         Headless.Make(new UserDataRecords());
         while (true)
         {
-            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1, T.Storage.StoreItemType.None));
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+                T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1, T.Storage.StoreItemType.None));
             UserData.StorageValue.Gold += FrameMilliseconds;
             Headless.Run(1, FrameMilliseconds / 1000d);
             Console.WriteLine(UserData.StorageValue.Gold);

@@ -57,7 +57,9 @@ public class SaveChecks : Player
     {
         Utl.DqData.LoadDataBaseFromDisk();
         Assert.Equal((int)T.Guardian.GuardianType.End, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
-        Assert.Equal(T.Storage.Equip.전설마석, Api.Id.EquipIdToEquipType(DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0)).Id()));
+        Assert.Equal(
+            T.Storage.Equip.전설마석,
+            Api.Id.EquipIdToEquipType(DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0)).Id()));
     }
 
     [Fact]
@@ -67,7 +69,8 @@ public class SaveChecks : Player
         try
         {
             Folders.Shipped = Folder;
-            Assert.Contains("DefaultDatas/Db/Achievement.json", Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message);
+            Assert.Contains(
+                "DefaultDatas/Db/Achievement.json", Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message);
         }
         finally
         {

@@ -47,7 +47,8 @@ public sealed class SettingChecks : Files.PlayerFolder
             ("Test/Client.json", """{ "HUDTextSize": 2, "ConsoleMaxLog": -2147483648, "ConsoleVisible": 1 }"""));
         Cases.Hold(
             ("from the first", settings.Fps, 30), ("from the second", settings.HUDTextSize, 2f), ("not given", settings.ConsoleMaxLog, 100), ("shown", settings.ConsoleVisible, Client.VisibleType.Visible),
-            ("the camera stays", MathF.Round(settings.CameraWidth, 3), 6.3f), ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f), ("untouched", settings.DeathHpMultyPerSpawn, 100L));
+            ("the camera stays", MathF.Round(settings.CameraWidth, 3), 6.3f),
+            ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f), ("untouched", settings.DeathHpMultyPerSpawn, 100L));
         Assert.Equal(["Config file Boot/Gone/Client.json 이 존재하지 않는다."], _log);
     }
 

@@ -16,14 +16,17 @@ public sealed class TimeChecks : IDisposable
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
     }
 
-    static DateTime Utc(string time) => DateTime.Parse(time, null, System.Globalization.DateTimeStyles.AdjustToUniversal | System.Globalization.DateTimeStyles.AssumeUniversal);
+    static DateTime Utc(string time) =>
+        DateTime.Parse(
+            time, null, System.Globalization.DateTimeStyles.AdjustToUniversal | System.Globalization.DateTimeStyles.AssumeUniversal);
 
     [Theory]
     [InlineData("2026-03-01 18:00", "2026-03-02 17:59", false)]
     [InlineData("2026-03-01 17:59", "2026-03-01 18:00", true)]
     [InlineData("2026-12-31 17:59", "2026-12-31 18:00", true)]
     [InlineData("2025-03-01 12:00", "2026-03-01 12:00", true)]
-    public void A_day_turns_at_midnight_where_the_device_is(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
+    public void A_day_turns_at_midnight_where_the_device_is(string previous, string current, bool passed) =>
+        Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
 
     /// 6 March 2026 is a Friday.
     [Theory]
@@ -32,14 +35,16 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-06 04:00", "2026-03-13 04:00", false)]
     [InlineData("2026-03-06 04:00:00", "2026-03-13 04:00:00.001", true)]
     [InlineData("2026-03-07 04:00", "2026-03-11 04:00", false)]
-    public void A_week_turns_on_friday_or_after_seven_days(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsWeekPassed(Friday, 1, Utc(previous), Utc(current)));
+    public void A_week_turns_on_friday_or_after_seven_days(string previous, string current, bool passed) =>
+        Assert.Equal(passed, KZ.Time.IsWeekPassed(Friday, 1, Utc(previous), Utc(current)));
 
     [Theory]
     [InlineData("2026-03-01 10:00", "2026-03-02 08:00", true)]
     [InlineData("2026-03-01 10:00", "2026-03-02 10:00", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 08:59", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 09:00", false)]
-    public void Attendance_goes_on_from_day_to_day(string previous, string current, bool goesOn) => Assert.Equal(goesOn, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
+    public void Attendance_goes_on_from_day_to_day(string previous, string current, bool goesOn) =>
+        Assert.Equal(goesOn, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
 
     /// Weeks turn on Fridays at 15:00.
     [Theory]
@@ -47,14 +52,16 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-06 14:59", "2026-03-06 14:59:30", false)]
     [InlineData("2026-03-06 15:00", "2026-03-12 23:00", false)]
     [InlineData("2026-03-04 15:00", "2026-03-07 01:00", true)]
-    public void A_week_begins_on_Saturday_in_Korea(string previous, string current, bool passed) => Assert.Equal(passed, Utl.Common.KoreaTimeOneWeekPassed(Utc(previous), Utc(current)));
+    public void A_week_begins_on_Saturday_in_Korea(string previous, string current, bool passed) =>
+        Assert.Equal(passed, Utl.Common.KoreaTimeOneWeekPassed(Utc(previous), Utc(current)));
 
     [Theory]
     [InlineData("2017-05-31 23:00", "2017-06-02 00:00", true)]
     [InlineData("2017-06-02 00:00", "2017-06-20 00:00", false)]
     [InlineData("2026-03-01 00:00", "2026-03-19 22:59", false)]
     [InlineData("2026-03-19 22:59", "2026-03-19 23:00", true)]
-    public void A_season_begins_every_three_weeks(string previous, string current, bool passed) => Assert.Equal(passed, KZ.Time.IsSeasonPassed(Utc(previous), Utc(current)));
+    public void A_season_begins_every_three_weeks(string previous, string current, bool passed) =>
+        Assert.Equal(passed, KZ.Time.IsSeasonPassed(Utc(previous), Utc(current)));
 
     [Theory]
     [InlineData("2016-11-20"), InlineData("2019-03-01"), InlineData("2026-12-23"), InlineData("2031-01-01")]
@@ -86,7 +93,8 @@ public sealed class TimeChecks : IDisposable
     {
         var now = Utc("2026-03-10 12:00");
         Dq.UtcClock.Source = () => now;
-        var account = new T.Ud.Server { DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime, DeadlineCashReward_2 = now.AddHours(-taken) };
+        var account = new T.Ud.Server { DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime,
+            DeadlineCashReward_2 = now.AddHours(-taken) };
         Assert.Equal((result, day), (Utl.Common.DailyReward1MonthResult(account, out var running), running));
         account.DeadlineCashReward_4 = now.AddDays(-10);
         Assert.Equal(Err.TimeOver, Utl.Common.DailyRewardEventResult(account, out _));

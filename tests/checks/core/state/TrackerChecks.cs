@@ -100,16 +100,19 @@ public class TrackerChecks : Player
     [Fact]
     public void What_the_player_gains_and_spends_is_counted()
     {
-        void Tell(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, Convert.ToInt32(reason), amount, item));
+        void Tell(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) =>
+            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, Convert.ToInt32(reason), amount, item));
         Tell(UpdateStorageKind.ChangeGold, ChangeGoldKind.DestoryEnemy, 40);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
-        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
+        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
+            ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
         Headless.Run(2, Step);
         var counts = UserDataRecords.gUserRecord;
         Cases.Hold(
             ("hunted", counts.AcquireGold_Hunt, 40), ("small purchases", counts.UseCash_Ruby100, 499), ("larger ones", counts.UseCash_Ruby500, 500), ("bought", counts.AcquireRuby_CashByNormal, 999),
-            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30), ("stones", counts.AcquireEquip3_Event, 1), ("milliseconds played", counts.PlayTime >= 200, true));
+            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30), ("stones", counts.AcquireEquip3_Event, 1),
+            ("milliseconds played", counts.PlayTime >= 200, true));
     }
 }

@@ -18,7 +18,9 @@ public class ValidationChecks
     [Theory]
     [MemberData(nameof(Wrong))]
     public void The_first_broken_rule_is_told(object data, string reason) =>
-        Assert.Equal((ValidTypes.ErrorCode.Fail, reason), ValidChecker.Check(data, data.GetType().Name) is var result ? (result.ErrorCode, result.Reason) : default);
+        Assert.Equal(
+            (ValidTypes.ErrorCode.Fail, reason),
+            ValidChecker.Check(data, data.GetType().Name) is var result ? (result.ErrorCode, result.Reason) : default);
 
     [Fact]
     public void New_records_keep_all_rules()
@@ -48,5 +50,7 @@ public class ValidationChecks
 
     [Fact]
     public void The_rule_of_a_list_names_the_element() =>
-        Assert.Equal("Master의 SkillLevels[1]의 값 (101)은 최대 값(100) 보다 큽니다.", ValidData.T.Ud.Master.SkillLevels.Check(new List<int> { 100, 101 }, "Master", "SkillLevels").Reason);
+        Assert.Equal(
+            "Master의 SkillLevels[1]의 값 (101)은 최대 값(100) 보다 큽니다.",
+            ValidData.T.Ud.Master.SkillLevels.Check(new List<int> { 100, 101 }, "Master", "SkillLevels").Reason);
 }

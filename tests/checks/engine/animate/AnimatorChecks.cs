@@ -28,12 +28,18 @@ public sealed class AnimatorChecks
         { "cut-in that outlives its flag", CutIn(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest CutIn Rest" },
         { "stone cut-in asked for twice", CutIn(One, Other), new() { [2] = "!Active", [9] = "!Active" }, "Rest CutIn Rest CutIn Rest" },
         { "warning", Warning(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest Warning Rest" },
-        { "warning of a guardian", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active" }, "Rest Warning BossCutIn Rest" },
-        { "warning broken off", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active", [9] = "-GuardianBoss !Exception" }, "Rest Warning Rest" },
-        { "warning after a late order", Warning(One, Other), new() { [2] = "!Exception", [9] = "+Active", [11] = "-Active" }, "Rest Warning Rest" },
-        { "door", StageDoor(One), new() { [2] = "-IsOpenDoor", [60] = "+IsOpenDoor" }, "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
-        { "door that opens while it closes", StageDoor(One), new() { [2] = "-IsOpenDoor", [3] = "+IsOpenDoor" }, "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
-        { "skill buttons", SlidingPanel(One, "SkillBtnView", "SkillBtnHide"), new() { [2] = "-IsView", [60] = "+IsView" }, "Here SkillBtnHide Away SkillBtnView Here" },
+        { "warning of a guardian", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active" },
+            "Rest Warning BossCutIn Rest" },
+        { "warning broken off", Warning(One, Other),
+            new() { [2] = "+GuardianBoss +Active", [4] = "-Active", [9] = "-GuardianBoss !Exception" }, "Rest Warning Rest" },
+        { "warning after a late order", Warning(One, Other), new() { [2] = "!Exception", [9] = "+Active", [11] = "-Active" },
+            "Rest Warning Rest" },
+        { "door", StageDoor(One), new() { [2] = "-IsOpenDoor", [60] = "+IsOpenDoor" },
+            "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
+        { "door that opens while it closes", StageDoor(One), new() { [2] = "-IsOpenDoor", [3] = "+IsOpenDoor" },
+            "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
+        { "skill buttons", SlidingPanel(One, "SkillBtnView", "SkillBtnHide"), new() { [2] = "-IsView", [60] = "+IsView" },
+            "Here SkillBtnHide Away SkillBtnView Here" },
         { "box window", BoxWindow(One), new() { [2] = "!OpenBox" }, "Closed OpenBox Open" },
         { "box", Box(One), new() { [2] = "!Change", [90] = "!Change" }, "MoveBox Still MoveBox" },
         { "walker", Walker(new(), new White(), new White()), new() { [2] = "+Move", [90] = "-Move" }, "Stand Walk Stand" },
@@ -170,7 +176,8 @@ public sealed class AnimatorChecks
             Headless.Run();
             Assert.Equal((0, 0), (animator.Time, One.Object.Position.X));
             Headless.Run(5, .1);
-            Assert.Equal((.5f, 50), (animator.Time, One.Object.Position.X), (a, b) => Math.Abs(a.Item1 - b.Item1) < .001f && Math.Abs(a.Item2 - b.Item2) < .1f);
+            Assert.Equal((.5f, 50), (animator.Time, One.Object.Position.X), (a, b) =>
+                Math.Abs(a.Item1 - b.Item1) < .001f && Math.Abs(a.Item2 - b.Item2) < .1f);
         }
         Headless.Run(9, .1);
         Assert.Equal((1, 100), (animator.Time, One.Object.Position.X));
@@ -183,7 +190,10 @@ public sealed class AnimatorChecks
     public void Calls_come_once_a_round_and_one_that_fails_stops_nothing()
     {
         var calls = 0;
-        Make(new(State("Round", Call(0, () => calls++), Call(.5f, () => calls += 100), Call(.6f, () => throw new InvalidOperationException("broken")), Call(1, () => calls += 10000)).Loop()));
+        Make(new(State(
+            "Round", Call(0, () => calls++), Call(.5f, () => calls += 100), Call(.6f, () => throw new InvalidOperationException("broken")),
+            Call(1, () => calls += 10000))
+            .Loop()));
         Headless.Run(47, 1 / 15d);
         Assert.Equal((30304, 1), (calls, Headless.Errors.Count));
     }
@@ -226,7 +236,8 @@ public sealed class AnimatorChecks
 
     [Theory]
     [MemberData(nameof(Moves))]
-    public void Small_moves_play_by_themselves_and_end_where_they_should(string name, Func<Element, Clip> make, Func<Element, float> read, float end)
+    public void Small_moves_play_by_themselves_and_end_where_they_should(string name, Func<Element, Clip> make, Func<Element, float> read,
+        float end)
     {
         Clock.Scale = 0;
         var element = Headless.Show(new Layers());

@@ -15,7 +15,8 @@ public sealed class PageChecks : IDisposable
         public override void Write(int page, int x, int y, Pixels pixels) =>
             _written.Add((page, new(x, y, pixels.Width, pixels.Height), pixels[pixels.Width / 2, pixels.Height / 2]));
 
-        internal uint Read(int page, float x, float y) => _written.FindLast(cell => cell.Page == page && cell.Box.Contains(new(x, y))).Colour;
+        internal uint Read(int page, float x, float y) =>
+            _written.FindLast(cell => cell.Page == page && cell.Box.Contains(new(x, y))).Colour;
     }
 
     sealed class Painting : Platform

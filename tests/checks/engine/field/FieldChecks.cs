@@ -148,7 +148,8 @@ public sealed class FieldChecks
         Assert.Equal(new(315 - 100, 560 - 100), Corner(0), (a, b) => (a - b).Length() < 1e-2f);
     }
 
-    static Particles Sparks => new(Square) { Burst = 5, Life = (.3f, .5f), Speed = (1, 2), Gravity = -4, HidesWhenDone = true, PlaysWhenShown = true };
+    static Particles Sparks =>
+        new(Square) { Burst = 5, Life = (.3f, .5f), Speed = (1, 2), Gravity = -4, HidesWhenDone = true, PlaysWhenShown = true };
 
     [Fact]
     public void Sparks_fly_end_and_give_their_object_back()

@@ -15,8 +15,20 @@ public class PreferenceChecks : PlayerFolder
         { "number", () => Preferences.Set("key", int.MinValue), "missing -2147483648 True" },
         { "number after text", () => { Preferences.Set("key", "old"); Preferences.Flush(); Preferences.Set("key", 7); }, "missing 7 True" },
         { "deleted", () => { Preferences.Set("key", "old"); Preferences.Flush(); Preferences.Delete("key"); }, "missing -1 False" },
-        { "all deleted", () => { Preferences.Set("key", 1); Preferences.SetSecret("other", "x"); Preferences.Flush(); Preferences.DeleteAll(); }, "missing -1 False" },
-        { "set after all were deleted", () => { Preferences.Set("key", 1); Preferences.Flush(); Preferences.DeleteAll(); Preferences.Set("key", 1); }, "missing 1 True" },
+        { "all deleted", () =>
+        {
+            Preferences.Set("key", 1);
+            Preferences.SetSecret("other", "x");
+            Preferences.Flush();
+            Preferences.DeleteAll();
+        }, "missing -1 False" },
+        { "set after all were deleted", () =>
+        {
+            Preferences.Set("key", 1);
+            Preferences.Flush();
+            Preferences.DeleteAll();
+            Preferences.Set("key", 1);
+        }, "missing 1 True" },
         { "secret", () => Preferences.SetSecret("key", "토큰"), "토큰 -1 True" },
         { "secret over plain text", () => { Preferences.Set("key", "old"); Preferences.SetSecret("key", "new"); }, "new -1 True" },
     };
@@ -71,7 +83,8 @@ public class PreferenceChecks : PlayerFolder
         }
         Assert.InRange(new FileInfo(File).Length, 150_000, 1_700_000);
         Restart();
-        Assert.Equal((new string('h', 150_000), 0, 59), (Preferences.Get("picture"), Preferences.Get("key 0", -1), Preferences.Get("key 59", -1)));
+        Assert.Equal(
+            (new string('h', 150_000), 0, 59), (Preferences.Get("picture"), Preferences.Get("key 0", -1), Preferences.Get("key 59", -1)));
     }
 
     [Fact]

@@ -47,12 +47,16 @@ public class ResourceChecks : IDisposable
     [Fact]
     public void Things_are_found_by_path_in_the_plain_order_of_their_names()
     {
-        Ship("Language/KR/Lang.txt", "Sounds/sfx_b.ogg", "Sounds/sfx_a.ogg", "Sounds/sfx_a-1.ogg", "Sounds/notes.txt", "pictures/digits/10.webp", "pictures/digits/02.webp");
+        Ship(
+            "Language/KR/Lang.txt", "Sounds/sfx_b.ogg", "Sounds/sfx_a.ogg", "Sounds/sfx_a-1.ogg", "Sounds/notes.txt",
+            "pictures/digits/10.webp", "pictures/digits/02.webp");
         Assert.Equal("Language/KR/Lang.txt", Resources.Text("Language/KR/Lang"));
         Assert.Equal(["sfx_a", "sfx_a-1", "sfx_b"], Resources.All<Sound>("Sounds").Select(s => s.Name));
         Assert.Equal(["02", "10"], Resources.All<Sprite>("digits").Select(s => s.Name));
         Assert.Same(Resources.Get<Sprite>("digits/02"), Resources.Get<Sprite>("digits/02"));
-        Assert.Equal(("", null, 0, 0), (Resources.Text("no"), Resources.Get<Sprite>("no"), Resources.All<Sound>("no").Length, Shipped.Bytes("no").Length));
+        Assert.Equal(
+            ("", null, 0, 0),
+            (Resources.Text("no"), Resources.Get<Sprite>("no"), Resources.All<Sound>("no").Length, Shipped.Bytes("no").Length));
     }
 
     [Fact]

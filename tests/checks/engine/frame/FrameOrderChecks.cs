@@ -281,7 +281,8 @@ public class FrameOrderChecks
         new Clip(Motion.Call(0, static () => Story.Add("move")), Motion.Call(1, static () => { })).Play();
         witness.Object.Destroy();
         Headless.Run();
-        Assert.Equal(["answer", "2 scene create", "2 scene activate", "press", "first frame", "physics", "frame", "routine", "move", "late frame", "drawing", "end of frame"], Story);
+        Assert.Equal(
+            ["answer", "2 scene create", "2 scene activate", "press", "first frame", "physics", "frame", "routine", "move", "late frame", "drawing", "end of frame"], Story);
         Assert.False(witness.Exists());
     }
 

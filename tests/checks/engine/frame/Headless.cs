@@ -24,7 +24,8 @@ static class Headless
     }
 
     /// A live object with one new behaviour.
-    internal static TBehaviour Make<TBehaviour>(TBehaviour behaviour) where TBehaviour : Behaviour => SceneObject.Create(typeof(TBehaviour).Name).Add(behaviour);
+    internal static TBehaviour Make<TBehaviour>(TBehaviour behaviour) where TBehaviour : Behaviour =>
+        SceneObject.Create(typeof(TBehaviour).Name).Add(behaviour);
 
     /// A canvas that fills the screen with this element.
     internal static TElement Show<TElement>(TElement element, int order = 0) where TElement : Element

@@ -79,8 +79,12 @@ public class RoutineChecks
             throw new InvalidOperationException("broken");
         }
         var other = Headless.Make(new Host());
-        Routine inner = _host.Start(After(Pause.Frame, "inner")), broken = _host.Start(Breaking()), stopped = _host.Start(After(Pause.Seconds(9), "stopped")), lost = other.Start(After(Pause.Frame, "lost"));
-        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z"), (lost, "w") }) _host.Start(After(routine, name));
+        Routine inner = _host.Start(After(Pause.Frame, "inner")),
+            broken = _host.Start(Breaking()),
+            stopped = _host.Start(After(Pause.Seconds(9), "stopped")),
+            lost = other.Start(After(Pause.Frame, "lost"));
+        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z"), (lost, "w") })
+            _host.Start(After(routine, name));
         stopped.Stop();
         other.Shown = false;
         Headless.Run();

@@ -60,7 +60,8 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     {
         var picture = offscreen.Draw(static brush => brush.Cover(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
         const int white = 255;
-        foreach (var (x, y, light) in new[] { (102, 102, white), (398, 102, white), (250, 398, white), (98, 250, 0), (402, 250, 0), (250, 98, 0), (250, 402, 0), (110, 390, 0), (390, 390, 0), (130, 370, white), (370, 370, white) })
+        foreach (var (x, y, light) in new[] { (102, 102, white), (398, 102, white), (250, 398, white), (98, 250, 0), (402, 250, 0),
+            (250, 98, 0), (250, 402, 0), (110, 390, 0), (390, 390, 0), (130, 370, white), (370, 370, white) })
             Assert.Equal((x, y, light, light, light), (x, y, At(picture, x, y).Red, At(picture, x, y).Green, At(picture, x, y).Blue));
     }
 
@@ -106,7 +107,8 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         {
             // From either side, the outline comes first.
             var row = picture.Data.AsSpan(y * picture.Width, picture.Width);
-            if (row.Contains(0xFFFFFFFF)) Assert.True(row.IndexOf(0xFF0000C8) < row.IndexOf(0xFFFFFFFF) && row.LastIndexOf(0xFF0000C8) > row.LastIndexOf(0xFFFFFFFF));
+            if (row.Contains(0xFFFFFFFF))
+                Assert.True(row.IndexOf(0xFF0000C8) < row.IndexOf(0xFFFFFFFF) && row.LastIndexOf(0xFF0000C8) > row.LastIndexOf(0xFFFFFFFF));
         }
     }
 
@@ -141,7 +143,8 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         });
         Assert.Contains("fonts/none.ttf", Assert.Single(Headless.Errors));
         // The middle line crosses both sides of two boxes, and nothing between them.
-        var crossed = Enumerable.Range(1, picture.Width - 1).Count(x => picture[x, picture.Height / 11] != 0xFF000000 && picture[x - 1, picture.Height / 11] == 0xFF000000);
+        var crossed = Enumerable.Range(1, picture.Width - 1)
+            .Count(x => picture[x, picture.Height / 11] != 0xFF000000 && picture[x - 1, picture.Height / 11] == 0xFF000000);
         Assert.Equal(4, crossed);
     }
 
@@ -158,7 +161,9 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
             var after = offscreen.Draw(Fill);
             Assert.Equal((width, height), (after.Width, after.Height));
             foreach (var (x, y) in new[] { (10f, 10f), (315, 560), (620, 1110) })
-                Assert.InRange(Vector2.Distance(new(At(before, x, y).Red, At(before, x, y).Blue), new(At(after, x, y).Red, At(after, x, y).Blue)), 0, 3);
+                Assert.InRange(
+                    Vector2.Distance(new(At(before, x, y).Red, At(before, x, y).Blue), new(At(after, x, y).Red, At(after, x, y).Blue)), 0,
+                    3);
         }
         finally
         {

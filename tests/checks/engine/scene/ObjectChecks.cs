@@ -9,7 +9,8 @@ public class ObjectChecks
 {
     public ObjectChecks() => Headless.Begin();
 
-    static void Same(Vector2 expected, Vector2 actual) => Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
+    static void Same(Vector2 expected, Vector2 actual) =>
+        Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
 
     [Fact]
     public void A_raw_turn_counts_by_its_direction_alone()
@@ -36,7 +37,9 @@ public class ObjectChecks
     [Fact]
     public void Moved_to_another_parent_it_can_look_the_same()
     {
-        SceneObject from = SceneObject.Create("from"), to = SceneObject.Create("to"), one = new("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
+        SceneObject from = SceneObject.Create("from"),
+            to = SceneObject.Create("to"),
+            one = new("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
         from.Turn(0, 0, 90);
         (from.Scale, to.Scale, to.Position) = (new(2), new(.5f), new(7, 7, 7));
         to.Turn(0, 180, 20);
@@ -45,7 +48,8 @@ public class ObjectChecks
         foreach (var parent in new[] { to, null })
         {
             one.SetParent(parent, keepWorld: true);
-            foreach (var point in new Vector2[] { new(0, 0), new(1, 0), new(0, 1) }) Same(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
+            foreach (var point in new Vector2[] { new(0, 0), new(1, 0), new(0, 1) })
+                Same(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
         }
     }
 

@@ -39,7 +39,11 @@ public class ScrollChecks
         { "to an end that the same hook makes", (c, l) => { c.Add(10); l.Offset = 1880; }, 1880 },
         { "first there, then the rows", (c, l) => { l.Offset = 1880; c.Add(10); }, 1880 },
         { "by the content object", (_, l) => l.Content.Object.Position = new(0, 300, 0), 300 },
-        { "and the content becomes short", (c, l) => { l.Offset = 880; foreach (var row in c._column.Object.Children.Skip(13)) row.Shown = false; }, 180 },
+        { "and the content becomes short", (c, l) =>
+        {
+            l.Offset = 880;
+            foreach (var row in c._column.Object.Children.Skip(13)) row.Shown = false;
+        }, 180 },
     };
 
     [Theory, MemberData(nameof(Hooks))]

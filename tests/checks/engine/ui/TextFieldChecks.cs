@@ -25,7 +25,8 @@ public class TextFieldChecks
     {
         foreach (var key in keys)
         {
-            if ("<>-x[]_".IndexOf(key) is >= 0 and var special) Input.Press(new[] { Key.Left, Key.Right, Key.Back, Key.Delete, Key.Home, Key.End, Key.Enter }[special]);
+            if ("<>-x[]_".IndexOf(key) is >= 0 and var special)
+                Input.Press(new[] { Key.Left, Key.Right, Key.Back, Key.Delete, Key.Home, Key.End, Key.Enter }[special]);
             else Input.Type($"{key}");
             Headless.Run();
         }

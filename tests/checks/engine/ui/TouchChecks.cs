@@ -31,7 +31,12 @@ public class TouchChecks
         { "nothing happens to it", (_, _) => { }, "down up click" },
         { "it moves as little as a tap does", (_, _) => Input.Move(OnButton + new Vector2(0, 20)), "down up click" },
         { "it scrolls the list", (_, _) => Input.Move(OnButton + new Vector2(0, 22)), "down up" },
-        { "it scrolls and comes back", (_, _) => { Input.Move(OnButton + new Vector2(0, 80)); Headless.Run(); Input.Move(OnButton); }, "down up" },
+        { "it scrolls and comes back", (_, _) =>
+        {
+            Input.Move(OnButton + new Vector2(0, 80));
+            Headless.Run();
+            Input.Move(OnButton);
+        }, "down up" },
         { "the button is switched off", (_, b) => b.Shown = false, "down up" },
         { "the button is off and on again", (_, b) => { b.Shown = false; Headless.Run(); b.Shown = true; }, "down up" },
         { "the button ends", (_, b) => b.Object.Destroy(), "down" },
@@ -39,7 +44,8 @@ public class TouchChecks
         { "something covers it", (_, _) => Headless.Show(Parts.Box(630, 1120), order: 9), "down up" },
         { "a clear picture covers it", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
         { "one that cannot be touched covers it", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },
-        { "a notice passes over it", (_, _) => Scenes.Active.Add(Parts.Box(630, 1120).OnCanvas(9, touches: false).Object), "down up click" },
+        { "a notice passes over it", (_, _) => Scenes.Active.Add(Parts.Box(630, 1120).OnCanvas(9, touches: false).Object),
+            "down up click" },
         { "the button cannot be pressed any more", (_, b) => b.Interactable = false, "down up" },
         { "the button only looks so", (_, b) => b.Dimmed = true, "down up click" },
     };
@@ -161,7 +167,8 @@ public class TouchChecks
     {
         Sprite[] pictures = [.. "abcd".Select(name => new Sprite($"{name}", null!))];
         var image = new Image(pictures[0]) { Width = 50, Height = 50 };
-        var button = new Button(Parts.Look, static () => { }) { Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]) };
+        var button = new Button(
+            Parts.Look, static () => { }) { Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]) };
         Parts.Screen((button, 0, 0));
         string Name() => ((Sprite)image.Picture!).Name;
         Headless.Run();

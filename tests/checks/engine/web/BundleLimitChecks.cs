@@ -90,7 +90,8 @@ public class BundleLimitChecks : PlayerFolder
             free.Stop();
             _listener.Prefixes.Add($"{Address}/");
             _listener.Start();
-            _listener.GetContextAsync().ContinueWith(call => call.Result.Response.Close(body, willBlock: true), TaskContinuationOptions.OnlyOnRanToCompletion);
+            _listener.GetContextAsync().ContinueWith(
+                call => call.Result.Response.Close(body, willBlock: true), TaskContinuationOptions.OnlyOnRanToCompletion);
         }
 
         public void Dispose() => _listener.Close();

@@ -46,7 +46,8 @@ sealed class Server : IDisposable
     {
         var (question, answer) = (call.Request, call.Response);
         var path = question.Url!.AbsolutePath;
-        var told = Encoding.UTF8.GetBytes($"{question.HttpMethod} {path} {question.ContentType}{question.Headers["X-Test"]?.Insert(0, " ")}{Posted(question)}");
+        var told =
+            Encoding.UTF8.GetBytes($"{question.HttpMethod} {path} {question.ContentType}{question.Headers["X-Test"]?.Insert(0, " ")}{Posted(question)}");
         if (path is "/half" or "/broken")
         {
             answer.ContentLength64 = told.Length;
@@ -62,7 +63,8 @@ sealed class Server : IDisposable
         else answer.Abort();
     }
 
-    static string Posted(HttpListenerRequest question) => question.HasEntityBody ? $" {new StreamReader(question.InputStream, Encoding.UTF8).ReadToEnd()}" : "";
+    static string Posted(HttpListenerRequest question) =>
+        question.HasEntityBody ? $" {new StreamReader(question.InputStream, Encoding.UTF8).ReadToEnd()}" : "";
 
     public void Dispose()
     {

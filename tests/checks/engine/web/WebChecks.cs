@@ -98,7 +98,8 @@ public class WebChecks : IDisposable
     public void Every_end_has_its_state(string path, RequestState state, int status)
     {
         using var server = new Server();
-        var request = Web.Post(server.Address + path, "값"u8.ToArray(), 300, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
+        var request = Web.Post(
+            server.Address + path, "값"u8.ToArray(), 300, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
         request.Wait(5000);
         Assert.Equal((state, status), (request.State, request.Status));
         if (status > 0) Assert.Equal($"POST {path} application/json; charset=UTF-8 1 값", request.Text);

@@ -64,7 +64,8 @@ public sealed class SkillButtonChecks : Battle
     public void It_shows_how_long_a_skill_runs_or_rests(float runs, int rests, string time)
     {
         var skill = Skill(Kinds[0]);
-        (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) = (false, runs > 0, runs, Dq.UtcClock.Now.AddSeconds(rests - skill.CoolTime));
+        (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) =
+            (false, runs > 0, runs, Dq.UtcClock.Now.AddSeconds(rests - skill.CoolTime));
         Headless.Run(1, .001);
         Assert.Equal(time, string.Concat(_buttons[(int)Kinds[0] - 1].Object.GetAll<Label>().Select(static l => l.Text.ToString())));
     }

@@ -42,11 +42,15 @@ public class SignInAgainChecks : Files.PlayerFolder
         for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
         {
             Headless.Run(1, .05);
-            if (Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) held++;
+            if (Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame
+                && UI.G.TopWindow == E.WindowType.None
+                && Clock.TargetFrameRate > 0)
+                held++;
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
-                if (e is E.ConfirmPopupRequest question) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, question.Type));
+                if (e is E.ConfirmPopupRequest question)
+                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, question.Type));
                 else if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow })
                 {
                     UI.G.LoginType = Api.Game.LogInType.Guest;
@@ -55,7 +59,8 @@ public class SignInAgainChecks : Files.PlayerFolder
                 else if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
             if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         }
-        Assert.True(Dq.Starter.GetStartStep() == Step.Step11_CompleteAll, $"{Dq.Starter.GetStartStep()}: {string.Join('\n', Headless.Errors)}");
+        Assert.True(
+            Dq.Starter.GetStartStep() == Step.Step11_CompleteAll, $"{Dq.Starter.GetStartStep()}: {string.Join('\n', Headless.Errors)}");
         Assert.InRange(held, 0, 10);
         Headless.Run(20, .05);
     }
@@ -100,7 +105,11 @@ public class SignInAgainChecks : Files.PlayerFolder
         Api.Disk.SetInt("Representation", Api.Id.ToId(T.Unit.Type.가디언, guardian));
         Api.Disk.SetInt("Costume", costume);
         for (var i = 0; i < 500 && Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete; i++) Headless.Run(1, .05);
-        var shown = Scenes.GetAll<Engine.Image>().Select(static image => image.Picture).OfType<Sprite>().Select(static sprite => sprite.Name).ToList();
+        var shown = Scenes.GetAll<Engine.Image>()
+            .Select(static image => image.Picture)
+            .OfType<Sprite>()
+            .Select(static sprite => sprite.Name)
+            .ToList();
         Assert.Contains($"Guardian_{guardian:D2}{costume:D2}0", shown);
     }
 }

@@ -21,7 +21,12 @@ public sealed class CanvasChecks
     public static readonly TheoryData<string, Action<CanvasChecks>, string> Cases = new()
     {
         { "higher orders first, then who is later in the tree", _ => { }, "list second first all" },
-        { "off and on again keeps its place", c => { c._first.Shown = false; Headless.Run(); c._first.Shown = true; }, "list second first all" },
+        { "off and on again keeps its place", c =>
+        {
+            c._first.Shown = false;
+            Headless.Run();
+            c._first.Shown = true;
+        }, "list second first all" },
         { "a new place in the tree counts", c => c._first.Object.PlaceLast(), "list first second all" },
         { "who is parked takes along what is in it", c => c._first.Get<Canvas>()!.Parked = true, "second all" },
         { "so does who is off", c => c._first.Get<Canvas>()!.Enabled = false, "second all" },

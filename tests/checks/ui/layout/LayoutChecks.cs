@@ -38,29 +38,45 @@ public sealed class LayoutChecks
     public static readonly TheoryData<string, Func<Element>, string> Trees = new()
     {
         { "a row begins at the left, each in the middle of its height", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
-        { "who grows shares what the others leave", () => Row(0, [ A, Open('x').Grow(), Open('y').Grow(2) ]), "a 0,90 60x20, x 60,90 80x20, y 140,90 160x20" },
+        { "who grows shares what the others leave", () => Row(0, [ A, Open('x').Grow(), Open('y').Grow(2) ]),
+            "a 0,90 60x20, x 60,90 80x20, y 140,90 160x20" },
         { "space pushes apart", () => Row([ A, Space(), C ]), "a 0,90 60x20, c 260,90 40x20" },
-        { "who fills a row by itself keeps a width that it is given", () => Row(0, [ A, Slider(static () => { }).Named("s").Wide(50), C ]), "a 0,90 60x20, s 60,74 50x52, c 110,90 40x20" },
-        { "a list takes the height that is left", () => Column(0, [ A, Scroll([ B ]).Named("l") ]), "a 0,0 60x20, l 0,20 300x180, b 0,20 80x40" },
-        { "unless it has one", () => Column(0, [ A, Scroll([ B ]).Named("l").Tall(60), C ]), "a 0,50 60x20, l 0,70 300x60, b 0,70 80x40, c 0,130 40x20" },
-        { "one across is as high as what lies in it", () => Column(0, [ A, Strip([ B ]).Named("l") ]), "a 0,70 60x20, l 0,90 300x40, b 0,90 80x40" },
+        { "who fills a row by itself keeps a width that it is given", () => Row(0, [ A, Slider(static () => { }).Named("s").Wide(50), C ]),
+            "a 0,90 60x20, s 60,74 50x52, c 110,90 40x20" },
+        { "a list takes the height that is left", () => Column(0, [ A, Scroll([ B ]).Named("l") ]),
+            "a 0,0 60x20, l 0,20 300x180, b 0,20 80x40" },
+        { "unless it has one", () => Column(0, [ A, Scroll([ B ]).Named("l").Tall(60), C ]),
+            "a 0,50 60x20, l 0,70 300x60, b 0,70 80x40, c 0,130 40x20" },
+        { "one across is as high as what lies in it", () => Column(0, [ A, Strip([ B ]).Named("l") ]),
+            "a 0,70 60x20, l 0,90 300x40, b 0,90 80x40" },
         { "a column stands in the middle of its height", () => Column([ A, B ]), "a 0,65 60x20, b 0,95 80x40" },
-        { "who grows in a column takes the height that is left", () => Column(0, [ A, Open('x').Grow(), B ]), "a 0,0 60x20, x 0,20 300x140, b 0,160 80x40" },
-        { "bare brackets turn in each other", () => Column(0, [ [ A, [ C, D ] ], B ]), "a 0,70 60x20, c 70,55 40x20, d 70,85 50x20, b 0,105 80x40" },
-        { "cells of a table fill their column", () => Table([ [ A, Open('x').Grow(), C ], [ B, Open('y'), D ] ]), "a 0,0 80x20, x 90,0 150x20, c 250,0 50x20, b 0,20 80x40, y 90,30 150x20, d 250,30 50x20" },
-        { "a grid's last line is left with the others", () => Grid(2, [ Open('x'), Open('y'), Open('z') ]), "x 0,0 145x20, y 155,0 145x20, z 0,30 145x20" },
-        { "and in the middle where the ground says so", () => Centred(Grid(2, [ Open('x'), Open('y'), Open('z') ])), "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
-        { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
-        { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]), "x 0,0 300x200, a 235,182 60x20" },
-        { "code can have both parts of a price", () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")), "i 78,86.5 27x27, n 112,87.5 110x25" },
+        { "who grows in a column takes the height that is left", () => Column(0, [ A, Open('x').Grow(), B ]),
+            "a 0,0 60x20, x 0,20 300x140, b 0,160 80x40" },
+        { "bare brackets turn in each other", () => Column(0, [ [ A, [ C, D ] ], B ]),
+            "a 0,70 60x20, c 70,55 40x20, d 70,85 50x20, b 0,105 80x40" },
+        { "cells of a table fill their column", () => Table([ [ A, Open('x').Grow(), C ], [ B, Open('y'), D ] ]),
+            "a 0,0 80x20, x 90,0 150x20, c 250,0 50x20, b 0,20 80x40, y 90,30 150x20, d 250,30 50x20" },
+        { "a grid's last line is left with the others", () => Grid(2, [ Open('x'), Open('y'), Open('z') ]),
+            "x 0,0 145x20, y 155,0 145x20, z 0,30 145x20" },
+        { "and in the middle where the ground says so", () => Centred(Grid(2, [ Open('x'), Open('y'), Open('z') ])),
+            "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
+        { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]),
+            "x 0,0 300x200, a 235,182 60x20" },
+        { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]),
+            "x 0,0 300x200, a 235,182 60x20" },
+        { "code can have both parts of a price",
+            () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")), "i 78,86.5 27x27, n 112,87.5 110x25" },
         { "a word in place of a price stands alone", Closed, "n 95,87.5 110x25" },
         { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
-        { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]), "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
-        { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]), "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },
+        { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]),
+            "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
+        { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]),
+            "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },
         { "nor does what is off", () => Row([ A, Off(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
         { "unless it keeps its room", () => Row([ A, Off(B.KeepsRoom()), C ]), "a 0,90 60x20, c 160,90 40x20" },
         { "in a grid neither", () => Grid(2, [ Open('x'), Off(Open('y')), Open('z') ]), "x 0,0 145x20, z 155,0 145x20" },
-        { "in a table neither", () => Table([ [ A, C ], Off(new Row().Named("-")), [ B, D ] ]), "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
+        { "in a table neither", () => Table([ [ A, C ], Off(new Row().Named("-")), [ B, D ] ]),
+            "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
     };
 
     [Theory, MemberData(nameof(Trees))]
@@ -78,7 +94,9 @@ public sealed class LayoutChecks
     {
         List<string> pressed = [];
         Button buy;
-        var row = Wandlight.Layout.Parts.RowCard(() => pressed.Add("row"), [[ Space(), buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")) ]]).Wide(Width);
+        var row = Wandlight.Layout.Parts.RowCard(
+            () => pressed.Add("row"), [[ Space(), buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")) ]])
+            .Wide(Width);
         Widgets.Parts.Screen((row, 0, 0));
         Headless.Run();
         Headless.Tap(buy.Middle);
@@ -90,9 +108,15 @@ public sealed class LayoutChecks
         Assert.True(row.Frame!.Sunk > 0 && row.Size == before);
     }
 
-    static string Places(Element tree) => string.Join(", ", Boxes(tree).Select(box => $"{box.Object.Name} {box.Middle.X - box.Size.X / 2:0.#},{Screen.Height - box.Middle.Y - box.Size.Y / 2:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}"));
+    static string Places(Element tree) =>
+        string.Join(
+            ", ",
+            Boxes(tree)
+                .Select(box =>
+                    $"{box.Object.Name} {box.Middle.X - box.Size.X / 2:0.#},{Screen.Height - box.Middle.Y - box.Size.Y / 2:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}"));
 
-    static IEnumerable<Element> Boxes(Element tree) => tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
+    static IEnumerable<Element> Boxes(Element tree) =>
+        tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
 
     static Vector2 Look(Element element) => element.Size;
 
@@ -105,15 +129,33 @@ public sealed class LayoutChecks
         { "b is switched off", (_, _, b) => b.Shown = false, 60, 20 },
         { "b is switched off and on", (row, _, b) => { b.Shown = false; Look(row); b.Shown = true; }, 150, 40 },
         { "b is switched off and keeps its room", (_, _, b) => { b.Shown = false; b.KeepsRoom = true; }, 150, 40 },
-        { "b changes its size while it is off and keeps its room", (row, _, b) => { b.KeepsRoom = true; b.Shown = false; Look(row); b.Height = 70; }, 150, 70 },
+        { "b changes its size while it is off and keeps its room", (row, _, b) =>
+        {
+            b.KeepsRoom = true;
+            b.Shown = false;
+            Look(row);
+            b.Height = 70;
+        }, 150, 70 },
         { "b changes while it is off", (row, _, b) => { b.Shown = false; Look(row); b.Height = 70; b.Shown = true; }, 150, 70 },
         { "b ends", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
         { "b goes elsewhere", (_, _, b) => new Layers().Hold(b), 60, 20 },
         { "b goes and comes back", (row, _, b) => { new Layers().Hold(b); Look(row); row.Hold(b); }, 150, 40 },
         { "b floats", (_, _, b) => b.At(Spot.Centre), 60, 20 },
         { "another one comes", (row, _, _) => row.Hold(C), 200, 40 },
-        { "a label comes and gets its words", (row, _, _) => { var label = Label(); row.Hold(label); Look(row); label.Text = Text.Verbatim("four"); }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
-        { "a label in a narrow place gets larger letters", (row, _, _) => { var label = Label(Text.Verbatim("four")).Wide(50); row.Hold(label); Look(row); label.Style = label.Style with { Size = 64 }; }, 210, 80 },
+        { "a label comes and gets its words", (row, _, _) =>
+        {
+            var label = Label();
+            row.Hold(label);
+            Look(row);
+            label.Text = Text.Verbatim("four");
+        }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
+        { "a label in a narrow place gets larger letters", (row, _, _) =>
+        {
+            var label = Label(Text.Verbatim("four")).Wide(50);
+            row.Hold(label);
+            Look(row);
+            label.Style = label.Style with { Size = 64 };
+        }, 210, 80 },
         { "b is parked far away", (_, _, b) => b.Object.Position = new(1_000_000, 0, 0), 150, 40 },
         { "b is scaled to nothing", (_, _, b) => b.Object.Scale = default, 150, 40 },
     };
@@ -144,7 +186,8 @@ public sealed class LayoutChecks
         Headless.Run();
         var home = a.Middle;
         Assert.Equal(a, View.TouchedAt(home));
-        foreach (var (place, scale) in new (Vector3, Vector3)[] { (new(1_000_000, 0, 0), Vector3.One), (default, default), (default, new(0, 1, 1)) })
+        foreach (var (place, scale) in new (Vector3, Vector3)[] { (new(1_000_000, 0, 0), Vector3.One), (default, default),
+            (default, new(0, 1, 1)) })
         {
             (a.Object.Position, a.Object.Scale) = (place, scale);
             Headless.Run();

@@ -29,7 +29,9 @@ public sealed class TextChecks
     public void Lines_end_where_their_language_allows_it(string text, string where)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
-        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
+        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese)
+            ? $"|{letter}"
+            : $"{letter}"));
         Assert.Equal(where, broken);
     }
 
@@ -68,7 +70,8 @@ public sealed class TextChecks
         Markup.Read(text, plain, read);
         Assert.Equal(letters, string.Join(' ', read.Select(l => $"{(char)l.Rune}{Hex(l.Colour)}{(l.Size is { } size ? $"/{size}" : "")}")));
 
-        static string Hex(Colour? colour) => colour is { } c ? $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}{(c.Alpha < 255 ? $"{c.Alpha:X2}" : "")}" : "";
+        static string Hex(Colour? colour) =>
+            colour is { } c ? $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}{(c.Alpha < 255 ? $"{c.Alpha:X2}" : "")}" : "";
     }
 
     /// Ten letters, 110 wide, in a row with a box that does not yield.
@@ -93,7 +96,8 @@ public sealed class TextChecks
     [InlineData(62, .6)]
     public void A_paragraph_shrinks_into_a_low_place(float height, double least)
     {
-        var paragraph = new Paragraph(Text.Verbatim(string.Join(' ', Enumerable.Repeat("word", 20))), Style) { Width = 220, Smallest = .6f };
+        var paragraph = new Paragraph(
+            Text.Verbatim(string.Join(' ', Enumerable.Repeat("word", 20))), Style) { Width = 220, Smallest = .6f };
         Widgets.Parts.Screen((paragraph, 0, 0));
         Assert.Equal(125, paragraph.Size.Y);
         paragraph.Height = height;
@@ -125,7 +129,8 @@ public sealed class TextChecks
         static float[] Drawn()
         {
             Headless.Run();
-            return [.. Enumerable.Range(0, View.Quads.Count).Select(i => View.Quads.Vertices[4 * i].X + 1000 * View.Quads.Vertices[4 * i].Y)];
+            return [.. Enumerable.Range(0, View.Quads.Count)
+                .Select(i => View.Quads.Vertices[4 * i].X + 1000 * View.Quads.Vertices[4 * i].Y)];
         }
     }
 

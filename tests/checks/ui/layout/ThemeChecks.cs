@@ -10,11 +10,14 @@ public class ThemeChecks
     /// Frames and button looks by their names, and the plates of the rarities.
     static IEnumerable<(string Name, Frame Frame)> Frames()
     {
-        foreach (var field in typeof(Frames).GetFields(BindingFlags.Public | BindingFlags.Static)) yield return (field.Name, (Frame)field.GetValue(null)!);
-        foreach (var field in typeof(Rarity).GetFields(BindingFlags.Public | BindingFlags.Static)) yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
+        foreach (var field in typeof(Frames).GetFields(BindingFlags.Public | BindingFlags.Static))
+            yield return (field.Name, (Frame)field.GetValue(null)!);
+        foreach (var field in typeof(Rarity).GetFields(BindingFlags.Public | BindingFlags.Static))
+            yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
         foreach (var field in typeof(Looks).GetFields(BindingFlags.Public | BindingFlags.Static))
             if (field.GetValue(null) is Look look)
-                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Chosen), ("off", look.Off) }) yield return ($"{field.Name} {state}", frame);
+                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Chosen), ("off", look.Off) })
+                    yield return ($"{field.Name} {state}", frame);
     }
 
     [Fact]
@@ -54,6 +57,7 @@ public class ThemeChecks
         return Math.Max(one, other) / Math.Min(one, other);
 
         static double Light(Colour c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue);
-        static double Linear(byte part) => part / 255d is var share && share <= .04045 ? share / 12.92 : Math.Pow((share + .055) / 1.055, 2.4);
+        static double Linear(byte part) =>
+            part / 255d is var share && share <= .04045 ? share / 12.92 : Math.Pow((share + .055) / 1.055, 2.4);
     }
 }

@@ -38,7 +38,8 @@ public sealed class ChallengeChecks : Play
     [InlineData(MoveAreaKind.NextArea, 9, true, "", ""), InlineData(MoveAreaKind.NextArea, 11, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.NextArea, Boss, false, "", "Give up")]
     [InlineData(MoveAreaKind.GiveUpBossClear, 10, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.EndRaid, 10, false, "", ""), InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
     [InlineData(MoveAreaKind.EndRaid, Boss, false, "", "Give up")]
-    public void It_comes_when_there_is_something_to_challenge_or_to_leave(MoveAreaKind kind, int area, bool can, string atOnce, string later)
+    public void It_comes_when_there_is_something_to_challenge_or_to_leave(MoveAreaKind kind, int area, bool can, string atOnce,
+        string later)
     {
         Enter(kind, area, can);
         Assert.Equal(atOnce, Says);

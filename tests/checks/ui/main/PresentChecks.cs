@@ -134,7 +134,8 @@ public class PresentChecks : Play
     {
         static Button Tab()
         {
-            var tab = NewIcon.On(Build.Button(Text.Verbatim("x"), static () => { }), E.SetNewIcon.TargetType.Shop, E.SetNewIcon.TargetType.Guardian);
+            var tab = NewIcon.On(
+                Build.Button(Text.Verbatim("x"), static () => { }), E.SetNewIcon.TargetType.Shop, E.SetNewIcon.TargetType.Guardian);
             Headless.Show(tab);
             Headless.Run(2);
             return tab;

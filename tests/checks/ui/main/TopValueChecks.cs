@@ -23,7 +23,8 @@ public sealed class TopValueChecks : Play
     {
         var label = Show(TextType.Stage);
         List<string> told = [];
-        foreach (var kind in new[] { RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid, RemakeStageKind.Warp, RemakeStageKind.GiveUpWarp })
+        foreach (var kind in new[] { RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid, RemakeStageKind.Warp,
+            RemakeStageKind.GiveUpWarp })
         {
             Build(kind);
             told.Add($"{label.Text}");
@@ -38,7 +39,8 @@ public sealed class TopValueChecks : Play
     public void A_full_mailbox_is_pink(int letters, string text, bool isPink)
     {
         Headless.Make(new UserData());
-        for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.룬, T.Server.MsgPurpose.GM피렐, T.Server.MsgExprirationKind.Day3, 1);
+        for (var i = 0; i < letters; i++)
+            Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.룬, T.Server.MsgPurpose.GM피렐, T.Server.MsgExprirationKind.Day3, 1);
         var label = Show(TextType.Post);
         Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Ink == C.Ui.Pink));
     }

@@ -27,7 +27,9 @@ public sealed class MenuChecks : Play
     static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
 
     /// The button whose words these are, in the first row of a guardian, if it is there now.
-    static Button? Find(string words) => Rows<GuardianMenuItem>()[0].Object.GetAll<Button>().LastOrDefault(button => button.Object.GetAll<Label>().Any(label => label.Active && label.Text.ToString() == words));
+    static Button? Find(string words) =>
+        Rows<GuardianMenuItem>()[0].Object.GetAll<Button>()
+            .LastOrDefault(button => button.Object.GetAll<Label>().Any(label => label.Active && label.Text.ToString() == words));
 
     /// Seconds after each press, and whether "x10" is there then.
     [Theory]

@@ -15,7 +15,8 @@ public abstract class Foreground : Player
     {
         TestTables.Install();
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, G.IsLobbyOpen, UI.G.DoingOtherContents, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, false, false, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        (G.LogoToForemostUISceneChangeTime, G.IsLobbyOpen, UI.G.DoingOtherContents, UI.G.StartPopupType, UI.G.LoginType) =
+            (DateTime.MinValue, false, false, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
         Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new UserData());
         Server.RemoveAllPacket();
@@ -33,10 +34,17 @@ public abstract class Foreground : Player
         base.Dispose();
     }
 
-    protected static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event => new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
+    protected static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
 
     /// The windows that the player sees, the one on top last.
-    protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>().Where(static w => w.Active && w.Object.Position == default).OrderBy(static w => w.Object.Order).Select(static w => w.Object.Name));
+    protected static string Seen =>
+        string.Join(
+            " ",
+            Scenes.GetAll<PopupWindow>()
+                .Where(static w => w.Active && w.Object.Position == default)
+                .OrderBy(static w => w.Object.Order)
+                .Select(static w => w.Object.Name));
 
     protected static void Do(Action act)
     {

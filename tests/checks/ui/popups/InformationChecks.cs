@@ -19,7 +19,10 @@ public sealed class InformationChecks : Foreground
     static void Press(int place, int button)
     {
         var name = Scenes.GetAll<Label>().Single(label => label.Active && label.Text.Equals(Say(T.SubId.LangExploration.Title, place)));
-        Do(() => Headless.Tap(Scenes.GetAll<Button>().Where(b => b.Active && Math.Abs(b.Middle.Y - name.Middle.Y) < 5).OrderBy(static b => b.Middle.X).ElementAt(button).Middle));
+        Do(() => Headless.Tap(Scenes.GetAll<Button>()
+            .Where(b => b.Active && Math.Abs(b.Middle.Y - name.Middle.Y) < 5)
+            .OrderBy(static b => b.Middle.X)
+            .ElementAt(button).Middle));
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class NickNameChecks : Foreground
         Assert.True(Reads(Say(reason)));
         Headless.Run(90);
         Assert.False(Reads(Say(reason)));
-        Assert.Equal((0, "NickNameWindow", true), (Peer.Asked.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).Writing));
+        Assert.Equal(
+            (0, "NickNameWindow", true), (Peer.Asked.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).Writing));
     }
 
     /// The start waits for it.

@@ -66,7 +66,8 @@ public sealed class OptionChecks : Foreground
 
     /// There is an address for letters, but no page to rate the game on.
     [Fact]
-    public void What_would_lead_nowhere_is_not_shown() => Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
+    public void What_would_lead_nowhere_is_not_shown() =>
+        Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
 
     [Fact]
     public void A_save_that_failed_is_told_and_tried_again()
@@ -126,7 +127,9 @@ public sealed class OptionChecks : Foreground
         Choose(name);
         Assert.Equal((before, before, .3f), (Api.Query.OptionValue(type), IsOn(), options.SfxVolume));
 
-        bool IsOn() => Scenes.GetAll<Button>().Single(button => button.Active && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).Chosen;
+        bool IsOn() =>
+            Scenes.GetAll<Button>().Single(button => button.Active
+                && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).Chosen;
     }
 
     [Theory]

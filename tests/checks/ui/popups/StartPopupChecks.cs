@@ -16,7 +16,11 @@ public sealed class StartPopupChecks : Foreground
         UserData.ServerValue.RebirthCount = 1;
         UserData.ServerValue.NewbiAttendPosition = 21;
         Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.출석_이벤트, 1);
-        Hear((E.PopupUIRequest e) => { if (e.Type is E.WindowType.AttendRewardWindow or E.WindowType.EventWindow or E.WindowType.WeekGoodsWindow) _shown.Add(UI.G.StartPopupType); });
+        Hear((E.PopupUIRequest e) =>
+        {
+            if (e.Type is E.WindowType.AttendRewardWindow or E.WindowType.EventWindow or E.WindowType.WeekGoodsWindow)
+                _shown.Add(UI.G.StartPopupType);
+        });
     }
 
     public override void Dispose()

@@ -11,7 +11,10 @@ public sealed class ToastChecks : Foreground
 
     /// What can be read, from the top.
     static string Notices => string.Join(" ", Scenes.GetAll<ForemostUI.ToastMessage>().Where(static toast => toast.Active)
-        .OrderByDescending(static toast => toast.Object.Element!.Middle.Y).Select(static toast => toast.Type == ToastType.TutorialMessage ? "lesson" : Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString()));
+        .OrderByDescending(static toast => toast.Object.Element!.Middle.Y)
+            .Select(static toast => toast.Type == ToastType.TutorialMessage
+                ? "lesson"
+                : Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString()));
 
     [Fact]
     public void New_notices_come_first_and_the_oldest_gives_way()
@@ -26,7 +29,11 @@ public sealed class ToastChecks : Foreground
     public void Whoever_opens_all_letters_reads_what_was_in_them()
     {
         static T.Storage.UsedMsgInfo Letter(T.Server.Msg kind, int count) => new() { MsgType = kind, AddItem = count };
-        Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res { UsedMsgInfos = [ Letter(T.Server.Msg.루비, 100), Letter(T.Server.Msg.룬, 2), Letter(T.Server.Msg.루비, 2000) ] })));
+        Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res { UsedMsgInfos = [
+            Letter(T.Server.Msg.루비, 100),
+            Letter(T.Server.Msg.룬, 2),
+            Letter(T.Server.Msg.루비, 2000),
+        ] })));
         Assert.Equal("Received: Ruby ×2,100, Rune ×2", System.Text.RegularExpressions.Regex.Replace(Notices, "<.*?>", ""));
     }
 

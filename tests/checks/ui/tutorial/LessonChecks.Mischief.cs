@@ -12,7 +12,8 @@ partial class LessonChecks
     /// What he does in the middle of it.
     public enum Mischief { Skips, Restarts, TapsAnywhere, LosesAnswers, IsRefused }
 
-    /// Whatever he does there, or before the next line while something is to be pressed: the battle goes on afterwards, the back key leads back, and what comes next does come.
+    /// Whatever he does there, or before the next line while something is to be pressed:
+    /// the battle goes on afterwards, the back key leads back, and what comes next does come.
     [Theory]
     [MemberData(nameof(Lessons))]
     public void Nobody_gets_stuck_at_any_line(Lesson lesson)
@@ -48,7 +49,9 @@ partial class LessonChecks
         // A lesson that begins asks, too.
         MeetTrouble(mischief);
         Ask(lesson);
-        Learn(() => !Hears(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText), $"{lesson}, to line {line}, {mischief}");
+        Learn(
+            () => !Hears(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText),
+            $"{lesson}, to line {line}, {mischief}");
         Headless.Run(2);
         return Hears(lesson);
     }
@@ -87,7 +90,8 @@ partial class LessonChecks
             : Serve(kind);
     }
 
-    bool HasBegun(Lesson lesson) => _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
+    bool HasBegun(Lesson lesson) =>
+        _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
 
     /// Out of whatever has been left open, to the question whether he wants to leave, and back from there.
     static void GoBack(string what)
@@ -123,6 +127,7 @@ partial class LessonChecks
             Leave();
             Begin(lesson);
         }
-        for (var i = 0; mischief == Mischief.TapsAnywhere && i < 20 && UIKZMgr.IsProgressTutorial; i++) Headless.Tap(new(luck.Next((int)Screen.Width), luck.Next((int)Screen.Height)));
+        for (var i = 0; mischief == Mischief.TapsAnywhere && i < 20 && UIKZMgr.IsProgressTutorial; i++)
+            Headless.Tap(new(luck.Next((int)Screen.Width), luck.Next((int)Screen.Height)));
     }
 }

@@ -7,7 +7,9 @@ partial class LessonChecks
     static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
 
     /// His vault holds whatever he may need.
-    static void HasNoGold() => (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) = (0, Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1);
+    static void HasNoGold() =>
+        (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) =
+            (0, Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1);
 
     static void HasFirstGuardian()
     {
@@ -46,21 +48,24 @@ partial class LessonChecks
     static void HasMagicStone()
     {
         for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetMagicStoneId(g, s_nothing);
-        for (var i = 0; i < 100; i++) UserData.StorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.Storage.Equip.일반마석, 10, false, 0) : s_nothing);
+        for (var i = 0; i < 100; i++)
+            UserData.StorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.Storage.Equip.일반마석, 10, false, 0) : s_nothing);
         Api.Query.Storage.GetGameData()!.SortInventory();
     }
 
     static void HasSealedStone()
     {
         for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetSealedStoneId((T.Guardian.GuardianType)g, s_nothing);
-        for (var i = 0; i < C.Storage.SealedInventorySize; i++) UserData.StorageValue.SetSealedInventory(i, i == 0 ? Api.Id.ToId(C.Storage.SealedStoneType[0], 1, false) : s_nothing);
+        for (var i = 0; i < C.Storage.SealedInventorySize; i++)
+            UserData.StorageValue.SetSealedInventory(i, i == 0 ? Api.Id.ToId(C.Storage.SealedStoneType[0], 1, false) : s_nothing);
         Api.Query.Storage.GetGameData()!.SortInventory();
     }
 
     static void HasSkillStone()
     {
         for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetEquipSkillStone(i, s_nothing);
-        for (var i = 0; i < C.SkillStorage.InventorySize; i++) UserData.SkillStorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.SkillStorage.SkillType.DPS, 1, false) : s_nothing);
+        for (var i = 0; i < C.SkillStorage.InventorySize; i++)
+            UserData.SkillStorageValue.SetInventory(i, i == 0 ? Api.Id.ToId(T.SkillStorage.SkillType.DPS, 1, false) : s_nothing);
         S.SkillStorage.Instance.GameData!.SortInventory();
     }
 
@@ -80,11 +85,16 @@ partial class LessonChecks
         var ask = _peer.Asked[^1].Req;
         return kind switch
         {
-            P.Packet.TutorialProgress => $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
-            P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss }),
+            P.Packet.TutorialProgress =>
+                $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
+            P.Packet.StageChange_v2 =>
+                Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1,
+                    MapGuardianBoss = UserData.MapValue.GuardianBoss }),
             P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
             // Off already: the second of two quick presses.
-            P.Packet.UpdateSkillStone when (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip && UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) == s_nothing => Refusal,
+            P.Packet.UpdateSkillStone when (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip
+                && UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) == s_nothing =>
+                Refusal,
             P.Packet.UpdateSkillStone => Dq.Json.ToJson(new P.UpdateSkillStone.Res
             {
                 InventoryIndex = 0, SkillStoneId = (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip ? UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) : s_nothing,

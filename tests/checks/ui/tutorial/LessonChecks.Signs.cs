@@ -62,7 +62,11 @@ partial class LessonChecks
         List<(string Sign, Action Happens, Lesson Brings)> signs =
         [
             ("an area", static () => Comes(1), Lesson.Step_2_골드_및_골드_보관함_안내),
-            ("an area after the second lesson", () => { server.TutorialProgress |= 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내; Comes(2); }, Lesson.Step_3_피렐_육성_안내),
+            ("an area after the second lesson", () =>
+            {
+                server.TutorialProgress |= 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내;
+                Comes(2);
+            }, Lesson.Step_3_피렐_육성_안내),
             ("a boss", static () => Comes(2, toBoss: true), Lesson.Step_4_보스안내), ("the boss with a guardian", static () => Comes(5, toBoss: true), Lesson.Step_5_가디언_획득_및_안내),
             ("the stage of the star", static () => Comes(3), default), ("its boss", static () => Comes(3, toBoss: true), default), ("a later stage", static () => Comes(11), default), ("the start", static () => Comes(1, MoveAreaKind.GameStart), default),
             ("a second life", () => { server.RebirthCount = 1; Comes(1); }, default),
@@ -71,10 +75,27 @@ partial class LessonChecks
             ("a stone was shown", static () => Closes(Popup.GetItemWindow, Gd.Storage.InventoryType.MagicStone), Lesson.Step_10_마석), ("something else was shown", static () => Closes(Popup.GetItemWindow), default),
             ("the game was rated", static () => Closes(Popup.EvaluationWindow), Lesson.Step_8_성물_뽑기),
             ("a first relic", static () => OwnRelics(1), Lesson.Step_8_1_성물_획득), ("a second relic", static () => OwnRelics(2), default),
-            ("a first guardian", static () => { Open(1); Tell(Cash.Type.Guardian_Open); }, Lesson.Step_6_가디언_육성안내), ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
-            .. s_lessons.Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow)).Select(static of => ($"{of.Value.Window}", (Action)(() => { of.Value.Needs?.Invoke(); Api.Popup.Open(of.Value.Window); }), of.Key)),
-            ("the servants' raid before its season", static () => { (UI.G.FocusRaidType, UI.G.PakageType) = (T.Server.RaidType.ServantRaid, T.Map.RegularType.Regular); Api.Popup.Open(Popup.RaidWindow); }, default),
-            ("Nazar, while he is in a shop", static () => { Api.Popup.Open(Popup.GoldStorageUpgradeWindow); Headless.Run(12); Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Lesson.Step_19_나자르)); }, default),
+            ("a first guardian", static () =>
+            {
+                Open(1);
+                Tell(Cash.Type.Guardian_Open);
+            }, Lesson.Step_6_가디언_육성안내), ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
+            .. s_lessons.Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow)).Select(static of => ($"{of.Value.Window}", (Action)(() =>
+            {
+                of.Value.Needs?.Invoke();
+                Api.Popup.Open(of.Value.Window);
+            }), of.Key)),
+            ("the servants' raid before its season", static () =>
+            {
+                (UI.G.FocusRaidType, UI.G.PakageType) = (T.Server.RaidType.ServantRaid, T.Map.RegularType.Regular);
+                Api.Popup.Open(Popup.RaidWindow);
+            }, default),
+            ("Nazar, while he is in a shop", static () =>
+            {
+                Api.Popup.Open(Popup.GoldStorageUpgradeWindow);
+                Headless.Run(12);
+                Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Lesson.Step_19_나자르));
+            }, default),
         ];
         foreach (var (sign, happens, brings) in signs)
         {
@@ -109,7 +130,8 @@ partial class LessonChecks
         (UserData.ServerValue.RebirthCount, UserData.MasterValue.Level) = (rebirths, level);
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", true, MoveAreaKind.GiveUpBossClear));
         Headless.Run(4);
-        Assert.Equal(hears, Scenes.GetAll<Label>().Any(static label => label.Active && $"{label.Text}".StartsWith("Is the road too steep?")));
+        Assert.Equal(
+            hears, Scenes.GetAll<Label>().Any(static label => label.Active && $"{label.Text}".StartsWith("Is the road too steep?")));
     }
 
     /// He has it still when he comes back.
@@ -119,7 +141,10 @@ partial class LessonChecks
         const Lesson growing = Lesson.Step_3_피렐_육성_안내;
         const string levelUp = "Tuto_Master_LeveLUp";
         var given = 0L;
-        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount; }).EndRegiste();
+        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.UpdateStorageStatus e) =>
+        {
+            if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount;
+        }).EndRegiste();
         (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1) = (1, 0);
         Ask(growing);
         for (var starts = 0; starts < 3; starts++)

@@ -83,7 +83,9 @@ public sealed partial class LessonChecks : IDisposable
     {
         KZ.UI.Controls.IControl[] controls = Speaker.Object.GetAll<KZ.UI.Controls.IControl>();
         Assert.Equal(Speaker.GroupKeysText().Skip(1).Order(), controls.Select(static control => control.Object.Name).Order());
-        Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
+        Assert.Equal(
+            "",
+            KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
     }
 
     [Fact]
@@ -130,9 +132,11 @@ public sealed partial class LessonChecks : IDisposable
         }
         Headless.Run(12);
         // The alchemists have a page for each kind of stone.
-        if (window == Popup.AlchemyWindow) Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
+        if (window == Popup.AlchemyWindow)
+            Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
-        Until(static () => UIKZMgr.IsProgressTutorial, () => $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
+        Until(static () => UIKZMgr.IsProgressTutorial, () =>
+            $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
     }
 
     static readonly Vector2 s_middle = new(Screen.Width / 2, Screen.Height / 2);
@@ -140,7 +144,9 @@ public sealed partial class LessonChecks : IDisposable
     /// Notices about the connection come first.
     static bool Answer()
     {
-        if (Array.Find(Scenes.GetAll<PopupWindow>(), static window => window is ConfirmWindow or YesNoWindow && window.Active && UI.G.TopWindow == window.Type) is not { } notice) return false;
+        if (Array.Find(Scenes.GetAll<PopupWindow>(), static window =>
+            window is ConfirmWindow or YesNoWindow && window.Active && UI.G.TopWindow == window.Type) is not { } notice)
+            return false;
         Headless.Tap(notice.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
         return true;
     }
@@ -151,7 +157,11 @@ public sealed partial class LessonChecks : IDisposable
         if (Answer()) return;
         if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsInSight) Headless.Run(2);
         // Who has left the boss by mistake challenges him again.
-        else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge && View.Find("Tuto_ChallengeBtn") is { } challenge) Headless.Tap(challenge.Middle);
+        else if (!Speaker.IsReadingText
+            && Speaker.Target == ""
+            && S.Map.Instance.CanChallenge
+            && View.Find("Tuto_ChallengeBtn") is { } challenge)
+            Headless.Tap(challenge.Middle);
         else if (Speaker.IsReadingText || View.Find("ArrowPosition") is null)
         {
             if (!Speaker.IsReadingText && Api.Query.Stage.IsBossRegion) S.Map.Instance.Enemy!.Hp = long.Min(S.Map.Instance.Enemy.Hp, 1);
@@ -170,7 +180,9 @@ public sealed partial class LessonChecks : IDisposable
     static void Learn(Func<bool> enough, string what)
     {
         for (var i = 0; i < Patience && UIKZMgr.IsProgressTutorial && !enough(); i++) GoOn();
-        Assert.True(!UIKZMgr.IsProgressTutorial || enough(), $"{what}: {Speaker.Lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}, with {UI.G.TopWindow} on top");
+        Assert.True(
+            !UIKZMgr.IsProgressTutorial || enough(),
+            $"{what}: {Speaker.Lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}, with {UI.G.TopWindow} on top");
     }
 
     /// Closes the game and starts it again. Nobody could answer for a boss here.
@@ -213,20 +225,28 @@ public sealed partial class LessonChecks : IDisposable
                 if (!R.Lang.Reset(language, true)) continue;
                 Headless.Run(2);
                 if (now.Target == "") continue;
-                if (View.Find("RectFocus") is null || View.Find(now.Target) is not { } target) hidden.Add($"{now} {language}: not to be seen");
-                else if (Room(target) is var room && (!Screen.Box.Contains(new(room.Left, room.Top)) || !Screen.Box.Contains(new(room.Right, room.Bottom)))) hidden.Add($"{now} {language}: beside the screen");
-                else if (Array.Find(["ExplainTextBG", "SkipBtn"], name => View.Find(name) is { } cover && Room(cover).Meets(room)) is { } covers) hidden.Add($"{now} {language}: below {covers}");
+                if (View.Find("RectFocus") is null || View.Find(now.Target) is not { } target)
+                    hidden.Add($"{now} {language}: not to be seen");
+                else if (Room(target) is var room
+                    && (!Screen.Box.Contains(new(room.Left, room.Top)) || !Screen.Box.Contains(new(room.Right, room.Bottom))))
+                    hidden.Add($"{now} {language}: beside the screen");
+                else if (Array.Find(["ExplainTextBG", "SkipBtn"], name =>
+                    View.Find(name) is { } cover && Room(cover).Meets(room)) is { } covers)
+                    hidden.Add($"{now} {language}: below {covers}");
             }
             R.Lang.Reset(SupportLanguge.US, true);
         }
         Assert.False(Hears(lesson), $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
         // One edition has a line more about accounts.
-        Assert.Equal(R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0), seen.Select(static now => now.Line).Distinct().Count());
+        Assert.Equal(
+            R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0),
+            seen.Select(static now => now.Line).Distinct().Count());
         Assert.Empty(Headless.Errors);
 
         // Frames may touch each other.
-        static Rect Room(Element element) => Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
+        static Rect Room(Element element) =>
+            Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
     }
 
     [Fact]

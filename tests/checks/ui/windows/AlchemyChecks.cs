@@ -17,7 +17,9 @@ public sealed class AlchemyChecks : PlayWithScreens
     {
         Purse.Ruby = 400;
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-            .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}")).Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}")).EndRegiste();
+            .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
+                .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
+                .EndRegiste();
         // It would take what it makes at once.
         _peer.Answer = static _ => """{ "Result": -100000 }""";
     }
@@ -25,7 +27,8 @@ public sealed class AlchemyChecks : PlayWithScreens
     sealed class Ear : Behaviour;
 
     static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0) =>
-        (Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.Wealth) = (runes, souls, crystals, shards, life);
+        (Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.Wealth) =
+            (runes, souls, crystals, shards, life);
 
     [Theory]
     [InlineData(1, 10, 150, false), InlineData(2, 5, 150, true), InlineData(2, 5, 149, false), InlineData(2, 4, 150, false)]
@@ -92,7 +95,8 @@ public sealed class AlchemyChecks : PlayWithScreens
     public void A_stone_is_chosen_out_of_a_box_that_one_has(int level, bool isFull, Confirm? told)
     {
         Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
-        while (isFull && Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
+        while (isFull
+            && Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
         (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SealedStone, level);
         Open(E.WindowType.SelectSealedStoneWindow);
         Assert.Equal(C.Storage.SealedStoneType.Length, Scenes.GetAll<SelectSealedStoneItem>().Count(static row => row.Active));

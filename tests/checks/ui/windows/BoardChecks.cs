@@ -7,7 +7,9 @@ namespace Checks.Popups;
 /// The boards that tell who is best.
 public sealed class BoardChecks : PlayWithScreens
 {
-    public BoardChecks() => _peer.Answer = _ => """{ "SData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }, "RData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } } }""";
+    public BoardChecks() =>
+        _peer.Answer = _ =>
+            """{ "SData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }, "RData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } } }""";
 
     static void Look(RankingType board)
     {
@@ -35,7 +37,9 @@ public sealed class BoardChecks : PlayWithScreens
     public void The_raid_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
     {
         UI.G.PakageType = season;
-        UserData.ServerValue.RaidRankRegisteType = isNew ? T.Server.RaidRankRegisteType.NewAndIntegrate : T.Server.RaidRankRegisteType.Integrate;
+        UserData.ServerValue.RaidRankRegisteType = isNew
+            ? T.Server.RaidRankRegisteType.NewAndIntegrate
+            : T.Server.RaidRankRegisteType.Integrate;
         Look(asked);
         Assert.Equal(tabs, Tabs());
     }

@@ -37,7 +37,10 @@ public sealed class CostumeChecks : PlayWithScreens
     static string NameOf(int costume) => Dq.Game.F.GetCostumeName(T.Unit.Type.가디언, (int)Friend, costume);
     static int Shown => Enumerable.Range(0, 10).Single(static costume => Words.Contains(NameOf(costume)));
 
-    static IEnumerable<string> Listed => Scenes.GetAll<CostumeListItem>().Where(static row => row.Active).Select(static row => row.Object.GetAll<Label>().First(static l => l.Style.Size == Styles.Heading.Size).Text.ToString());
+    static IEnumerable<string> Listed =>
+        Scenes.GetAll<CostumeListItem>()
+            .Where(static row => row.Active)
+            .Select(static row => row.Object.GetAll<Label>().First(static l => l.Style.Size == Styles.Heading.Size).Text.ToString());
 
     [Fact]
     public void Arrows_lead_through_all_costumes_and_round()

@@ -27,7 +27,8 @@ public sealed class DrawChecks : PlayWithScreens
     [InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×1", "Free", "SeasonCostume 1"), InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×10", "Sold out", null)]
     [InlineData(GachaType.ReturnCostume, 0, 25, 0, "Draw ×10", "Free", "ReturnCostume 10"), InlineData(GachaType.ReturnCostume, 90, 9, 2200, "Draw ×10", "2,200", "ReturnCostume 10")]
     [InlineData(GachaType.EventGacha, 71, 0, 5000, "Draw ×10", "Sold out", null), InlineData(GachaType.EventGacha, 70, 0, 5000, "Draw ×10", "2,200", "EventGacha 10")]
-    public void Tickets_go_first_and_nothing_is_drawn_twice(GachaType box, int drawn, int tickets, int rubies, string button, string price, string? then)
+    public void Tickets_go_first_and_nothing_is_drawn_twice(GachaType box, int drawn, int tickets, int rubies, string button, string price,
+        string? then)
     {
         Empty(box, drawn);
         Purse.Ruby = rubies;
@@ -68,7 +69,10 @@ public sealed class DrawChecks : PlayWithScreens
     void Show(int prizes)
     {
         (UI.G.FocusGachaType, UI.G.GachaConvertItem, UI.G.GachaConvertCount) = (GachaType.SpecialGuardian, Msg.소환_물약_10_퍼센트, 20);
-        UI.G.GachaInfos = [ .. Enumerable.Range(1, prizes - 1).Select(static _ => new GachaInfo { ItemType = Msg.소환_물약_1_퍼센트, ItemCount = 1 }), s_friend ];
+        UI.G.GachaInfos = [
+            .. Enumerable.Range(1, prizes - 1).Select(static _ => new GachaInfo { ItemType = Msg.소환_물약_1_퍼센트, ItemCount = 1 }),
+            s_friend,
+        ];
         Open(E.WindowType.MultipleGachaWindow);
     }
 
@@ -113,7 +117,8 @@ public sealed class DrawChecks : PlayWithScreens
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
-        (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount, UI.G.GachaConvertItem) = (Gd.Storage.InventoryType.None, s_friend.ItemType, s_friend.ItemCount, Msg.소환_물약_10_퍼센트);
+        (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount, UI.G.GachaConvertItem) =
+            (Gd.Storage.InventoryType.None, s_friend.ItemType, s_friend.ItemCount, Msg.소환_물약_10_퍼센트);
         Open(E.WindowType.GetItemWindow);
         Headless.Run(50, .1);
         Assert.Empty(_seen);

@@ -26,7 +26,8 @@ public sealed class EventWindowChecks : PlayWithScreens
             Press("Not again today");
             Headless.Run(10);
             Assert.False(Api.Disk.GetBool($"{popup}", true));
-            foreach (var later in Enumerable.Range((int)popup + 1, StartPopup.EventInfoPopup - popup)) Assert.True(Api.Disk.GetBool($"{(StartPopup)later}", true));
+            foreach (var later in Enumerable.Range((int)popup + 1, StartPopup.EventInfoPopup - popup))
+                Assert.True(Api.Disk.GetBool($"{(StartPopup)later}", true));
             UI.G.StartPopupType = StartPopup.None;
             Api.Popup.CloseAll();
             Headless.Run(10);
@@ -38,7 +39,8 @@ public sealed class EventWindowChecks : PlayWithScreens
     public void Whoever_gets_nothing_hears_why(string answer, int letters, Confirm reason)
     {
         _peer.Answer = _ => answer;
-        for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
+        for (var i = 0; i < letters; i++)
+            Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
         Open(StartPopup.EventPopup1);
         Press("Claim");
         Headless.Run(30);
@@ -64,7 +66,10 @@ public sealed class EventWindowChecks : PlayWithScreens
         for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
         (Purse.Ruby, UI.G.FocusEventType) = (rubies, Item.전설_마석_상자);
         Open(E.WindowType.AniversityWindow);
-        Scenes.GetAll<AniversityWindow>().Single().Object.GetAll<Button>().Single(static button => button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby)).Press();
+        Scenes.GetAll<AniversityWindow>()
+            .Single().Object.GetAll<Button>()
+            .Single(static button => button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby))
+            .Press();
         Headless.Run(4);
         Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _told);
         Assert.Equal(asks ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);

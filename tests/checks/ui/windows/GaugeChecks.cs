@@ -18,7 +18,8 @@ public sealed class GaugeChecks : PlayWithScreens
     protected override void Prepare()
     {
         foreach (var record in Accounts.Weeks().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        (Account.AwakenGage, Account.SummonGage, Map.CurrentStage, Map.GuardianBoss) = (C.Game.UseableAwakenGage, C.Game.UseableSummonGageWithSummon, 148, (GuardianType)Boss);
+        (Account.AwakenGage, Account.SummonGage, Map.CurrentStage, Map.GuardianBoss) =
+            (C.Game.UseableAwakenGage, C.Game.UseableSummonGageWithSummon, 148, (GuardianType)Boss);
         Guardians.SetRank(Boss, Grade.Silver);
     }
 
@@ -30,7 +31,8 @@ public sealed class GaugeChecks : PlayWithScreens
         if (summons) Press("Summon gauge");
         _told.Clear();
         // The other panel, which has the same word, waits aside.
-        var button = Scenes.GetAll<Button>().First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
+        var button = Scenes.GetAll<Button>()
+            .First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
         Assert.Equal(told is not (Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken), button.Dimmed);
         Headless.Tap(button.Middle);
         Headless.Run(4);
@@ -81,7 +83,9 @@ public sealed class GaugeChecks : PlayWithScreens
 
         static int Turn()
         {
-            Headless.Tap(Scenes.GetAll<Image>().Last(static i => i.Active && i.Picture == Wandlight.Layout.Art.Right && i.Object.GetAbove<Button>() is not null).Middle);
+            Headless.Tap(Scenes.GetAll<Image>().Last(static i => i.Active
+                && i.Picture == Wandlight.Layout.Art.Right
+                && i.Object.GetAbove<Button>() is not null).Middle);
             Headless.Run(3);
             return (int)UI.G.FocusSummonGuardian;
         }

@@ -40,7 +40,9 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal(told is { } what ? [what] : [], _told);
         // The question names both sides of the bargain.
         var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
-        Assert.Equal($"Give this relic back?\nRubies to pay: {price:n0}\nVenus in return: {Confirmation.Refund():n0}", $"{Confirmation.Says(Confirm.RetireRelic)}");
+        Assert.Equal(
+            $"Give this relic back?\nRubies to pay: {price:n0}\nVenus in return: {Confirmation.Refund():n0}",
+            $"{Confirmation.Says(Confirm.RetireRelic)}");
         Assert.Equal([], Headless.Errors);
     }
 
@@ -54,8 +56,12 @@ public sealed class GrowthChecks : PlayWithScreens
         Open(type);
         for (var i = 0; i < 3; i++) Api.Popup.Mention(Text.Verbatim("a"));
         Headless.Run(20);
-        var top = Scenes.GetAll<Label>().Where(label => label.Active && label.Object.GetAbove<PopupWindow>()?.Type == type).Max(static label => label.Middle.Y + label.Size.Y / 2);
-        Element[] notices = [.. Scenes.GetAll<ForemostUI.ToastMessage>().Where(static toast => toast.Active).Select(static toast => (Element)toast)];
+        var top = Scenes.GetAll<Label>()
+            .Where(label => label.Active && label.Object.GetAbove<PopupWindow>()?.Type == type)
+            .Max(static label => label.Middle.Y + label.Size.Y / 2);
+        Element[] notices = [.. Scenes.GetAll<ForemostUI.ToastMessage>()
+            .Where(static toast => toast.Active)
+            .Select(static toast => (Element)toast)];
         Assert.Equal(3, notices.Length);
         Assert.All(notices, notice => Assert.True(notice.Middle.Y - notice.Size.Y / 2 > top, $"{notice.Middle.Y} {notice.Size.Y} {top}"));
     }
@@ -66,7 +72,10 @@ public sealed class GrowthChecks : PlayWithScreens
     {
         (Purse.Ruby, UserData.RelicsValue.Level4) = (rubies, Dq.Ask.Relic.MaxLevel(Relic, false));
         List<string> opened = [];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => { if (e.Type != E.WindowType.None) opened.Add($"{e.Type}"); }).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) =>
+        {
+            if (e.Type != E.WindowType.None) opened.Add($"{e.Type}");
+        }).EndRegiste();
         Open(E.WindowType.RelicEnchantWindow);
         Press("Enchant");
         Headless.Run(20, .1);
@@ -177,7 +186,10 @@ public sealed class GrowthChecks : PlayWithScreens
         if (isFull)
             while (Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
         var asked = 0;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Request) asked++; }).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.Rebirth e) =>
+        {
+            if (e.EventType == E.Rebirth.Type.Request) asked++;
+        }).EndRegiste();
         Open(E.WindowType.RebirthWindow);
         Press("Start anew");
         Headless.Run(12);
@@ -198,7 +210,8 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.NotEqual(before, Price());
         Assert.Contains(Price(), Words);
 
-        static string Price() => $"{Dq.Ask.Storage.GetMultipleRebirthRubyPrice(Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, 200, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth):N0}";
+        static string Price() =>
+            $"{Dq.Ask.Storage.GetMultipleRebirthRubyPrice(Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, 200, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth):N0}";
     }
 
     /// Rubies, runes, star dust, and which of the two ways are open.
@@ -206,13 +219,16 @@ public sealed class GrowthChecks : PlayWithScreens
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
     public void A_costume_grows_for_a_rune_or_for_star_dust(int rubies, int runes, int dust, string ways)
     {
-        (Purse.Ruby, Account.Rune, Account.StarDust, UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (rubies, runes, dust, UI.ItemUpgradeType.Costume, 2);
+        (Purse.Ruby, Account.Rune, Account.StarDust, UI.G.FocusItemUpgradeType, UI.G.FocusCostume) =
+            (rubies, runes, dust, UI.ItemUpgradeType.Costume, 2);
         List<string> chosen = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}")).EndRegiste();
         for (var way = 0; way < 2; way++)
         {
             Open(E.WindowType.SelectUpgradeWindow);
-            Headless.Tap(Scenes.GetAll<Button>().Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhance")).ElementAt(way).Middle);
+            Headless.Tap(Scenes.GetAll<Button>()
+                .Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhance"))
+                .ElementAt(way).Middle);
             Headless.Run(6);
             Api.Popup.CloseAll();
             Headless.Run(6);

@@ -24,7 +24,8 @@ public sealed class GuardianInfoChecks : PlayWithScreens
             Guardians.SetLevel(guardian, 20);
         }
         UI.G.FocusUnitId = UnitOf((int)Friend);
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.RequestChangeEquipment e) => _worn.Add($"{e.ChangeType} {e.IType}")).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.RequestChangeEquipment e) => _worn.Add($"{e.ChangeType} {e.IType}"))
+            .EndRegiste();
     }
 
     sealed class Ear : Behaviour;
@@ -86,8 +87,11 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Look();
         Post(E.DevToast.GetFromPool("promoted"));
         Headless.Run(4);
-        var (notice, picture) = (Scenes.GetAll<ToastMessage>().Single(static toast => toast.Active).Object.Element!, Scenes.GetAll<GuardianInfoWindow>().Single().Object.GetAll<SparkShower>()[0]);
-        Assert.True(notice.Middle.Y + notice.Size.Y / 2 <= picture.Middle.Y - picture.Size.Y / 2, $"{notice.Middle} {notice.Size}, {picture.Middle} {picture.Size}");
+        var (notice, picture) = (Scenes.GetAll<ToastMessage>().Single(static toast => toast.Active).Object.Element!,
+            Scenes.GetAll<GuardianInfoWindow>().Single().Object.GetAll<SparkShower>()[0]);
+        Assert.True(
+            notice.Middle.Y + notice.Size.Y / 2 <= picture.Middle.Y - picture.Size.Y / 2,
+            $"{notice.Middle} {notice.Size}, {picture.Middle} {picture.Size}");
     }
 
     /// Rank, rebirths, promotion, a sealed stone; how many skills the player sees.
@@ -139,7 +143,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Look(1);
         Press("Sell");
         Headless.Run(10);
-        Post(E.UpdateInventory.GetFromPool(T.Storage.ChangeInventoryKind.AddItem, Api.Id.ToId(T.Storage.Equip.전설마석, 90, false, 0), T.Storage.AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3));
+        Post(E.UpdateInventory.GetFromPool(
+            T.Storage.ChangeInventoryKind.AddItem, Api.Id.ToId(T.Storage.Equip.전설마석, 90, false, 0),
+            T.Storage.AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3));
         Headless.Run(10);
         Api.Popup.Close();
         Headless.Run(10);
@@ -165,7 +171,8 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     [Theory]
     [InlineData(T.Storage.Equip.고급마석, 4499, 0, UI.MagicStoneUpgradeType.Reinforce, null), InlineData(T.Storage.Equip.고급마석, 4500, 0, UI.MagicStoneUpgradeType.Reinforce, Confirm.AlreadyMaxLevel)]
     [InlineData(T.Storage.Equip.전설마석, 10, 9, UI.MagicStoneUpgradeType.Engrave, null), InlineData(T.Storage.Equip.전설마석, 10, 10, UI.MagicStoneUpgradeType.Engrave, Confirm.AlreadyMaxLevel), InlineData(T.Storage.Equip.일반마석, 10, 0, UI.MagicStoneUpgradeType.Engrave, Confirm.CantEngraveNormalStone)]
-    public void A_stone_is_worked_on_as_far_as_its_kind_goes(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work, Confirm? told)
+    public void A_stone_is_worked_on_as_far_as_its_kind_goes(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work,
+        Confirm? told)
     {
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(kind, level, false, engraved));
         Look();
@@ -194,7 +201,12 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Guardians.SetIsOpen(7, true);
         UserData.MasterValue.GuardianCrew1 = Friend;
         var order = new GuardianComparer();
-        string Sorted() => string.Join(" ", ((int[])[0, 3, 5, 7, 8, 40]).Select(static g => Api.Query.Guardian.GetGameData((GuardianType)g)!).Order(order).Select(static g => (int)g.Type));
+        string Sorted() =>
+            string.Join(
+                " ",
+                ((int[])[0, 3, 5, 7, 8, 40]).Select(static g => Api.Query.Guardian.GetGameData((GuardianType)g)!)
+                    .Order(order)
+                    .Select(static g => (int)g.Type));
         Assert.Equal("3 40 7 8 5 0", Sorted());
         order.SetConfig(true, GuardianSortType.GuardianLevel);
         Assert.Equal("40 3 7 8 5 0", Sorted());

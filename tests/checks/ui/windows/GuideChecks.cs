@@ -12,12 +12,18 @@ public sealed class GuideChecks : PlayWithScreens
 
     /// Guides that still pay somebody stand first.
     [Theory]
-    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants", "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
+    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants",
+        "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
     public void Help_steps_back_once_it_was_read(int paid, string[] order)
     {
         for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
-        Assert.Equal(order, Scenes.GetAll<Label>().Where(label => label.Active && order.Contains(label.Text.ToString())).OrderByDescending(static label => label.Middle.Y).Select(static label => label.Text.ToString()));
+        Assert.Equal(
+            order,
+            Scenes.GetAll<Label>()
+                .Where(label => label.Active && order.Contains(label.Text.ToString()))
+                .OrderByDescending(static label => label.Middle.Y)
+                .Select(static label => label.Text.ToString()));
         Assert.Equal(paid < 41, Find("Help").HasNewIcon);
     }
 
@@ -71,7 +77,9 @@ public sealed class GuideChecks : PlayWithScreens
     public void The_community_explains_some_windows(E.WindowType window, int article)
     {
         var (usual, pages) = (Device.Browser, new Pages());
-        static bool IsExplained() => Scenes.GetAll<Image>().Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
+        static bool IsExplained() =>
+            Scenes.GetAll<Image>()
+                .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
         try
         {
             (Device.Browser, UI.G.ContentsGuide, UI.G.FocusRaidType) = (pages, [0, 11, 12, 13, 14, 15], T.Server.RaidType.SeasonRaid);

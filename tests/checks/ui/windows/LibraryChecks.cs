@@ -14,7 +14,11 @@ public sealed class LibraryChecks : PlayWithScreens
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
     static T.Ud.Server Account => UserData.ServerValue;
 
-    static AlbumSlot[] Slots => [.. Scenes.GetAll<AlbumSlot>().Where(static slot => slot.Active).OrderByDescending(static slot => MathF.Round(((Element)slot).Middle.Y)).ThenBy(static slot => ((Element)slot).Middle.X)];
+    static AlbumSlot[] Slots =>
+        [.. Scenes.GetAll<AlbumSlot>()
+            .Where(static slot => slot.Active)
+            .OrderByDescending(static slot => MathF.Round(((Element)slot).Middle.Y))
+            .ThenBy(static slot => ((Element)slot).Middle.X)];
 
     static void Press(Element at, int frames = 12)
     {
@@ -70,7 +74,10 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(2);
         OpenAlbum(UI.AlbumType.Guardian);
         Assert.Equal([false, true, true], keys.Select(static key => Api.Disk.GetBool(key, false)));
-        Assert.Equal((false, true, false, true), (Find("Guardian").HasNewIcon, Find("Awakening costumes").HasNewIcon, Find("Season costumes").HasNewIcon, Find("Main story").HasNewIcon));
+        Assert.Equal(
+            (false, true, false, true),
+            (Find("Guardian").HasNewIcon, Find("Awakening costumes").HasNewIcon, Find("Season costumes").HasNewIcon,
+                Find("Main story").HasNewIcon));
         Press("Main story");
         Assert.Equal([false, true, false], keys.Select(static key => Api.Disk.GetBool(key, false)));
     }
@@ -140,7 +147,9 @@ public sealed class LibraryChecks : PlayWithScreens
             for (var i = 0; i < 30; i += 7)
             {
                 Press((Element)Slots[i], 20);
-                Assert.Contains(tab == "Servant" ? R.Lang.Text(T.SubId.LangMBoss.Detail, i + 1) : R.Lang.Text(T.SubId.LangMBossHigh.Detail, i + 1), Words);
+                Assert.Contains(
+                    tab == "Servant" ? R.Lang.Text(T.SubId.LangMBoss.Detail, i + 1) : R.Lang.Text(T.SubId.LangMBossHigh.Detail, i + 1),
+                    Words);
                 Api.Popup.Close();
                 Headless.Run(12);
             }
@@ -165,7 +174,10 @@ public sealed class LibraryChecks : PlayWithScreens
         (UI.G.FocusAlbumType, UI.G.FocusUnitId, UI.G.FocusCostume) = (UI.AlbumType.Guardian, UnitOf(5), 0);
         Open(E.WindowType.AlbumDetailWindow);
         Headless.Run(30);
-        var tab = Scenes.GetAll<Image>().First(static image => image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<AlbumDetailWindow>() is not null).Object.GetAbove<Button>()!;
+        var tab = Scenes.GetAll<Image>()
+            .First(static image => image.Active
+                && image.Picture == Signs.Lock
+                && image.Object.GetAbove<AlbumDetailWindow>() is not null).Object.GetAbove<Button>()!;
         Press(tab, 30);
         Assert.True(IsOpen<UnEquipWindow>());
         Api.Popup.Close();
@@ -205,7 +217,8 @@ public sealed class LibraryChecks : PlayWithScreens
     {
         Guardians.SetServantGrade(1, Grade.Normal);
         UI.G.FocusAlbumType = UI.AlbumType.Servant;
-        Look(DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)1))!.GetId());
+        Look(DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss
+            && enemy.IsExistAttachGuardian((GuardianType)1))!.GetId());
         Headless.Tap(Figure.Middle);
         Headless.Run(4);
         Assert.True(Speaks());
@@ -218,6 +231,8 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(4);
         Assert.False(Speaks());
 
-        static bool Speaks() => Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<MainUI.MonsterScript>()[0].Object.GetAll<Label>().Any(static words => words.Active);
+        static bool Speaks() =>
+            Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<MainUI.MonsterScript>()[0].Object.GetAll<Label>()
+                .Any(static words => words.Active);
     }
 }

@@ -9,7 +9,8 @@ public abstract class PlayWithScreens : ServedPlay
     protected PlayWithScreens()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) = (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) =
+            (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
         Headless.Make(new KZ.AssetBundleR());
         var scene = new ForemostUIScene();
         scene.Object.Add(new PopupUIConfirmCancel());
@@ -35,7 +36,11 @@ public abstract class PlayWithScreens : ServedPlay
     protected static IEnumerable<string> Words => Scenes.GetAll<Label>().Where(static l => l.Active).Select(static l => l.Text.ToString());
 
     /// The innermost one: rows are buttons too.
-    protected static Button Find(string word) => Scenes.GetAll<Label>().Where(l => l.Active && l.Text.ToString() == word).Select(static l => l.Object.GetAbove<Button>()).First(static b => b is not null)!;
+    protected static Button Find(string word) =>
+        Scenes.GetAll<Label>()
+            .Where(l => l.Active && l.Text.ToString() == word)
+            .Select(static l => l.Object.GetAbove<Button>())
+            .First(static b => b is not null)!;
 
     protected static void Press(string word)
     {

@@ -71,7 +71,9 @@ public sealed class ProfileChecks : PlayWithScreens
     public void The_raids_are_asked_for_until_they_are_known()
     {
         var answers = 0;
-        _peer.Answer = _ => ++answers == 1 ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
+        _peer.Answer = _ => ++answers == 1
+            ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }"""
+            : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
         Look();
         for (var i = 0; i < 3; i++)
         {

@@ -34,7 +34,8 @@ partial class RealServerChecks
         foreach (var (word, left) in new[] { ("Draw a missing number", 1), ("Draw any number", 0) })
         {
             Assert.False(Find(word).Dimmed);
-            foreach (var leave in new[] { () => Press("No"), static () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton)) })
+            foreach (var leave in new[] { () => Press("No"),
+                static () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton)) })
             {
                 Press(word);
                 Headless.Run(10);
@@ -47,7 +48,8 @@ partial class RealServerChecks
             Assert.Equal(left, Held(Counter.이벤트_코인));
             Assert.True(Find(word).Dimmed);
         }
-        Assert.InRange(Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(Profile, number)), 1, 2);
+        Assert.InRange(
+            Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(Profile, number)), 1, 2);
         Assert.Equal(Profile.ForTempEvent3, _me.Profile.ForTempEvent3);
     }
 
@@ -56,12 +58,14 @@ partial class RealServerChecks
     public void Tasks_are_counted_where_they_are_done_and_pay()
     {
         Begin(GameEvents.Shop, (Counter.이벤트_일수, 10));
-        Server.Ask(P.Packet.ResultMiniGame, 0, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, 50, 0, 0), static _ => { });
+        Server.Ask(
+            P.Packet.ResultMiniGame, 0, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, 50, 0, 0), static _ => { });
         Settle();
         Open(Popup.GameEventWindow);
         Press("Missions");
         Headless.Run(10);
-        var row = Scenes.GetAll<AchievementItem>().First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "Play one mini-game"));
+        var row = Scenes.GetAll<AchievementItem>()
+            .First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "Play one mini-game"));
         var before = Dq.Ask.Msg.Count(UserData.PostValue);
         for (var i = 0; i < 2; i++)
         {
@@ -88,7 +92,8 @@ partial class RealServerChecks
         // Nobody pays for gold that would fall beside the vault.
         var purse = Api.Query.Storage.GetGameData()!;
         purse.Ud.Gold = purse.MaxGold(purse.Ud.GoldStorageLevel);
-        var gold = Scenes.GetAll<EventListItem>().First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "100,000 gold"));
+        var gold = Scenes.GetAll<EventListItem>()
+            .First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "100,000 gold"));
         gold.Object.GetAbove<Scroll>()!.Offset = 10_000;
         Headless.Run(10);
         PressRow(gold);
@@ -103,6 +108,7 @@ partial class RealServerChecks
         PressRow(Scenes.GetAll<EventListItem>().Last());
         Agree();
         Assert.Equal((0, before + 1), (Held(Counter.이벤트_코인), Dq.Ask.Msg.Count(UserData.PostValue)));
-        Assert.Contains(Enumerable.Range(0, C.Storage.EndUserMsgBox), static place => UserData.PostValue.GetMsg(place) == T.Server.Msg.마력_결정 && UserData.PostValue.GetMsgCount(place) == 100);
+        Assert.Contains(Enumerable.Range(0, C.Storage.EndUserMsgBox), static place =>
+            UserData.PostValue.GetMsg(place) == T.Server.Msg.마력_결정 && UserData.PostValue.GetMsgCount(place) == 100);
     }
 }

@@ -33,7 +33,9 @@ partial class RealServerChecks
 
     static void CloseBook()
     {
-        Headless.Tap(Scenes.GetAll<StoryReader>().First(static book => book.Active).Object.GetAll<Button>().First(static button => button.Object.Name == "Close").Middle);
+        Headless.Tap(Scenes.GetAll<StoryReader>()
+            .First(static book => book.Active).Object.GetAll<Button>()
+            .First(static button => button.Object.Name == "Close").Middle);
         Headless.Run(12);
     }
 
@@ -42,7 +44,8 @@ partial class RealServerChecks
     [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.Told)]
     public void Everything_can_be_read_to_its_end(Story story, Popup list, int chapters)
     {
-        foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) }) (hero.MainStoryRead, hero.HaveCostume2, profile.TranscendenceMission) = (0, 0, 0);
+        foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) })
+            (hero.MainStoryRead, hero.HaveCostume2, profile.TranscendenceMission) = (0, 0, 0);
         Open(list);
         Assert.Equal(chapters, Scenes.GetAll<StoryMenuItem>().Length);
         var rubies = Purse.GetAllRuby();

@@ -48,7 +48,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     static void Settle()
     {
-        static int Waiting() => Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending);
+        static int Waiting() =>
+            Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending);
         for (var i = 0; i < 3000 && (Waiting() > 0 || i < 12); i++)
         {
             Headless.Run(1, .05);
@@ -66,7 +67,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
         var before = value();
         Press(word);
         Settle();
-        Assert.True(value() != before, $"{window} {word}: still {before}; told {string.Join(' ', _told)}; {string.Join('\n', Headless.Errors)}");
+        Assert.True(
+            value() != before, $"{window} {word}: still {before}; told {string.Join(' ', _told)}; {string.Join('\n', Headless.Errors)}");
         Api.Popup.CloseAll();
         Headless.Run(6);
     }
@@ -74,18 +76,29 @@ public sealed partial class RealServerChecks : PlayWithScreens
     [Fact]
     public void What_the_windows_bring_is_the_same_on_both_sides()
     {
-        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetMagicStoneId(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
-        Do(Popup.RelicAnimWindow, "Engrave +1", static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () => UI.G.FocusAnimationType = Anim.Engrave);
+        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetMagicStoneId(Friend), static () =>
+            UI.G.FocusConvertType = E.ConvertType.Cristal);
+        Do(Popup.RelicAnimWindow, "Engrave +1", static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () =>
+            UI.G.FocusAnimationType = Anim.Engrave);
         Do(Popup.RelicAnimWindow, "Engrave", static () => Profile.Rune, static () => UI.G.FocusAnimationType = Anim.Engrave);
-        Do(Popup.RelicAnimWindow, "Enhance", static () => Guardians.GetSealedStoneId(Friend), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
-        Do(Popup.TranscendenceWindow, "Transcend", static () => Guardians.GetTranscendenceGrade(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
-        Do(Popup.TranscendenceWindow, "Promote", static () => (long)Guardians.GetScale(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
-        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () => (UI.G.FocusUpgradeType, UI.G.FocusRelicType) = (UI.UpgradeType.Relic, (T.Relic.RelicType)4));
-        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () => (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (UI.ItemUpgradeType.Costume, 2));
-        Do(Popup.ConversionGageWindow, "Exchange", static () => UserData.StorageValue.Fruit, static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.MakeAlchemyWindow, "Make", static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
-        Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () => (UI.G.FocusMakeType, UI.G.FocusEquipId) = (Make.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false)));
+        Do(Popup.RelicAnimWindow, "Enhance", static () => Guardians.GetSealedStoneId(Friend), static () =>
+            UI.G.FocusAnimationType = Anim.SealedUpgrade);
+        Do(Popup.TranscendenceWindow, "Transcend", static () => Guardians.GetTranscendenceGrade(Friend), static () =>
+            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
+        Do(Popup.TranscendenceWindow, "Promote", static () => (long)Guardians.GetScale(Friend), static () =>
+            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
+        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend), static () =>
+            UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
+        Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () => (UI.G.FocusUpgradeType, UI.G.FocusRelicType) =
+            (UI.UpgradeType.Relic, (T.Relic.RelicType)4));
+        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () => (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) =
+            (UI.ItemUpgradeType.Costume, 2));
+        Do(Popup.ConversionGageWindow, "Exchange", static () => UserData.StorageValue.Fruit, static () =>
+            UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
+        Do(Popup.MakeAlchemyWindow, "Make", static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () =>
+            UI.G.FocusMakeType = Make.NormalSealedStone);
+        Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () => (UI.G.FocusMakeType, UI.G.FocusEquipId) =
+            (Make.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false)));
         Do(Popup.InventoryUpgradeWindow, "Buy", static () => Purse.CurrentInventorySize);
 
         Assert.Empty(Guardians.GetChangeDatas(_me.Guardians));
@@ -106,7 +119,10 @@ public sealed partial class RealServerChecks : PlayWithScreens
         // Legendary ones are locked while they are worn.
         foreach (var word in new[] { "", "Take off", "Equip" })
         {
-            if (word == "") Headless.Tap(Scenes.GetAll<Image>().First(static i => i.Active && i.Picture == Signs.Lock && i.Object.GetAbove<GuardianEquipItem>() is not null).Middle);
+            if (word == "")
+                Headless.Tap(Scenes.GetAll<Image>().First(static i => i.Active
+                    && i.Picture == Signs.Lock
+                    && i.Object.GetAbove<GuardianEquipItem>() is not null).Middle);
             else Press(word);
             Settle();
             Assert.NotEqual(worn, Guardians.GetMagicStoneId(Friend));
@@ -165,8 +181,12 @@ public sealed partial class RealServerChecks : PlayWithScreens
             Press(door);
             Settle();
             Headless.Run(30);
-            Assert.True(asked[^1] == window, $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _told)}; {string.Join("\n", Headless.Errors)}");
-            Assert.Equal(door == "Season raid" ? RaidType.SeasonRaid : door == "Servant raid" ? RaidType.ServantRaid : RaidType.None, UI.G.FocusRaidType);
+            Assert.True(
+                asked[^1] == window,
+                $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _told)}; {string.Join("\n", Headless.Errors)}");
+            Assert.Equal(
+                door == "Season raid" ? RaidType.SeasonRaid : door == "Servant raid" ? RaidType.ServantRaid : RaidType.None,
+                UI.G.FocusRaidType);
             if (typeof(PopupWindow).Assembly.GetType($"ForemostUI.{window}") is null) continue;
             Assert.Equal(window, UI.G.TopWindow);
             Headless.Tap(View.Find("Close")!.Middle);
@@ -220,7 +240,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
     public void The_newest_costume_waits_for_the_free_season()
     {
         UI.G.FocusRaidType = RaidType.SeasonRaid;
-        Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season, LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
+        Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season,
+            LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
         Open(Popup.RaidWindow);
         Press("Shop");
         Headless.Run(8);

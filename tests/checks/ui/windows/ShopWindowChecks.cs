@@ -16,7 +16,9 @@ public sealed class ShopWindowChecks : PlayWithScreens
 
     public ShopWindowChecks() => new T.GameObjectEvents(Headless.Make(new Ear()), 0)
         .Registe((E.ConvertAwakeGage e) => _asked.Add($"{e.Type} {e.Amount}")).Registe((E.BuyMiniGameStore e) => _asked.Add($"{e.ItemType.MsgType} {e.Amount}"))
-        .Registe((E.ActiveBuff e) => _asked.Add($"{e.BType} {e.AddHour}")).Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}")).EndRegiste();
+        .Registe((E.ActiveBuff e) => _asked.Add($"{e.BType} {e.AddHour}"))
+            .Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
+            .EndRegiste();
 
     sealed class Ear : Behaviour;
 

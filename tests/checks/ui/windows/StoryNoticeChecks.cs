@@ -11,7 +11,9 @@ public sealed class StoryNoticeChecks : PlayWithScreens
     public void Whoever_opens_a_chapter_hears_of_it_once()
     {
         const int first = 20, last = 120;
-        var chapters = DataBase.Story.GetMainPart().Films.Skip(1).Select(static film => film.LimitStage + 1).Where(static stage => stage is >= first and <= last);
+        var chapters = DataBase.Story.GetMainPart().Films.Skip(1)
+            .Select(static film => film.LimitStage + 1)
+            .Where(static stage => stage is >= first and <= last);
         Assert.Equal(chapters, Enumerable.Range(first, last - first + 1).Where(static stage =>
         {
             var before = Notices;
@@ -20,5 +22,6 @@ public sealed class StoryNoticeChecks : PlayWithScreens
         }));
     }
 
-    static int Notices => Scenes.GetAll<ForemostUI.ToastMessage>().Count(static toast => toast.Active && toast.Type == ToastType.StoryUnlock);
+    static int Notices =>
+        Scenes.GetAll<ForemostUI.ToastMessage>().Count(static toast => toast.Active && toast.Type == ToastType.StoryUnlock);
 }

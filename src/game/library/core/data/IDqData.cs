@@ -8,7 +8,8 @@ partial class IDqData
     public void MakeChangedTrue()
     {
         var data = this;
-        if (_kind is > Kind.UdPiece_Min and < Kind.UdPiece_End) data = DqData.Get(Enum.Parse<Kind>(_kind.ToString().Replace("Piece", ""))) ?? this;
+        if (_kind is > Kind.UdPiece_Min and < Kind.UdPiece_End)
+            data = DqData.Get(Enum.Parse<Kind>(_kind.ToString().Replace("Piece", ""))) ?? this;
         data._isChanged = true;
     }
 

@@ -30,7 +30,8 @@ public static partial class F
         data.Clear();
         foreach (var element in elements) data.Add(element);
 
-        static double Size(JsonNode? node) => node?.GetValueKind() == JsonValueKind.Number ? Dq.Json.To<double>(node) : double.PositiveInfinity;
+        static double Size(JsonNode? node) =>
+            node?.GetValueKind() == JsonValueKind.Number ? Dq.Json.To<double>(node) : double.PositiveInfinity;
     }
 
     public static string[] GetKeys(JsonObject data) => [.. data.Select(member => member.Key)];

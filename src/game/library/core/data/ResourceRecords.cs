@@ -43,7 +43,8 @@ namespace KZ.ResourceData
 
         public static T.IDatas FindDataByTypeText(string typeText) => D.Datas[System.Math.Max(0, Array.IndexOf(D.TypeText, typeText))];
 
-        public static T.IResourceData? FindDataById(T.IDatas datas, int id) => Collections.F.BinarySearch(datas.List, id) is >= 0 and var place ? datas.List[place] : null;
+        public static T.IResourceData? FindDataById(T.IDatas datas, int id) =>
+            Collections.F.BinarySearch(datas.List, id) is >= 0 and var place ? datas.List[place] : null;
         public static bool IsExistId(T.IDatas datas, int id) => FindDataById(datas, id) is not null;
 
         /// By its place in a category, or among all for 0.
@@ -51,13 +52,22 @@ namespace KZ.ResourceData
         {
             if (category == 0) return index >= 0 && index < datas.List.Count ? datas.List[index] : null;
             // The categories may still be those of a longer list.
-            return category > 0 && category < datas.Categories.Length && datas.Categories[category] is var rows && index >= 0 && index < rows.Count && rows[index] < datas.List.Count ? datas.List[rows[index]] : null;
+            return category > 0
+                && category < datas.Categories.Length
+                && datas.Categories[category] is var rows
+                && index >= 0
+                && index < rows.Count
+                && rows[index] < datas.List.Count
+                ? datas.List[rows[index]]
+                : null;
         }
 
         public static int GetLength(T.IDatas datas, int category)
         {
             ResetCategory(datas);
-            return category == 0 ? datas.List.Count : category > 0 && category < datas.Categories.Length ? datas.Categories[category].Count : 0;
+            return category == 0 ? datas.List.Count
+                : category > 0 && category < datas.Categories.Length ? datas.Categories[category].Count
+                : 0;
         }
 
         public static int GetCategoryLength(T.IDatas datas)

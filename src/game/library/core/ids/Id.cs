@@ -10,5 +10,6 @@ partial class Id
         MsgIndexParse(id, out purpose, out expiration, out arrayIndex);
     }
 
-    public static void FromId(int id, out T.Map.Enemy.EnemyType type, out int index) => FromId<T.Map.Enemy.EnemyType>(id, out type, out index);
+    public static void FromId(int id, out T.Map.Enemy.EnemyType type, out int index) =>
+        FromId<T.Map.Enemy.EnemyType>(id, out type, out index);
 }

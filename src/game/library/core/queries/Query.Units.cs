@@ -7,7 +7,8 @@ partial class Query
 {
     partial class Master
     {
-        public static T.Result.Master CanUseEnemyDestory => Hero is null ? T.Result.Master.Fail_NotInitInstance : S.Master.CanUseEnemyDestory;
+        public static T.Result.Master CanUseEnemyDestory =>
+            Hero is null ? T.Result.Master.Fail_NotInitInstance : S.Master.CanUseEnemyDestory;
         public static TimeSpan RemainCoolTime(SkillKind kind) => GetMasterSkill(kind)?.RemainCoolTime ?? TimeSpan.Zero;
     }
 

@@ -16,7 +16,8 @@ public sealed class ChangeListener : Records.IChangeListener
 
     public void Achievement(AchievementType type)
     {
-        if (Api.Query.Achievement.GetAchievement(type) is { } achievement) Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(achievement));
+        if (Api.Query.Achievement.GetAchievement(type) is { } achievement)
+            Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(achievement));
     }
 
     public void Cash(T.Cash.Type type) => Api.Cash.Update(type);

@@ -80,7 +80,8 @@ namespace KZ.Act.Inner
 
         public static ulong AddFlag(ulong flag, Event.K.Header header) => Math.F.AddFlag(flag, (int)header % Bits);
 
-        public static GameObjectEvents? GetGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener) => all.Find(entry => entry.IEventLister == listener);
+        public static GameObjectEvents? GetGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener) =>
+            all.Find(entry => entry.IEventLister == listener);
 
         /// Lower priorities come first, and among equals who was first.
         public static GameObjectEvents AddExistGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener, int priority)
@@ -138,7 +139,8 @@ namespace KZ.Act.Inner
 
 namespace KZ.Act
 {
-    /// Carries events between the framework's behaviours: what is posted in one frame is heard in the next. The game's own events are those of Api.Events.
+    /// Carries events between the framework's behaviours: what is posted in one frame is heard in the next.
+    /// The game's own events are those of Api.Events.
     public sealed class ActKZMgr : IIKZMgrBehaviourTemplete<ActKZMgr>
     {
         public readonly Inner.GlobalData GlobalData = new();

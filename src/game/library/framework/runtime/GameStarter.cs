@@ -3,7 +3,8 @@ using KZ.OrvoShare;
 
 namespace KZ;
 
-/// Brings the framework up where a scene holds one: makes all its behaviours, and tells them when the game starts. The game itself starts without it.
+/// Brings the framework up where a scene holds one: makes all its behaviours, and tells them when the game starts.
+/// The game itself starts without it.
 public sealed class GameStarter : Behaviour
 {
     const BindingFlags Anywhere = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
@@ -22,10 +23,15 @@ public sealed class GameStarter : Behaviour
 
     static IEnumerator<Pause> StartUp()
     {
-        var types = typeof(IKZBehaviour).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(IKZBehaviour))).ToList();
+        var types = typeof(IKZBehaviour).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
+                && type.IsSubclassOf(typeof(IKZBehaviour)))
+            .ToList();
         var made = new List<IKZBehaviour>();
         foreach (var type in types)
-            if (type.GetMethod("MgrStaticInit", Anywhere) is { } make && make.Invoke(null, new object?[make.GetParameters().Length]) is IKZBehaviour behaviour) made.Add(behaviour);
+            if (type.GetMethod("MgrStaticInit", Anywhere) is { } make
+                && make.Invoke(null, new object?[make.GetParameters().Length]) is IKZBehaviour behaviour)
+                made.Add(behaviour);
         foreach (var type in types) type.GetMethod("CallWhenGameStart", Anywhere)?.Invoke(null, null);
         foreach (var behaviour in made)
             while (!behaviour.IsEndStart()) yield return Pause.Frame;

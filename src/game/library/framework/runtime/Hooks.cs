@@ -15,7 +15,8 @@ namespace KZ.Lua
 
         static readonly Inner gInner = new();
 
-        public static void Init(Func<object?, string, object?[]?>? doStringFunc, Func<object?, string, object?[]?>? doFileFunc, Action<object?, string, object?>? setObjectFunc) =>
+        public static void Init(Func<object?, string, object?[]?>? doStringFunc, Func<object?, string, object?[]?>? doFileFunc,
+            Action<object?, string, object?>? setObjectFunc) =>
             (gInner.DoStringFunc, gInner.DoFileFunc, gInner.SetObjectFunc) = (doStringFunc, doFileFunc, setObjectFunc);
 
         public static object?[]? DoString(object? luaState, string chunk) => gInner.DoStringFunc?.Invoke(luaState, chunk);
@@ -34,10 +35,17 @@ namespace KZ.SQL
     /// Small values in a row of bytes: kind, length, two bytes of the name's hash, value.
     public static class F
     {
-        public const int TypeByteLength = 1, ValueLengthByteLength = 1, HashByteLength = 2, IntTypeButeLength = 4, UIntTypeButeLength = 4, Int64TypeButeLength = 8;
+        public const int TypeByteLength = 1,
+            ValueLengthByteLength = 1,
+            HashByteLength = 2,
+            IntTypeButeLength = 4,
+            UIntTypeButeLength = 4,
+            Int64TypeButeLength = 8;
         const int Header = TypeByteLength + ValueLengthByteLength + HashByteLength;
 
-        public static readonly int[] KindToByteLength = [0, Header + IntTypeButeLength, Header + UIntTypeButeLength, Header + Int64TypeButeLength, Header];
+        public static readonly int[] KindToByteLength = [
+            0, Header + IntTypeButeLength, Header + UIntTypeButeLength, Header + Int64TypeButeLength, Header,
+        ];
 
         public static int ComputeByteLength(int value) => KindToByteLength[(int)K.NoSearchType.Int];
         public static int ComputeByteLength(uint value) => KindToByteLength[(int)K.NoSearchType.UInt];

@@ -24,7 +24,8 @@ partial class IKZBehaviour : IEventLisner
 
     protected abstract void KZ_OnEventRegiste();
 
-    protected void RegisteEvent<TEvent>(Action<TEvent> handler, int priority) where TEvent : IEvent<TEvent>, new() => Act.F.RegisteLister(new EventCallerImpl<TEvent>(handler), this, priority);
+    protected void RegisteEvent<TEvent>(Action<TEvent> handler, int priority) where TEvent : IEvent<TEvent>, new() =>
+        Act.F.RegisteLister(new EventCallerImpl<TEvent>(handler), this, priority);
 
     public Routine KZ_StartCoroutine(Func<IEnumerator<Pause>> factory) => Start(KZ_Coroutine(gIdx++, factory));
 
@@ -52,5 +53,6 @@ partial class IKZBehaviour : IEventLisner
 
     public bool IsEndStart() => true;
 
-    protected static TComponent AddTo<TComponent>(SceneObject holder, Type type) where TComponent : Component => (TComponent)holder.Add((Component)Activator.CreateInstance(type)!);
+    protected static TComponent AddTo<TComponent>(SceneObject holder, Type type) where TComponent : Component =>
+        (TComponent)holder.Add((Component)Activator.CreateInstance(type)!);
 }

@@ -5,7 +5,10 @@ namespace KZ.Window.Form.K
 
 namespace KZ.Window.Form.T
 {
-    public sealed record MessageBox(string Message = "", string Caption = "", K.MessageBoxButtons Buttons = K.MessageBoxButtons.None, Action? YesDelegate = null, Action? NoDelegate = null, Action? CancelDelegate = null);
+    public sealed record MessageBox(string Message =
+        "", string Caption =
+            "", K.MessageBoxButtons Buttons =
+                K.MessageBoxButtons.None, Action? YesDelegate = null, Action? NoDelegate = null, Action? CancelDelegate = null);
 }
 
 namespace KZ.Window.Form
@@ -25,7 +28,8 @@ namespace KZ.Window.Form
             if (!Inner.IsInit) (Inner.IsInit, Inner.MessageBoxDelegate) = (true, messageBoxDelegate);
         }
 
-        public static void MessageBox(string message, string caption, K.MessageBoxButtons buttons, Action? yesDelegate = null, Action? noDelegate = null, Action? cancelDelegate = null) =>
+        public static void MessageBox(string message, string caption, K.MessageBoxButtons buttons, Action? yesDelegate = null,
+            Action? noDelegate = null, Action? cancelDelegate = null) =>
             Inner.MessageBoxDelegate?.Invoke(new(message, caption, buttons, yesDelegate, noDelegate, cancelDelegate));
     }
 }

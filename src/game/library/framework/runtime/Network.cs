@@ -6,7 +6,8 @@ namespace KZ.Network.K
     /// Only slots at None are free.
     public enum PacketWorkingState { None, BeforeSending, Working, Complete, WaitDelete, End }
 
-    public enum AddPacketResult { Fail_AlreadyWorkingAnotherMainPacket = -1000000, Fail_AlreadyWorkingSamePacket, Faild_LogicError, None = 0, Success, End }
+    public enum AddPacketResult { Fail_AlreadyWorkingAnotherMainPacket =
+        -1000000, Fail_AlreadyWorkingSamePacket, Faild_LogicError, None = 0, Success, End }
 }
 
 namespace KZ.Network.T
@@ -32,12 +33,16 @@ namespace KZ.Network
 
     public static class C
     {
-        public static readonly T.PacketProperty[] PacketProperties = [new(K.Packet.VersionCheck, K.MultySendStrategy.NotAllow, 3, 5000), default];
+        public static readonly T.PacketProperty[] PacketProperties = [
+            new(K.Packet.VersionCheck, K.MultySendStrategy.NotAllow, 3, 5000),
+            default,
+        ];
     }
 
     public static class F
     {
-        public static T.PacketProperty GetPacketProperty(K.Packet packet) => Array.Find(C.PacketProperties, property => property.Packet == packet);
+        public static T.PacketProperty GetPacketProperty(K.Packet packet) =>
+            Array.Find(C.PacketProperties, property => property.Packet == packet);
 
         /// None is the good answer. The manager sends it in its next frame.
         public static T.AddPacketResult AddPacket(K.Packet packet)
@@ -47,7 +52,8 @@ namespace KZ.Network
             foreach (var working in manager.WorkingPackets)
             {
                 if (working.PacketWorkingState == None) free = working;
-                else if (working.Property.MultySendStrategy == K.MultySendStrategy.NotAllow) return new(K.AddPacketResult.Fail_AlreadyWorkingAnotherMainPacket);
+                else if (working.Property.MultySendStrategy == K.MultySendStrategy.NotAllow)
+                    return new(K.AddPacketResult.Fail_AlreadyWorkingAnotherMainPacket);
                 else if (working.Property.Packet == packet) return new(K.AddPacketResult.Fail_AlreadyWorkingSamePacket);
             }
             if (free is null) manager.WorkingPackets.Add(free = new());
@@ -111,7 +117,8 @@ namespace KZ.Network
             switch (request.State)
             {
                 case RequestState.Finished: Dev.Log($"Request Finished Successfully!\n{request.Text}"); break;
-                case RequestState.Failed: Dev.LogError($"Request Finished with Error! {(request.Error == "" ? "No Exception" : request.Error)}"); break;
+                case RequestState.Failed:
+                    Dev.LogError($"Request Finished with Error! {(request.Error == "" ? "No Exception" : request.Error)}"); break;
                 case RequestState.Aborted: Dev.LogWarning("Request Aborted!"); break;
                 case RequestState.ConnectionTimedOut: Dev.LogError("Connection Timed Out!"); break;
                 case RequestState.TimedOut: Dev.LogError("Processing the request Timed Out!"); break;

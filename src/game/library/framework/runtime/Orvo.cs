@@ -9,7 +9,10 @@ public static class Orvo
     public static void SortByName(Sprite?[] objects) => Array.Sort(objects, s_byName);
 
     public static Sprite? BinarySearchByName(Sprite?[] objects, string name) =>
-        KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, name) => KZ.Collections.F.CompareTexts(NameOf(sprite), name)) is >= 0 and var place ? objects[place] : null;
+        KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, name) =>
+            KZ.Collections.F.CompareTexts(NameOf(sprite), name)) is >= 0 and var place
+            ? objects[place]
+            : null;
 
     public static string[] ExtractAllName(Sprite?[] objects) => [.. objects.Select(NameOf)];
 

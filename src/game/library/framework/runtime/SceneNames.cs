@@ -20,7 +20,8 @@ namespace KZ.Scene
 {
     partial class F
     {
-        public static string MainScenePath(K.MainScene scene) => MainSceneName(scene) is { Length: > 0 } name ? $"Assets/MainAssets/Scenes/{name}.scene" : "";
+        public static string MainScenePath(K.MainScene scene) =>
+            MainSceneName(scene) is { Length: > 0 } name ? $"Assets/MainAssets/Scenes/{name}.scene" : "";
     }
 }
 

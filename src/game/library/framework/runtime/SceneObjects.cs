@@ -11,7 +11,8 @@ namespace KZ.Orvo
             objects?.Select(o => o.Get<TComponent>()).FirstOrDefault(c => c is not null);
 
         /// Below a component of the base type nothing is looked for.
-        public static TComponent[] GetComponentInChildrenExceptBaseTypeChild<TComponent>(SceneObject from, Type baseType) where TComponent : Component
+        public static TComponent[] GetComponentInChildrenExceptBaseTypeChild<TComponent>(SceneObject from,
+            Type baseType) where TComponent : Component
         {
             var found = new List<TComponent>();
             Walk(from);
@@ -40,7 +41,8 @@ namespace KZ.Utl.Orvo
             onlyLhs = Missing(lhs, rhs);
             onlyRhs = Missing(rhs, lhs);
 
-            static List<TItem>? Missing(List<TItem> from, List<TItem> other) => from.Where(i => !other.Contains(i)).ToList() is { Count: > 0 } missing ? missing : null;
+            static List<TItem>? Missing(List<TItem> from, List<TItem> other) =>
+                from.Where(i => !other.Contains(i)).ToList() is { Count: > 0 } missing ? missing : null;
         }
 
         /// Compares the components of an object with a list, tells the differences and can mend them.
@@ -74,7 +76,8 @@ namespace KZ.CheckAndFixer
 {
     public static class KZMgr
     {
-        public static string GetManualFixError(IIKZMgrBehaviour manager) => manager is R.IRKZMgr { ResourceBase: null } ? "ResourceBase가 존재하지 않는다" : "";
+        public static string GetManualFixError(IIKZMgrBehaviour manager) =>
+            manager is R.IRKZMgr { ResourceBase: null } ? "ResourceBase가 존재하지 않는다" : "";
         public static string GetCodeGenFixError(IIKZMgrBehaviour manager) => "";
         public static string GetAutoFixError(IIKZMgrBehaviour manager, bool isFix) => "";
     }
@@ -85,7 +88,8 @@ namespace KZ.Text.Orvo
     public static class Act
     {
         /// The names from the root down to the object, one after the other.
-        public static string NameWithParent(SceneObject sceneObject) => sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
+        public static string NameWithParent(SceneObject sceneObject) =>
+            sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
     }
 }
 

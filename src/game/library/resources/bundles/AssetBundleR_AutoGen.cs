@@ -5,7 +5,8 @@ partial class AssetBundleR_AutoGen
     // The same by the name of a group. Nothing for a group that there is not.
 
     static AssetGroup<Sound>? Find(K.RSounds.E kind) => K.RSounds.ToIndex(kind) is >= 0 and var place ? Instance.Sounds[place] : null;
-    static AssetGroup<Engine.Sprite>? Find(K.RSprites.E kind) => K.RSprites.ToIndex(kind) is >= 0 and var place ? Instance.Sprites[place] : null;
+    static AssetGroup<Engine.Sprite>? Find(K.RSprites.E kind) =>
+        K.RSprites.ToIndex(kind) is >= 0 and var place ? Instance.Sprites[place] : null;
 
     static TAsset? Get<TAsset>(AssetGroup<TAsset>? group, string resName) where TAsset : class =>
         group?.Get(Enum.TryParse(group.Keys, resName, out var key) && Enum.IsDefined(group.Keys, resName) ? (int)key : -1, group.Bundle);

@@ -30,7 +30,8 @@ public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
     public static IRKZMgr? GetInstanceIfValid() => IsInit || App.Act.Plaform != App.K.Plaform.Editor ? Instance : null;
 
     public static object? GetFieldValue(object holder, string fieldName) =>
-        holder.GetType().GetField(fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(holder);
+        holder.GetType().GetField(
+            fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(holder);
 
     public static void EnsureLoadMgr() { }
 
@@ -59,7 +60,10 @@ public sealed class RKZMgr : RKZMgrAutoGen
         if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
         var parts = spriteName.Split('_', 10);
         var known = SpriteRuntimeInfo.Find(info => info.SpriteGroups == group && info.GroupDetailName == parts[0]);
-        if (known is null) SpriteRuntimeInfo.Add(known = new(group, parts[0], SpriteRuntimeInfo.Count, [.. parts.Skip(1).Where((_, i) => i % 2 == 0)], [.. parts.Skip(1).Where((_, i) => i % 2 == 1)]));
+        if (known is null)
+            SpriteRuntimeInfo.Add(known = new(
+                group, parts[0], SpriteRuntimeInfo.Count, [.. parts.Skip(1).Where((_, i) => i % 2 == 0)],
+                [.. parts.Skip(1).Where((_, i) => i % 2 == 1)]));
         return known;
     }
 }

@@ -30,7 +30,8 @@ namespace KZ.SpriteAtlas.T
     public sealed class ProjectInfo : IProjectInfo
     {
         public override int MaxSpriteAtlas() => 6;
-        public override ISpriteAtlas? CreateInstance(int kindTypeIndex) => kindTypeIndex switch { 1 => new Common(), 2 => new Crew(), _ => null };
+        public override ISpriteAtlas? CreateInstance(int kindTypeIndex) =>
+            kindTypeIndex switch { 1 => new Common(), 2 => new Crew(), _ => null };
     }
 
     /// How the names of a family are read: how they begin, and where their number stands. What was found once is remembered.
@@ -71,7 +72,10 @@ namespace KZ.SpriteAtlas
         {
             if (atlas is null || index0 < 0 || index0 >= info.MaxIndexBuffer) return lhs;
             ref var place = ref info.IndexBuffer[index0];
-            if (place < 0) place = Array.FindLastIndex(atlas.Sprites, sprite => sprite.Name.StartsWith(info.Prefix, StringComparison.Ordinal) && GetIndex(sprite.Name, info.Index0StartOffset, info.Index0Length) == index0);
+            if (place < 0)
+                place = Array.FindLastIndex(atlas.Sprites, sprite =>
+                    sprite.Name.StartsWith(info.Prefix, StringComparison.Ordinal)
+                        && GetIndex(sprite.Name, info.Index0StartOffset, info.Index0Length) == index0);
             return place < 0 ? lhs : atlas.Sprites[place];
         }
 
@@ -93,7 +97,9 @@ namespace KZ.SpriteAtlas
         public List<T.SetSpriteData> SetSpriteDataList { get; } = new(kDefaultSetSpriteData);
 
         public T.ISpriteAtlas? GetSpriteAtlasByIndex(int kindTypeIndex) =>
-            kindTypeIndex < 0 || kindTypeIndex >= SpriteAtlasList.Count ? null : SpriteAtlasList[kindTypeIndex] ??= T.IProjectInfo.Instance.CreateInstance(kindTypeIndex);
+            kindTypeIndex < 0 || kindTypeIndex >= SpriteAtlasList.Count
+                ? null
+                : SpriteAtlasList[kindTypeIndex] ??= T.IProjectInfo.Instance.CreateInstance(kindTypeIndex);
 
         /// Who has his sprite needs his place no more; beyond the usual number places go when all are idle.
         protected override void KZ_Update()
@@ -104,7 +110,8 @@ namespace KZ.SpriteAtlas
                 isIdle &= !data.IsUsing;
                 if (data.SpriteAtlas?.LoadState == K.LoadState.Complete) data.IsUsing = false;
             }
-            if (isIdle && SetSpriteDataList.Count > kDefaultSetSpriteData) SetSpriteDataList.RemoveRange(kDefaultSetSpriteData, SetSpriteDataList.Count - kDefaultSetSpriteData);
+            if (isIdle && SetSpriteDataList.Count > kDefaultSetSpriteData)
+                SetSpriteDataList.RemoveRange(kDefaultSetSpriteData, SetSpriteDataList.Count - kDefaultSetSpriteData);
         }
 
         protected override void KZ_OnEventRegiste() { }

@@ -1,6 +1,8 @@
 namespace KZ.R.K
 {
-    public enum SpriteGroups { None, End = 6, Crew = 10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456, MyInfoWindow = 81023 }
+    public enum SpriteGroups { None, End =
+        6, Crew =
+            10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456, MyInfoWindow = 81023 }
     public enum SpriteCategory { None, CenterRanking, CommonPopup, MainBottom, MainUpper, MyInfoWindow, GuardianInfoWindow, End }
     public enum Crew { Crew }
     public enum AwakenGage { Number_1 = 1, Number_2, Number_3, Number_4, End }
@@ -89,7 +91,8 @@ namespace KZ.R
     public sealed class SpriteAtalsControl : ISpriteGroupsControl
     {
         public override int MaxSpriteGroups => (int)K.SpriteCategory.End;
-        public override SpriteAtlas.T.ISpriteAtlas? GetSpriteAtlas(int index) => SpriteAtlases[index] ??= index == 1 ? new SpriteAtlas.T.Common() : null;
+        public override SpriteAtlas.T.ISpriteAtlas? GetSpriteAtlas(int index) =>
+            SpriteAtlases[index] ??= index == 1 ? new SpriteAtlas.T.Common() : null;
     }
 
     /// How whoever makes screens asks for sprites of a group.
@@ -110,8 +113,10 @@ namespace KZ.R
             public static class Common
             {
                 static readonly SpriteAtlas.T.GetSpriteFromAtlasInfo s_frames = Numbered("AlbumFrame_"), s_gages = Numbered("AlbumFrame_");
-                public static Engine.Sprite? SetAlbumFrame(Engine.Sprite? sprite, global::T.Guardian.Grade grade) => Set(K.SpriteGroups.Common, sprite, (int)grade, s_frames);
-                public static Engine.Sprite? SetAwakenGage(Engine.Sprite? sprite, K.AwakenGage gage) => Set(K.SpriteGroups.Common, sprite, (int)gage, s_gages);
+                public static Engine.Sprite? SetAlbumFrame(Engine.Sprite? sprite, global::T.Guardian.Grade grade) =>
+                    Set(K.SpriteGroups.Common, sprite, (int)grade, s_frames);
+                public static Engine.Sprite? SetAwakenGage(Engine.Sprite? sprite, K.AwakenGage gage) =>
+                    Set(K.SpriteGroups.Common, sprite, (int)gage, s_gages);
             }
 
             public static class Crew

@@ -2,7 +2,8 @@ using System.Globalization;
 using System.Text;
 using KZ.Hash;
 
-// The name of a sprite can say by which values it is chosen: "Frame_Grade_03_ActiveState_Enable" is the frame for grade 3 while something is on.
+// The name of a sprite can say by which values it is chosen: "Frame_Grade_03_ActiveState_Enable" is the frame for grade 3 while something
+// is on.
 
 namespace KZ.R.T
 {
@@ -23,13 +24,17 @@ namespace KZ.R.T
 
         public ParamInfo? FindByHash(int hash) => Array.Find(Infos, info => info.Hash == hash);
         public ParamInfo? FindByName(string name) => Array.Find(Infos, info => info.Name == name);
-        public ParamInfo? FindByName(string text, int start, int count) => Array.Find(Infos, info => text.AsSpan(start, count).SequenceEqual(info.Name));
+        public ParamInfo? FindByName(string text, int start, int count) =>
+            Array.Find(Infos, info => text.AsSpan(start, count).SequenceEqual(info.Name));
         public ParamInfo? FindByType(Type type) => Array.Find(Infos, info => info.ParamType == type);
     }
 
     public sealed class ParamInfos : IParamInfos
     {
-        protected override ParamInfo[] Infos { get; } = [new("Grade", typeof(global::T.Guardian.Grade)), new("GuardianType", typeof(global::T.Guardian.GuardianType))];
+        protected override ParamInfo[] Infos { get; } = [
+            new("Grade", typeof(global::T.Guardian.Grade)),
+            new("GuardianType", typeof(global::T.Guardian.GuardianType)),
+        ];
     }
 
     public sealed record SpriteRuntimeInfo(K.SpriteGroups SpriteGroups, string GroupDetailName, int GroupDetailKindId, string[] ParamTypesName, string[] ValuesFormat)
@@ -46,9 +51,14 @@ namespace KZ.R.TSample
     public sealed record IntParamInfo(int Begin, int End);
 
     /// A value in the names of sprites: an enumeration, or a number.
-    public sealed record ParamInfo(string Name, Type ParamType, short InitValue = -1, bool IsSpecialType = true, IntParamInfo? IntParamInfo = null)
+    public sealed record ParamInfo(string Name, Type ParamType, short InitValue =
+        -1, bool IsSpecialType = true, IntParamInfo? IntParamInfo = null)
     {
-        static readonly ParamInfo[] s_SpecialParamInfo = [new("ActiveState", typeof(K.ActiveState), 1), new("BtnSwap", typeof(K.BtnSwap), 1), new("BtnSwapActiveState", typeof(K.BtnSwapActiveState), 3)];
+        static readonly ParamInfo[] s_SpecialParamInfo = [
+            new("ActiveState", typeof(K.ActiveState), 1),
+            new("BtnSwap", typeof(K.BtnSwap), 1),
+            new("BtnSwapActiveState", typeof(K.BtnSwapActiveState), 3),
+        ];
 
         public int Hash { get; } = new Hash32(Name).Hash;
         public bool IsNumber => ParamType == typeof(IntParamInfo);
@@ -109,7 +119,8 @@ namespace KZ.R.TSample
         public override int GetHashCode() => Order.GetHashCode();
 
         /// The same values in the same order, too.
-        public bool IsPerpectEqual(SpriteRuntimeInfo other) => Equals(other) && _params.Select(param => param.Info).SequenceEqual(other._params.Select(param => param.Info));
+        public bool IsPerpectEqual(SpriteRuntimeInfo other) =>
+            Equals(other) && _params.Select(param => param.Info).SequenceEqual(other._params.Select(param => param.Info));
 
         (int Key, int Group) Order => (core.Key.Hash, core.SpriteGroup.Hash);
     }
@@ -125,7 +136,8 @@ namespace KZ.R.TSample
         public string SpriteName { get; private set; } = "";
         public Hash32 GroupHash { get; private set; }
 
-        public SpriteRuntimeInfo? SpriteRuntimeInfo => _info ??= SpriteName == "" ? null : SIAct.FindSpriteRuntimeInfo(SpriteName, GroupHash.Text).Data;
+        public SpriteRuntimeInfo? SpriteRuntimeInfo =>
+            _info ??= SpriteName == "" ? null : SIAct.FindSpriteRuntimeInfo(SpriteName, GroupHash.Text).Data;
         public int ValidValueCount => Array.IndexOf(_values, Unset) is >= 0 and var first ? first : _values.Length;
         public bool HaveValidData => SpriteRuntimeInfo?.EndParamType == ValidValueCount;
 
@@ -155,7 +167,8 @@ namespace KZ.R.TSample
         public void ResetValues()
         {
             Array.Fill(_values, Unset);
-            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++) _values[slot] = SpriteRuntimeInfo.GetParamInfo(slot)!.InitValue;
+            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++)
+                _values[slot] = SpriteRuntimeInfo.GetParamInfo(slot)!.InitValue;
         }
 
         public void SetValueByParamInfoData(Type type, short value)
@@ -170,7 +183,8 @@ namespace KZ.R.TSample
 
         public void SetValueByActiveState(K.ActiveState value) => SetValueByParamInfoData(typeof(K.ActiveState), (short)value);
         public void SetValueByBtnSwap(K.BtnSwap value) => SetValueByParamInfoData(typeof(K.BtnSwap), (short)value);
-        public void SetValueByBtnSwapActiveState(K.BtnSwapActiveState value) => SetValueByParamInfoData(typeof(K.BtnSwapActiveState), (short)value);
+        public void SetValueByBtnSwapActiveState(K.BtnSwapActiveState value) =>
+            SetValueByParamInfoData(typeof(K.BtnSwapActiveState), (short)value);
 
         /// The family alone, with the values that one begins with.
         public void SetData(int keyHash, Hash32 group)
@@ -186,17 +200,22 @@ namespace KZ.R.TSample
             ResetValues();
             var parts = spriteName.Split('_');
             // The family may know more values than this name has.
-            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++) _values[slot] = Read(parts.ElementAtOrDefault(2 * slot + 2), SpriteRuntimeInfo.GetParamInfo(slot)!);
+            for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++)
+                _values[slot] = Read(parts.ElementAtOrDefault(2 * slot + 2), SpriteRuntimeInfo.GetParamInfo(slot)!);
         }
 
         static short Read(string? text, ParamInfo info) =>
-            short.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : System.Enum.TryParse(info.ParamType, text, out var value) ? Convert.ToInt16(value, CultureInfo.InvariantCulture) : Unset;
+            short.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+                : System.Enum.TryParse(info.ParamType, text, out var value) ? Convert.ToInt16(value, CultureInfo.InvariantCulture)
+                : Unset;
 
         public bool Equals(SpriteRuntimeData? other) =>
             other is not null && (SpriteRuntimeInfo, other.SpriteRuntimeInfo) switch
             {
                 (null, null) => true,
-                ({ } own, { } others) => own.IsPerpectEqual(others) && _values.AsSpan(0, ValidValueCount).SequenceEqual(other._values.AsSpan(0, other.ValidValueCount)),
+                ({ } own, { } others) =>
+                    own.IsPerpectEqual(others)
+                        && _values.AsSpan(0, ValidValueCount).SequenceEqual(other._values.AsSpan(0, other.ValidValueCount)),
                 _ => false,
             };
 
@@ -234,7 +253,8 @@ namespace KZ.R
                 if (at + 1 == parts.Length) return Refuse("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
                 if (FindParamInfo(parts[at]) is not { } param) return Refuse("{0}의 타입 {1}은 ParamInfos에 등록되지 않았다", spriteName, parts[at]);
                 var digits = parts[at + 1] is [>= '0' and <= '9', ..] value ? value.Length : 0;
-                if (param.IsNumber && digits == 0) return Refuse("{0}의 타입 {1}은 IntParamInfo이므로 value format은 숫자여야 한다.", spriteName, parts[at]);
+                if (param.IsNumber && digits == 0)
+                    return Refuse("{0}의 타입 {1}은 IntParamInfo이므로 value format은 숫자여야 한다.", spriteName, parts[at]);
                 if (!info.Add(param, (short)digits)) return Refuse("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
             }
             return true;
@@ -249,7 +269,9 @@ namespace KZ.R
         public static T.FindResult FindSpriteRuntimeInfo(string spriteName, string group)
         {
             if (!ParseSpriteRuntimeInfo(spriteName, group, out var wanted)) return new(K.FindResult.Faild_InvalieSpriteFormat);
-            return s_infos.BinarySearch(wanted) is >= 0 and var place ? new(K.FindResult.Success, s_infos[place]) : new(K.FindResult.Faild_CanTFindRuntimInfo);
+            return s_infos.BinarySearch(wanted) is >= 0 and var place
+                ? new(K.FindResult.Success, s_infos[place])
+                : new(K.FindResult.Faild_CanTFindRuntimInfo);
         }
 
         public static SpriteRuntimeInfo? FindSpriteRuntimeInfoByKey(int keyHash, int groupHash) =>
@@ -289,7 +311,8 @@ namespace KZ.R
             .. ParamInfo.Specials,
         ];
 
-        protected override ParamInfo? FindParamInfoInner(string text, int begin, int count) => new Hash32(0, text, begin, count).Hash is var hash ? Array.Find(s_params, info => info.Hash == hash) : null;
+        protected override ParamInfo? FindParamInfoInner(string text, int begin, int count) =>
+            new Hash32(0, text, begin, count).Hash is var hash ? Array.Find(s_params, info => info.Hash == hash) : null;
         protected override string ParamInfoTypeToTextInner(Type type) => Array.Find(s_params, info => info.ParamType == type)?.Name ?? "";
     }
 }

@@ -17,18 +17,26 @@ public sealed class ButtonSprites
         return new(image, Pressed, Disabled);
     }
 
-    internal void Set(int pressedId, int normalId) => (Pressed, Highlighted, Disabled) = (global::R.UI.SpriteFromUiId(pressedId), global::R.UI.SpriteFromUiId(normalId), global::R.UI.SpriteFromUiId(normalId));
+    internal void Set(int pressedId, int normalId) =>
+        (Pressed, Highlighted, Disabled) =
+            (global::R.UI.SpriteFromUiId(pressedId), global::R.UI.SpriteFromUiId(normalId), global::R.UI.SpriteFromUiId(normalId));
 }
 
 partial class Resource
 {
-    public static void SetStateButton(GetSpriteAtMainUI subType, ButtonSprites disable, ButtonSprites enable) => SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtMainUI, (int)subType).UISubTypeIndex);
-    public static void SetStateButton(GetSpriteAtForemostUI subType, ButtonSprites disable, ButtonSprites enable) => SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, (int)subType).UISubTypeIndex);
-    public static void SetStateButton(GetSpriteAtExtend subType, ButtonSprites disable, ButtonSprites enable) => SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtExtend, (int)subType).UISubTypeIndex);
+    public static void SetStateButton(GetSpriteAtMainUI subType, ButtonSprites disable, ButtonSprites enable) =>
+        SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtMainUI, (int)subType).UISubTypeIndex);
+    public static void SetStateButton(GetSpriteAtForemostUI subType, ButtonSprites disable, ButtonSprites enable) =>
+        SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, (int)subType).UISubTypeIndex);
+    public static void SetStateButton(GetSpriteAtExtend subType, ButtonSprites disable, ButtonSprites enable) =>
+        SetStateButton(disable, enable, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtExtend, (int)subType).UISubTypeIndex);
 
-    public static void SetStateButton(GetSpriteAtMainUI subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) => SetStateButton(subType, disable[index], enable[index]);
-    public static void SetStateButton(GetSpriteAtForemostUI subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) => SetStateButton(subType, disable[index], enable[index]);
-    public static void SetStateButton(GetSpriteAtExtend subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) => SetStateButton(subType, disable[index], enable[index]);
+    public static void SetStateButton(GetSpriteAtMainUI subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) =>
+        SetStateButton(subType, disable[index], enable[index]);
+    public static void SetStateButton(GetSpriteAtForemostUI subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) =>
+        SetStateButton(subType, disable[index], enable[index]);
+    public static void SetStateButton(GetSpriteAtExtend subType, int index, ButtonSprites[] disable, ButtonSprites[] enable) =>
+        SetStateButton(subType, disable[index], enable[index]);
 
     public static void SetStateButton(ButtonSprites disable, ButtonSprites enable, int subIdIndex)
     {
@@ -37,11 +45,15 @@ partial class Resource
         enable.Set(Of(StateButtonOption.EnableClick), Of(StateButtonOption.EnableNormal));
     }
 
-    public static void SetButton(GetSpriteAtMainUI subType, ButtonSprites state) => SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtMainUI, (int)subType));
-    public static void SetButton(GetSpriteAtForemostUI subType, ButtonSprites state) => SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, (int)subType));
-    public static void SetButton(GetSpriteAtExtend subType, ButtonSprites state) => SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtExtend, (int)subType));
+    public static void SetButton(GetSpriteAtMainUI subType, ButtonSprites state) =>
+        SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtMainUI, (int)subType));
+    public static void SetButton(GetSpriteAtForemostUI subType, ButtonSprites state) =>
+        SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, (int)subType));
+    public static void SetButton(GetSpriteAtExtend subType, ButtonSprites state) =>
+        SetButton(state, Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtExtend, (int)subType));
 
-    public static void SetButton(ButtonSprites state, int subIdIndex) => state.Set(Id.ToId((UIButton)subIdIndex, ButtonOption.Click), Id.ToId((UIButton)subIdIndex, ButtonOption.Normal));
+    public static void SetButton(ButtonSprites state, int subIdIndex) =>
+        state.Set(Id.ToId((UIButton)subIdIndex, ButtonOption.Click), Id.ToId((UIButton)subIdIndex, ButtonOption.Normal));
 
     static void SetButton(ButtonSprites state, Id.GetSpriteLinkInfo link)
     {

@@ -11,7 +11,8 @@ partial class Ask
         const int MostLevel = 7, ExpPerLevel = 4;
 
         public static int GetEventSkillStoneSkillType(T.Ud.Server ud) => ud.ForTempEvent3 / 100;
-        public static void SetEventSkillStoneSkillType(T.Ud.Server ud, int skillType) => ud.ForTempEvent3 = ud.ForTempEvent3 % 100 + skillType * 100;
+        public static void SetEventSkillStoneSkillType(T.Ud.Server ud, int skillType) =>
+            ud.ForTempEvent3 = ud.ForTempEvent3 % 100 + skillType * 100;
         public static int GetEventSkillStoneLevel(T.Ud.Server ud) => Math.Max(1, Get(ud.ForTempEvent3, 2));
 
         public static void SetEventSkillStoneLevel(T.Ud.Server ud, int level)

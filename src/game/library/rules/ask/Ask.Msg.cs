@@ -7,21 +7,35 @@ partial class Ask
 {
     partial class Msg
     {
-        public static bool AddMsgMagicStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Storage.Equip grade, int level) =>
-            grade is >= T.Storage.Equip.일반마석 and <= T.Storage.Equip.전설마석 && Put(postUd, T.Server.Msg.마석_일반 + (grade - T.Storage.Equip.일반마석), purpose, time, level);
+        public static bool AddMsgMagicStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Storage.Equip grade,
+            int level) =>
+            grade is >= T.Storage.Equip.일반마석 and <= T.Storage.Equip.전설마석
+                && Put(postUd, T.Server.Msg.마석_일반 + (grade - T.Storage.Equip.일반마석), purpose, time, level);
 
-        public static bool AddMsgGuardianRebirthLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, int rebirthLevel) => Put(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
+        public static bool AddMsgGuardianRebirthLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
+            int rebirthLevel) =>
+            Put(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
 
-        public static bool AddMsgGuardianGrade(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian, Grade grade) => Put(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
+        public static bool AddMsgGuardianGrade(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
+            Grade grade) =>
+            Put(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
 
-        public static MsgToSealedStoneResult MsgToSealedStoneResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToSealedStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToSkillStoneResult MsgToSkillStoneResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToSkillStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToRelicLevelResult MsgToRelicLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToRelicLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianCostumeResult MsgToGuardianCostumeResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianCostumeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianRebirthLevelResult MsgToGuardianRebirthLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianRebirthLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianLevelResult MsgToGuardianLevelResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static MsgToGuardianGradeResult MsgToGuardianGradeResult(T.Ud.Post postUd, int msgIndex) => MsgTypeAndMsgCountToGuardianGradeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
-        public static bool IsExpired(T.Ud.Post postUd, int index) => postUd.LeftMsgExpireTime(index) < TimeSpan.Zero || postUd.GetMsgTakeTime(index) > UtcClock.Now;
+        public static MsgToSealedStoneResult MsgToSealedStoneResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToSealedStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToSkillStoneResult MsgToSkillStoneResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToSkillStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToRelicLevelResult MsgToRelicLevelResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToRelicLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToGuardianCostumeResult MsgToGuardianCostumeResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToGuardianCostumeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToGuardianRebirthLevelResult MsgToGuardianRebirthLevelResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToGuardianRebirthLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToGuardianLevelResult MsgToGuardianLevelResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToGuardianLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static MsgToGuardianGradeResult MsgToGuardianGradeResult(T.Ud.Post postUd, int msgIndex) =>
+            MsgTypeAndMsgCountToGuardianGradeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static bool IsExpired(T.Ud.Post postUd, int index) =>
+            postUd.LeftMsgExpireTime(index) < TimeSpan.Zero || postUd.GetMsgTakeTime(index) > UtcClock.Now;
 
         public static bool RemoveExpired(T.Ud.Post postUd)
         {

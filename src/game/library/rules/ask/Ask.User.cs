@@ -15,18 +15,24 @@ partial class Ask
             SetWeekGoodsTime(ud, goods, C.Time.BeginTime);
         }
 
-        public static void SetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type, DateTime time) => ud.SetMonthlyPackage(GetIndexMonthlyPackage(type), time);
+        public static void SetMonthlyPackageTime(T.Ud.Server ud, StoreItemType type, DateTime time) =>
+            ud.SetMonthlyPackage(GetIndexMonthlyPackage(type), time);
         public static int GetBuyAncientRuneCount(T.Ud.Server ud) => Get(ud.LimitCount, 1);
-        public static void SetBuyAncientRuneCount(T.Ud.Server ud, int count) => ud.LimitCount = With(ud.LimitCount, 1, 1, Math.Min(count, C.Raid.MaxAncientRuneBuyCount));
+        public static void SetBuyAncientRuneCount(T.Ud.Server ud, int count) =>
+            ud.LimitCount = With(ud.LimitCount, 1, 1, Math.Min(count, C.Raid.MaxAncientRuneBuyCount));
 
-        public static void GetValueFromRaidTapCount(T.Ud.Server ud, out int seasonRaidTapCount, out int servantRaidTapCount, out bool servantDailyReward, out bool servantSeasonReward)
+        public static void GetValueFromRaidTapCount(T.Ud.Server ud, out int seasonRaidTapCount, out int servantRaidTapCount,
+            out bool servantDailyReward, out bool servantSeasonReward)
         {
             (seasonRaidTapCount, servantRaidTapCount) = (Get(ud.RaidTapCount, 1, 5), Get(ud.RaidTapCount, 6, 3));
-            (servantDailyReward, servantSeasonReward) = (GetServantRaidReward(ud, RaidRewardType.Daily), GetServantRaidReward(ud, RaidRewardType.Season));
+            (servantDailyReward, servantSeasonReward) =
+                (GetServantRaidReward(ud, RaidRewardType.Daily), GetServantRaidReward(ud, RaidRewardType.Season));
         }
 
         public static long GetRaidTapCountFromValues(int season, int servant, bool daily, bool seasonReward) =>
-            Math.Min(season, MostSeasonTaps) + Math.Min(servant, MostServantTaps) * 100_000L + (daily ? 1_000_000_000L : 0) + (seasonReward ? 10_000_000_000L : 0);
+            Math.Min(season, MostSeasonTaps) + Math.Min(servant, MostServantTaps) * 100_000L + (daily ? 1_000_000_000L : 0) + (seasonReward
+                ? 10_000_000_000L
+                : 0);
 
         /// Who may be warned, and who may play while the server rests.
         public static bool IsChangeToCautionStateUser(UserState state) => state is UserState.Normal or UserState.NotRegisteRanking;

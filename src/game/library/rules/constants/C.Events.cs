@@ -20,7 +20,8 @@ partial class C
         public static class EventShop
         {
             /// No table has this costume: its id says by itself what it is.
-            public static readonly int EventShopCostumeID = Dq.Ask.Msg.CostumeID(T.Unit.Type.가디언, (int)GuardianType.Ariel, 2, 1, SpecialCostumeType.GameCoin);
+            public static readonly int EventShopCostumeID = Dq.Ask.Msg.CostumeID(
+                T.Unit.Type.가디언, (int)GuardianType.Ariel, 2, 1, SpecialCostumeType.GameCoin);
         }
     }
 }

@@ -4,7 +4,12 @@ partial class C
     public const int LowFrame = 30, HighFrame = 45;
 
     /// By these the shops know the game's editions. A build that is sold names its own.
-    public const string PackageName = "game.wandlight", AppStoreId = "", DownloadURL = "", PublisherQuorvelPackageName = PackageName, PublisherQuorvelVenko = PackageName + ".venko", PublisherQuorvelSarvo = PackageName + ".sarvo";
+    public const string PackageName = "game.wandlight",
+        AppStoreId = "",
+        DownloadURL = "",
+        PublisherQuorvelPackageName = PackageName,
+        PublisherQuorvelVenko = PackageName + ".venko",
+        PublisherQuorvelSarvo = PackageName + ".sarvo";
 
     partial class Common
     {
@@ -59,7 +64,10 @@ partial class C
     /// Where the tools of the developers ask the game.
     public static class Tool
     {
-        public const string SetDataPacketFormat = "{0}/SetDataPacket?Type={1}", TryConnecttingPacketFormat = "{0}/TryConnectting", CashDataPacketFormat = "{0}/CashData", CheckToolDataChange = "{0}/CheckToolDataChange";
+        public const string SetDataPacketFormat = "{0}/SetDataPacket?Type={1}",
+            TryConnecttingPacketFormat = "{0}/TryConnectting",
+            CashDataPacketFormat = "{0}/CashData",
+            CheckToolDataChange = "{0}/CheckToolDataChange";
     }
 
     public static class Touch

@@ -8,7 +8,8 @@ partial class DataBase
         partial class Raid
         {
             public static T.Db.Map.RaidBoss GetRaidBoss(int seasonNumber) => Table.Raid.RaidBosses.BossList[seasonNumber];
-            public static T.Db.Map.RaidBoss? GetRaidBoss(T.Champion.Type type) => Table.Raid.RaidBosses.BossList.Find(b => b.cType == (int)type);
+            public static T.Db.Map.RaidBoss? GetRaidBoss(T.Champion.Type type) =>
+                Table.Raid.RaidBosses.BossList.Find(b => b.cType == (int)type);
         }
     }
 }

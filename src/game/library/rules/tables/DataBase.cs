@@ -10,8 +10,11 @@ partial class DataBase
     {
         static T.Db.Puzzle.Datas Table => Tables.PuzzleValue;
 
-        public static T.Db.Puzzle.Thumbnail? GetThumbnail(T.Puzzle.ThumbnailType thumb, int index) => Array.Find(Table.Thumbnails, t => t.Type == thumb && t.ThumbNailIndex == index);
-        public static T.Db.Puzzle.Frame? GetFrame(T.Puzzle.FrameType frame, int index) => Array.Find(Table.Frames, f => f.Type == frame && f.FrameIndex == index);
-        public static T.Db.Puzzle.Achievement? GetAchievement(T.Puzzle.AchievementType achieve) => Array.Find(Table.Achievements, a => a.AchievementType == achieve);
+        public static T.Db.Puzzle.Thumbnail? GetThumbnail(T.Puzzle.ThumbnailType thumb, int index) =>
+            Array.Find(Table.Thumbnails, t => t.Type == thumb && t.ThumbNailIndex == index);
+        public static T.Db.Puzzle.Frame? GetFrame(T.Puzzle.FrameType frame, int index) =>
+            Array.Find(Table.Frames, f => f.Type == frame && f.FrameIndex == index);
+        public static T.Db.Puzzle.Achievement? GetAchievement(T.Puzzle.AchievementType achieve) =>
+            Array.Find(Table.Achievements, a => a.AchievementType == achieve);
     }
 }

@@ -6,14 +6,17 @@ partial class Storage
 {
     public void ChangeInventory(ChangeInventoryKind kind, int magicStoneId)
     {
-        if (kind is ChangeInventoryKind.AddItem or ChangeInventoryKind.UnEquipItem) Put(Size, Ud.GetInventory, Ud.SetInventory, magicStoneId);
+        if (kind is ChangeInventoryKind.AddItem or ChangeInventoryKind.UnEquipItem)
+            Put(Size, Ud.GetInventory, Ud.SetInventory, magicStoneId);
         else if (kind == ChangeInventoryKind.UseItem) Take(Size, Ud.GetInventory, Ud.SetInventory, magicStoneId);
     }
 
     public void ChangeSealedInventory(ChangeSealedInventoryKind kind, int sealedStoneId)
     {
-        if (kind is ChangeSealedInventoryKind.AddItem or ChangeSealedInventoryKind.UnEquipItem) Put(C.Storage.SealedInventorySize, Ud.GetSealedInventory, Ud.SetSealedInventory, sealedStoneId);
-        else if (kind == ChangeSealedInventoryKind.UseItem) Take(C.Storage.SealedInventorySize, Ud.GetSealedInventory, Ud.SetSealedInventory, sealedStoneId);
+        if (kind is ChangeSealedInventoryKind.AddItem or ChangeSealedInventoryKind.UnEquipItem)
+            Put(C.Storage.SealedInventorySize, Ud.GetSealedInventory, Ud.SetSealedInventory, sealedStoneId);
+        else if (kind == ChangeSealedInventoryKind.UseItem)
+            Take(C.Storage.SealedInventorySize, Ud.GetSealedInventory, Ud.SetSealedInventory, sealedStoneId);
     }
 
     /// Into the first empty place.

@@ -6,7 +6,8 @@ partial class Storage
 {
     public bool UpgrageGoldStorage()
     {
-        if (!CanUpgrageGlodStorage() || !ChangeGold(-Db.GoldStorage[Ud.GoldStorageLevel].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) return false;
+        if (!CanUpgrageGlodStorage() || !ChangeGold(-Db.GoldStorage[Ud.GoldStorageLevel].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade))
+            return false;
         Ud.GoldStorageLevel++;
         ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
         return true;
@@ -14,7 +15,9 @@ partial class Storage
 
     public bool UpgrageSecretGoldBox()
     {
-        if (!CanUpgrageSecretGoldBox() || !ChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel], ChangeRubyKind.SecretGoldBoxUpgrade, StoreItemType.None)) return false;
+        if (!CanUpgrageSecretGoldBox()
+            || !ChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel], ChangeRubyKind.SecretGoldBoxUpgrade, StoreItemType.None))
+            return false;
         Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, BoxLevel + 1);
         ToldLevel(UpdateStorageKind.ChangeSecretGoldBoxLevel);
         return true;

@@ -12,7 +12,8 @@ public static class Control
     {
         var report = new StringBuilder();
         if (control.UIGroup is null) report.Append($"{control.Object.Name}는 UIGroup의 자식이 아니다.\n");
-        if (control is SIImageControl and not SIButtonControl and { Image.Picture: null }) report.Append("Sprite를 Source Image에 존재해야 한다.\n");
+        if (control is SIImageControl and not SIButtonControl and { Image.Picture: null })
+            report.Append("Sprite를 Source Image에 존재해야 한다.\n");
         if (control is SIButtonControl { ButtonTransition: K.ButtonTransition.None }) report.Append("ButtonTransition 값을 선택해야 한다.");
         return report.ToString();
     }
@@ -23,7 +24,11 @@ public static class Group
     const int NoneAndEnd = 2;
 
     public static string GetManualFixError(IUIGroup group) =>
-        (group.Object.Parent is null ? "" : $"{group.Object.Name}는 root game object에 추가 되어야 한다.\n") + (group.GetRootGameObject() is null ? "UIGroup 자식 game object는 오직 한 개가 있어야 한다." : "");
+        (group.Object.Parent is null
+            ? ""
+            : $"{group.Object.Name}는 root game object에 추가 되어야 한다.\n") + (group.GetRootGameObject() is null
+                ? "UIGroup 자식 game object는 오직 한 개가 있어야 한다."
+                : "");
 
     /// Each key has a control of its name, and the group a property of that name and class.
     public static string GetCodeGenFixError(IUIGroup group)
@@ -43,9 +48,13 @@ public static class Group
     public static string PropertyCheck(Type checkType, Type keyType, string enumText)
     {
         if (enumText is "None" or "End") return "";
-        if (checkType.GetProperty(enumText, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) is not { PropertyType: var type }) return $"{enumText} 프로퍼티가 없다.\n";
+        if (checkType.GetProperty(
+            enumText, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) is not { PropertyType: var type })
+            return $"{enumText} 프로퍼티가 없다.\n";
         // A list may be known by what it derives from.
-        var fits = keyType.IsAssignableTo(typeof(ScrollControl)) && type.IsAssignableTo(typeof(ScrollControl)) ? type.IsAssignableFrom(keyType) : type == keyType;
+        var fits = keyType.IsAssignableTo(typeof(ScrollControl)) && type.IsAssignableTo(typeof(ScrollControl))
+            ? type.IsAssignableFrom(keyType)
+            : type == keyType;
         return fits ? "" : $"{enumText} 프로퍼티 타입이 잘못되었다. {keyType} = 원하는 타입, {type} = 실제 타임\n";
     }
 }

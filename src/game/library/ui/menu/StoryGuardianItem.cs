@@ -9,7 +9,8 @@ public sealed class StoryGuardianItem : Behaviour
     Label _name;
     Gd.Guardian.Guardian? _data;
 
-    protected override Element Layout() => RowCard(ButtonClick, [[ _image = Portrait().Square(Sizes.Portrait), _name = Heading().ToLeft().Grow() ]]);
+    protected override Element Layout() =>
+        RowCard(ButtonClick, [[ _image = Portrait().Square(Sizes.Portrait), _name = Heading().ToLeft().Grow() ]]);
 
     public void SetData(T.Guardian.GuardianType type)
     {

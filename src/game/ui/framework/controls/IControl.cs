@@ -21,7 +21,8 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
     {
         get
         {
-            if (_myIndexAtKeys == 0 && UIGroup is { } group) _myIndexAtKeys = ScrollItem?.TextToGroupKeysIndex(Object.Name) ?? group.TextToGroupKeysIndex(Object);
+            if (_myIndexAtKeys == 0 && UIGroup is { } group)
+                _myIndexAtKeys = ScrollItem?.TextToGroupKeysIndex(Object.Name) ?? group.TextToGroupKeysIndex(Object);
             return _myIndexAtKeys;
         }
     }

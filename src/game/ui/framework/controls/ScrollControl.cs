@@ -22,7 +22,8 @@ public abstract partial class ScrollControl : SIPanelControl
     protected override void Init_Inner()
     {
         for (var i = 0; i < FirstAddItemCount && ItemCounts < MaxItem; i++) CreateScrollGrowItem();
-        if (ScrollRect is { } scroll) scroll.Scrolled += () => OnScrollValueChanged(scroll.Range > 0 ? 1 - scroll.Offset / scroll.Range : 0);
+        if (ScrollRect is { } scroll)
+            scroll.Scrolled += () => OnScrollValueChanged(scroll.Range > 0 ? 1 - scroll.Offset / scroll.Range : 0);
     }
 
     /// From 1 at the beginning to 0 at the end; below that the player pulls.

@@ -12,7 +12,10 @@ public abstract class PlatformBtn(Kind kind) : SideBtn(kind, "trophy")
     bool _active;
 
     protected override Element Layout() => Row([
-        _btns = Row([ RoundButton(Art.Picture("things/medal"), ShowGoogleAchievement), RoundButton(Art.Picture("things/chart"), ShowGoogleLeaderBoard) ]).Hidden(),
+        _btns = Row([
+            RoundButton(Art.Picture("things/medal"), ShowGoogleAchievement),
+            RoundButton(Art.Picture("things/chart"), ShowGoogleLeaderBoard),
+        ]).Hidden(),
         base.Layout()!,
     ]);
 

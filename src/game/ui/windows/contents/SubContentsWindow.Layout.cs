@@ -13,12 +13,19 @@ partial class SubContentsWindow
     static readonly Text[] s_menus = [ Say(Common.AwakenGage), Say(Common.SummonGage) ];
 
     protected override Element Layout() => Window(Say(Common.AdventureBoard), CloseBtn, [
-        Row([ _menuName = Heading().ToLeft().Grow(), SoftButton(MenuButtonClick, [ Row(Sizes.Near, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]) ]).Named("Tuto_Contents_Top2") ]),
+        Row([
+            _menuName = Heading().ToLeft().Grow(),
+            SoftButton(
+                MenuButtonClick,
+                [ Row(Sizes.Near, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]) ]).Named("Tuto_Contents_Top2"),
+        ]),
         Mask([ .. _gagePanels = [ Awakening(), Summoning() ] ]).Named("Tuto_Contents_Top1"),
         Layers([
             _content = Strip([ Grid(Doors / 2, [
-                _raidBanner = Door(1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = Prize()),
-                _servantRaidBanner = Door(2, Guide(1), static () => RaidBtn((int)RaidType.ServantRaid), _iconServantEx = Free(), _iconServantNew = Prize()),
+                _raidBanner = Door(
+                    1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = Prize()),
+                _servantRaidBanner = Door(
+                    2, Guide(1), static () => RaidBtn((int)RaidType.ServantRaid), _iconServantEx = Free(), _iconServantNew = Prize()),
                 _returnSeasonBanner = Door(3, Guide(2), ReprintBtn, _iconReprintEx = Free()),
                 Door(4, Guide(4), MineGameBtn, _iconMiniEx = Free()),
                 Door(5, Guide(3), ExplorationBtn, _iconExplorEx = Prize()),
@@ -34,9 +41,17 @@ partial class SubContentsWindow
     Element Awakening() => Card([
         Row(Sizes.Edge, [
             Portrait(_frame = Image(), _charactor = Image()),
-            Column(Sizes.Near, [ Row([ _name = Heading().ToLeft().Grow(), _gage = Heading() ]), Bar(_awakenGage = Gauge(Bars.Progress)), _infoText = Paragraph().As(Styles.Small).ToLeft() ]).Grow(),
+            Column(Sizes.Near, [
+                Row([ _name = Heading().ToLeft().Grow(), _gage = Heading() ]),
+                Bar(_awakenGage = Gauge(Bars.Progress)),
+                _infoText = Paragraph().As(Styles.Small).ToLeft(),
+            ]).Grow(),
         ]),
-        Grid(3, [ _activeBtn = Button(Say(Common.Awaken), UseGageBtn), _conversionBtn = Trade(Convert.Yggdrasil, ConversionGageBtn), _extractionBtn = Trade(Convert.Cristal, ExtractionGageBtn) ]).Named("Tuto_Contents_change"),
+        Grid(3, [
+            _activeBtn = Button(Say(Common.Awaken), UseGageBtn),
+            _conversionBtn = Trade(Convert.Yggdrasil, ConversionGageBtn),
+            _extractionBtn = Trade(Convert.Cristal, ExtractionGageBtn),
+        ]).Named("Tuto_Contents_change"),
     ]);
 
     /// Guardians from far away.
@@ -45,19 +60,35 @@ partial class SubContentsWindow
             RoundButton(Art.Left, () => SelectBtn(false)),
             Portrait(_summonFrame = Image(), _summonCharactor = Image()),
             RoundButton(Art.Right, () => SelectBtn(true)),
-            Column(Sizes.Near, [ _summonName = Heading().ToLeft(), _summonText = Heading().ToLeft(), Bar(_summonGage = Gauge(Bars.Progress)) ]).Grow(),
+            Column(Sizes.Near, [
+                _summonName = Heading().ToLeft(),
+                _summonText = Heading().ToLeft(),
+                Bar(_summonGage = Gauge(Bars.Progress)),
+            ]).Grow(),
         ]),
-        Grid(3, [ _summonBtn = Button(Say(Common.Summon), SpecialSummonBtn), _awakenBtn = Button(Say(Common.Awaken), SpecialAwakenBtn), _conversionsummonBtn = Trade(Convert.StarPiece, ConversionSummonGageBtn) ]),
+        Grid(3, [
+            _summonBtn = Button(Say(Common.Summon), SpecialSummonBtn),
+            _awakenBtn = Button(Say(Common.Awaken), SpecialAwakenBtn),
+            _conversionsummonBtn = Trade(Convert.StarPiece, ConversionSummonGageBtn),
+        ]),
     ]);
 
     static Layers Portrait(Image frame, Image who) => Pieces.Treasure(Sizes.Detail, frame, null, who);
 
     /// A star stands where it is enough for one guardian, and one where it is enough for two.
-    static Layers Bar(Gauge bar) => Layers([ bar, Image(Art.Dust).Square(Sizes.Sign).At(Spot.Centre).Untouchable(), Image(Art.Dust).Square(Sizes.Sign).At(Spot.Right).Untouchable() ]);
+    static Layers Bar(Gauge bar) =>
+        Layers([
+            bar,
+            Image(Art.Dust).Square(Sizes.Sign).At(Spot.Centre).Untouchable(),
+            Image(Art.Dust).Square(Sizes.Sign).At(Spot.Right).Untouchable(),
+        ]);
 
     /// What a part of a gauge becomes.
     static Button Trade(Convert kind, Action press) =>
-        SoftButton(press, [ Small(Say(Common.Exchange)), Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))) ]);
+        SoftButton(press, [
+            Small(Say(Common.Exchange)),
+            Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))),
+        ]);
 
     static Text Guide(int contents) => Say(T.SubId.LangGuide.Title, FirstGuide + contents);
 
@@ -70,7 +101,8 @@ partial class SubContentsWindow
     ]).Wide(Width).Tall(Height);
 
     /// Today's first entry costs nothing.
-    static Element Free() => new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
+    static Element Free() =>
+        new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
 
     /// Something waits to be claimed.
     static Element Prize() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable();

@@ -57,7 +57,10 @@ public sealed partial class SubContentsWindow : PopupWindow
                 else if (e.ConfirmPopupType == Confirm.SuccessFulConvertStarPiece) RefreshSummoning();
             })
             .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.UpgradeGuardianRebirth) RefreshSummoning(); })
-            .Registe((E.UpdateCash e) => { if (e is { Category: T.Cash.Category.Guardian, Type: T.Cash.Type.Guardian_Open }) RefreshSummoning(); });
+            .Registe((E.UpdateCash e) =>
+            {
+                if (e is { Category: T.Cash.Category.Guardian, Type: T.Cash.Type.Guardian_Open }) RefreshSummoning();
+            });
         base.SetEventRegiste();
     }
 
@@ -67,7 +70,8 @@ public sealed partial class SubContentsWindow : PopupWindow
         (_content.Offset, _time) = (0, 0);
         SetOrder();
         var next = FirstToSummon;
-        while (next < LastToSummon && UserData.GuardiansValue.GetIsOpen(next) && UserData.GuardiansValue.GetRank(next) >= Grade.Gold) next++;
+        while (next < LastToSummon && UserData.GuardiansValue.GetIsOpen(next) && UserData.GuardiansValue.GetRank(next) >= Grade.Gold)
+            next++;
         global::UI.G.FocusSummonGuardian = next;
         RefreshAwakening();
         RefreshSummoning();
@@ -87,13 +91,16 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         var hasServantRaid = global::UI.G.PakageType == RegularType.Free;
         _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) == true;
-        _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9).Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
+        _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9)
+            .Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
         _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReprints;
         (_iconRaidEx.Shown, _iconRaidNew.Shown) = (IsFree(RaidType.SeasonRaid), HasPrize(RaidType.SeasonRaid));
-        (_iconServantEx.Shown, _iconServantNew.Shown) = (hasServantRaid && IsFree(RaidType.ServantRaid), hasServantRaid && HasPrize(RaidType.ServantRaid));
+        _iconServantEx.Shown = hasServantRaid && IsFree(RaidType.ServantRaid);
+        _iconServantNew.Shown = hasServantRaid && HasPrize(RaidType.ServantRaid);
 
         static bool IsFree(RaidType raid) => Ask.User.GetRaidAccept(Account, raid) < FreeRaids;
-        static bool HasPrize(RaidType raid) => Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
+        static bool HasPrize(RaidType raid) =>
+            Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
     }
 
     /// What is on this week comes first.
@@ -168,7 +175,8 @@ public sealed partial class SubContentsWindow : PopupWindow
     void OpenMenu(int index)
     {
         _menuIndex = index;
-        for (var i = 0; i < _gagePanels.Length; i++) _gagePanels[i].Object.Position = _gagePanels[i].Object.Position with { X = i == index ? 0 : Aside };
+        for (var i = 0; i < _gagePanels.Length; i++)
+            _gagePanels[i].Object.Position = _gagePanels[i].Object.Position with { X = i == index ? 0 : Aside };
         (_menuName.Text, _otherMenu.Text) = (s_menus[index], s_menus[1 - index]);
     }
 
@@ -191,7 +199,9 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         Show(Boss, isHere: true, _charactor, _frame, _name);
         var stage = UserData.MapValue.CurrentStage;
-        _infoText.Text = UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold ? Say(T.Lang.UI.AlertMessage.AwakenLevelMax) : Say(T.Lang.UI.Common.AwakensWhenStageIsCleared).With(stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1);
+        _infoText.Text = UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold
+            ? Say(T.Lang.UI.AlertMessage.AwakenLevelMax)
+            : Say(T.Lang.UI.Common.AwakensWhenStageIsCleared).With(stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1);
     }
 
     void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
@@ -214,8 +224,12 @@ public sealed partial class SubContentsWindow : PopupWindow
         text.Text = s_percent.With(units / (FullGage / 1000) / 10d);
     }
 
-    void SetButtonState() => (_activeBtn.Dimmed, _conversionBtn.Dimmed, _extractionBtn.Dimmed) = (AwakenTrouble is not null, IsOver(Convert.Yggdrasil), IsOver(Convert.Cristal));
-    void SetSummonButtonState() => (_summonBtn.Dimmed, _awakenBtn.Dimmed, _conversionsummonBtn.Dimmed) = (SummonTrouble is not null, SpecialAwakenTrouble is not null, IsOver(Convert.StarPiece));
+    void SetButtonState() =>
+        (_activeBtn.Dimmed, _conversionBtn.Dimmed, _extractionBtn.Dimmed) =
+            (AwakenTrouble is not null, IsOver(Convert.Yggdrasil), IsOver(Convert.Cristal));
+    void SetSummonButtonState() =>
+        (_summonBtn.Dimmed, _awakenBtn.Dimmed, _conversionsummonBtn.Dimmed) =
+            (SummonTrouble is not null, SpecialAwakenTrouble is not null, IsOver(Convert.StarPiece));
 
     static bool IsOver(Convert kind) => Conversion.All[kind].Trouble is not null;
 
@@ -251,7 +265,8 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     static void UseGageBtn() => Press(AwakenTrouble, static () => Wake(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
     static void SpecialSummonBtn() => Press(SummonTrouble, static () => Api.Popup.Tell(Confirm.UseSummonGageToSummon));
-    static void SpecialAwakenBtn() => Press(SpecialAwakenTrouble, static () => Wake(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
+    static void SpecialAwakenBtn() =>
+        Press(SpecialAwakenTrouble, static () => Wake(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
 
     /// One edition has a second way.
     static void Wake(UI.ItemUpgradeType subject, Confirm question)

@@ -14,7 +14,10 @@ public sealed class AniversityWindow : SeasonWindow
     protected override bool CanReset => Dq.Ask.Server.CanInitEventCount(Account);
 
     protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
-        Pieces.Exhibit([ Image(Art.Picture("things/cake")).Square(Sizes.Hero), Row([ Space(), Purse(Image(Art.Gift), _countText = Label()), Space() ]) ]),
+        Pieces.Exhibit([
+            Image(Art.Picture("things/cake")).Square(Sizes.Hero),
+            Row([ Space(), Purse(Image(Art.Gift), _countText = Label()), Space() ]),
+        ]),
         ResetRow(),
         Page(),
     ]);

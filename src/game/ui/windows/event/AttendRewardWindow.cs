@@ -15,7 +15,10 @@ public sealed partial class AttendRewardWindow : PopupWindow
         s_green = Styles.OnSlot with { Ink = C.Ui.Green },
         s_gray = Styles.OnSlot with { Ink = Colours.Off, Outline = Colours.OffInk };
 
-    readonly Image[] _bgs = new Image[Ask.Attendance.Days], _rewards = new Image[Ask.Attendance.Days], _checkedImages = new Image[Ask.Attendance.Days], _dayImages = new Image[Ask.Attendance.Days];
+    readonly Image[] _bgs = new Image[Ask.Attendance.Days],
+        _rewards = new Image[Ask.Attendance.Days],
+        _checkedImages = new Image[Ask.Attendance.Days],
+        _dayImages = new Image[Ask.Attendance.Days];
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
@@ -48,7 +51,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
     {
         _checkedImages[i].Enabled = isTaken;
         _bgs[i].Picture = Picture(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? Taken : Waiting);
-        _rewards[i].Picture = Picture(isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem, Kind(reward.Item));
+        _rewards[i].Picture = Picture(
+            isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem, Kind(reward.Item));
         _countTexts[i].Style = isTaken ? s_gray : s_green;
         _countTexts[i].Text = s_count.With(reward.Count);
     }

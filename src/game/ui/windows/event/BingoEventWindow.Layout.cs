@@ -15,13 +15,25 @@ partial class BingoEventWindow
 
     protected override Element Layout()
     {
-        (_numbers, _frames) = (Each(C.Events.Bingo.MaxNum, static _ => Label().Centred()), Each(C.Events.Bingo.MaxNum, static _ => (Element)Panel(s_mark, []).Square(Cell).Hidden()));
+        (_numbers, _frames) =
+            (Each(C.Events.Bingo.MaxNum, static _ => Label().Centred()),
+                Each(C.Events.Bingo.MaxNum, static _ => (Element)Panel(s_mark, []).Square(Cell).Hidden()));
         _horizontals = Each(Side, static row => Line(0, (row - Middle) * Step, Board));
         _verticals = Each(Side, static column => Line((column - Middle) * Step, 0, Board, 90));
         _crosslines = [ Line(0, 0, Board * MathF.Sqrt(2), 45), Line(0, 0, Board * MathF.Sqrt(2), -45) ];
         return Window(Say(BingoEvent.Title), CloseBtn, [
-            Grid(2, [ Counter(BingoEvent.보유_쿠폰, SeasonWindow.CoinPicture(Dq.Ask.GameEvent.EventType.이벤트_코인), _ticketText = Heading()), Counter(BingoEvent.빙고_현황, Art.Relics, _bingoCount = Heading()) ]),
-            Row([ _explain = Paragraph().As(Styles.Small).ToLeft().Grow(), SeasonWindow.Page(), _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawn).At(Spot.Centre) ]).Square(Cell).KeepsRoom().Hidden() ]),
+            Grid(2, [
+                Counter(BingoEvent.보유_쿠폰, SeasonWindow.CoinPicture(Dq.Ask.GameEvent.EventType.이벤트_코인), _ticketText = Heading()),
+                Counter(BingoEvent.빙고_현황, Art.Relics, _bingoCount = Heading()),
+            ]),
+            Row([
+                _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
+                SeasonWindow.Page(),
+                _drawn = Layers([
+                    Panel(s_mark, []).Square(Cell),
+                    _getNumber = Label().As(s_drawn).At(Spot.Centre),
+                ]).Square(Cell).KeepsRoom().Hidden(),
+            ]),
             Tray([ Layers([
                 .. Cells(static _ => Panel(s_cell, []).Square(Cell)), .. Cells(i => _frames[i]),
                 .. _horizontals, .. _verticals, .. _crosslines,
@@ -35,11 +47,15 @@ partial class BingoEventWindow
         ]);
     }
 
-    static Element[] Cells(Func<int, Element> make) => Each(C.Events.Bingo.MaxNum, i => make(i).At(Spot.Centre, (i % Side - Middle) * Step, (i / Side - Middle) * Step));
+    static Element[] Cells(Func<int, Element> make) =>
+        Each(C.Events.Bingo.MaxNum, i => make(i).At(Spot.Centre, (i % Side - Middle) * Step, (i / Side - Middle) * Step));
 
-    static Element Line(float right, float down, float length, float degrees = 0) => Panel(s_line, []).Wide(length).Tall(Thick).At(Spot.Centre, right, down).Tilt(degrees).Hidden().Untouchable();
+    static Element Line(float right, float down, float length, float degrees = 0) =>
+        Panel(s_line, []).Wide(length).Tall(Thick).At(Spot.Centre, right, down).Tilt(degrees).Hidden().Untouchable();
 
-    static Stack Counter(BingoEvent caption, Picture? picture, Label number) => Card([[ Icon(picture), Small(Say(caption)).ToLeft().Grow(), number ]]);
+    static Stack Counter(BingoEvent caption, Picture? picture, Label number) =>
+        Card([[ Icon(picture), Small(Say(caption)).ToLeft().Grow(), number ]]);
 
-    static Button Draw(Action press, BingoEvent what, int price) => Button(press, [ Small(Say(what)), Small(Say(BingoEvent.빙고_쿠폰_필요).With(price)).As(Styles.Badge) ]).Grow();
+    static Button Draw(Action press, BingoEvent what, int price) =>
+        Button(press, [ Small(Say(what)), Small(Say(BingoEvent.빙고_쿠폰_필요).With(price)).As(Styles.Badge) ]).Grow();
 }

@@ -34,7 +34,10 @@ public sealed partial class BingoEventWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.EndSendPacket e) => { if (Shown) OnAnswer(e.Res); })
-            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: Confirm.AskSpecialReward, State: E.PopupConfirmState.Confirm }) ShowDrawn(0); });
+            .Registe((E.PopupConfirm e) =>
+            {
+                if (e is { ConfirmPopupType: Confirm.AskSpecialReward, State: E.PopupConfirmState.Confirm }) ShowDrawn(0);
+            });
         base.SetEventRegiste();
     }
 
@@ -46,7 +49,8 @@ public sealed partial class BingoEventWindow : PopupWindow
 
     void OnAnswer(P.IRes? answer)
     {
-        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기, AddRuby: > 0 and var number }) SetPlayCheck(number);
+        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기, AddRuby: > 0 and var number })
+            SetPlayCheck(number);
         Refresh();
     }
 

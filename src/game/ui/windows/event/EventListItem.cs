@@ -35,7 +35,8 @@ public sealed class EventListItem(Item item) : MenuWindowItem
         _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCoin(item));
     }
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) MarkStale(); });
+    protected override void SetEventRegiste(T.GameObjectEvents events) =>
+        events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialEvent) MarkStale(); });
 
     protected override void SetMenu()
     {
@@ -52,7 +53,8 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     {
         if (!Clicked(_interactable)) return;
         // Gold comes without a letter, and a full vault takes none.
-        if (item == Item.골드_10만 && Api.Query.Storage.GetGameData()?.CanChangeGold(C.Events.Gold) == false) Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+        if (item == Item.골드_10만 && Api.Query.Storage.GetGameData()?.CanChangeGold(C.Events.Gold) == false)
+            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
         else if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
         else if (Shop.CanBuyItem(Account, item))
         {

@@ -25,8 +25,11 @@ public sealed partial class EventWindow : OfferWindow
     {
         base.OpenWinodw();
         if (Popup == StartPopup.Guide) _title.Text = Say(Common.Tips);
-        else if (Popup == StartPopup.SpecialEvent) (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
-        else if (Popup == StartPopup.EventInfoPopup) (_title.Text, _explain.Text) = (Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
+        else if (Popup == StartPopup.SpecialEvent)
+            (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+        else if (Popup == StartPopup.EventInfoPopup)
+            (_title.Text, _explain.Text) =
+                (Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
         switch (Popup)
         {
             case StartPopup.EventPopup1: ShowBanner(1, Kind.SessionMain); break;
@@ -64,8 +67,10 @@ public sealed partial class EventWindow : OfferWindow
     static void GuideBtn(int index)
     {
         const int article = 1000, articleOfVenko = 2000;
-        if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(index + (Edition == Publisher.Venko ? articleOfVenko : article));
-        else Api.Events.AddEvent(E.ShowTutorial.GetFromPool((E.TutorialType)(s_guides[index - 1].Page + 1), E.ShowTutorial.ShowType.fromUI));
+        if (Device.Forum.Available)
+            KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(index + (Edition == Publisher.Venko ? articleOfVenko : article));
+        else
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool((E.TutorialType)(s_guides[index - 1].Page + 1), E.ShowTutorial.ShowType.fromUI));
     }
 
     static void EventPageBtn() => Device.Browser.Open(Links.Community);

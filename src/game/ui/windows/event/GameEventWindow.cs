@@ -13,7 +13,10 @@ public class GameEventWindow : SeasonWindow
     const float List = 600, Tree = 300, Land = 200, Above = 170, Ornament = 30;
 
     /// Who lives in the lands that can be won.
-    static readonly int[] s_eventAlbumIds = [Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 2, true), Api.Id.AlbumGuardianBgResourceId((GuardianType)18, 2, true)];
+    static readonly int[] s_eventAlbumIds = [
+        Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 2, true),
+        Api.Id.AlbumGuardianBgResourceId((GuardianType)18, 2, true),
+    ];
 
     /// What hangs on the tree, how many of it find a place there, and where: down from its top, and beside its middle.
     static readonly (string Thing, int Count, float Height, float Side)[] s_ornaments =
@@ -28,13 +31,25 @@ public class GameEventWindow : SeasonWindow
     Image[][] _ornaments;
 
     protected override Element Layout() => Window(Say(Common.EventShop), CloseBtn, [
-        [ Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()), Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()), Space(), Page() ],
+        [
+            Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
+            Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
+            Space(),
+            Page(),
+        ],
         Row(Sizes.Near, [ .. _tabs =
         [
             Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)), Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
             Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)), Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
         ] ]),
-        Mask([ .. Each<PopupPanel, Element>(_panels = [ new EventPanel(EventShopType.Shop_1), new EventPanel(EventShopType.Shop_2), new AchievementPanel(MissionTypes.EventAchievement), new Leaf(Content()) ], static panel => panel) ]).Tall(List),
+        Mask([ .. Each<PopupPanel, Element>(_panels = [
+            new EventPanel(EventShopType.Shop_1),
+            new EventPanel(EventShopType.Shop_2),
+            new AchievementPanel(MissionTypes.EventAchievement),
+            new Leaf(Content()),
+        ], static panel =>
+            panel) ])
+            .Tall(List),
         ResetRow(),
     ]);
 
@@ -43,7 +58,8 @@ public class GameEventWindow : SeasonWindow
     [
         Tray([ Layers([
             Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
-            .. (_ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => Hang(group, (i + turn) % group.Count))) ]).SelectMany(static images => images),
+            .. (_ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i =>
+                Hang(group, (i + turn) % group.Count))) ]).SelectMany(static images => images),
         ]).Tall(Tree) ]),
         Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
         Lands(),
@@ -52,8 +68,17 @@ public class GameEventWindow : SeasonWindow
     /// Each leads to the page of the album where it can be had.
     protected Element Lands()
     {
-        _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ => Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
-        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([ _eventAlbumBgs[i], Slot(() => LandClick(s_eventAlbumIds[i]), [ Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ]).Tall(Land) ]).Tall(Land)));
+        _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ =>
+            Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
+        return Grid(
+            2,
+            Each(s_eventAlbumIds.Length, i =>
+                (Element)Mask([
+                    _eventAlbumBgs[i],
+                    Slot(
+                        () => LandClick(s_eventAlbumIds[i]), [ Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ])
+                        .Tall(Land),
+                ]).Tall(Land)));
     }
 
     static void LandClick(int land)
@@ -105,7 +130,8 @@ public class GameEventWindow : SeasonWindow
         if (_ornaments is not null) SetXmasTree();
     }
 
-    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn, and who has emptied the shop once keeps all of them.
+    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn, and who has emptied the shop once
+    /// keeps all of them.
     void SetXmasTree()
     {
         var left = Dq.Ask.Server.GetEventCount(Account, Item.구매_초기화) > 0 ? int.MaxValue : 0;

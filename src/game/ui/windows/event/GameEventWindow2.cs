@@ -28,13 +28,17 @@ public sealed class GameEventWindow2 : SeasonWindow
             Line(Say(Common.최소레벨), static round => PerRound * round - PerRound + 1),
             Line(Say(Common.최대레벨), static _ => TopLevel),
             Line(Say(Common.보너스_합), static round => PerRound * round),
-            _step = [ Small(Say(Common.뽑기_단계)), .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()) ],
+            _step = [
+                Small(Say(Common.뽑기_단계)),
+                .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()),
+            ],
         ]) ]),
         _summonBtn = Button(Summon, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
         Page(),
     ]);
 
-    static Element Line(Text caption, Func<int, int> value) => [ Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred()) ];
+    static Element Line(Text caption, Func<int, int> value) =>
+        [ Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred()) ];
 
     protected override void Refresh()
     {
@@ -57,5 +61,8 @@ public sealed class GameEventWindow2 : SeasonWindow
 
     static Text Level(int level) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.레벨), level);
 
-    static Sprite? GetItemIcon(int level) => R.UI.Sprite(level < 1 ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerIcon + 1));
+    static Sprite? GetItemIcon(int level) =>
+        R.UI.Sprite(level < 1
+            ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0)
+            : Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerIcon + 1));
 }

@@ -24,14 +24,19 @@ public sealed class GameEventWindow3 : GameEventWindow
             _limitText = Small(),
         ]),
         Lands(),
-        Grid(2, [ SoftButton(Say(Common.Details), ShowGachaCount), _gachaBtn = Button(OpenGacha, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coin), _gachaPriceText = Small()), Space() ]]) ]),
+        Grid(2, [
+            SoftButton(Say(Common.Details), ShowGachaCount),
+            _gachaBtn = Button(
+                OpenGacha, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coin), _gachaPriceText = Small()), Space() ]]),
+        ]),
     ];
 
     protected override void Refresh()
     {
         base.Refresh();
         if (!CanReset && Dq.Ask.Server.CanInitEventCount(Account)) _priceText.Text = Say(Common.SoldOut);
-        _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션));
+        _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(
+            Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션));
         var canOpen = Dq.Ask.Gacha.CanOpenGacha(Account, GachaType.EventGacha, 1);
         _gachaPriceText.Text = canOpen ? Text.Number(Dq.Ask.Server.EventItemPrice(Item.마력_결정)) : Say(Common.SoldOut);
         _gachaBtn.Dimmed = !canOpen || !Dq.Ask.Server.CanBuyItem(Account, Item.마력_결정);

@@ -21,7 +21,8 @@ public abstract class SeasonWindow : PopupWindow
     protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
 
     /// The event's coin, or its small change.
-    internal static Sprite? CoinPicture(Coin coin) => R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2));
+    internal static Sprite? CoinPicture(Coin coin) =>
+        R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2));
 
     /// Nobody has written about every event.
     internal static Element Page()
@@ -54,7 +55,9 @@ public abstract class SeasonWindow : PopupWindow
 
     protected virtual void Refresh()
     {
-        int count = Dq.Ask.Server.GetEventCount(Account, Reset), limit = Dq.Ask.Server.EventItemLimit(Reset), price = Dq.Ask.Server.EventItemPrice(Reset);
+        int count = Dq.Ask.Server.GetEventCount(Account, Reset),
+            limit = Dq.Ask.Server.EventItemLimit(Reset),
+            price = Dq.Ask.Server.EventItemPrice(Reset);
         _priceText.Text = count < limit ? Text.Number(price) : Say(Common.SoldOut);
         _expText.Text = limit == int.MaxValue ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(C.Ui.BarFormat).With(count, limit);
         _levelBtn.Dimmed = count >= limit || !CanReset || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;

@@ -12,7 +12,8 @@ public sealed class AdventureWindow : PopupWindow
     const int Places = 8, Bonus = 5;
     const float Title = 200;
 
-    static readonly Text s_time = Text.Verbatim("{0:D2} <color=#E0DD00FF>:</color> {1:D2} <color=#E0DD00FF>:</color> {2:D2}"), s_info = Text.Verbatim("<color=#FFC200FF>{0}</color> {1}");
+    static readonly Text s_time = Text.Verbatim("{0:D2} <color=#E0DD00FF>:</color> {1:D2} <color=#E0DD00FF>:</color> {2:D2}"),
+        s_info = Text.Verbatim("<color=#FFC200FF>{0}</color> {1}");
     static readonly string[] s_lands = ["blossom", "mountain", "hourglass", "castle", "snowflake", "shrine", "temple", "lotus"];
 
     readonly Label[] _timers = new Label[Places], _titles = new Label[4], _explains = new Label[4], _counts = new Label[4];
@@ -25,10 +26,14 @@ public sealed class AdventureWindow : PopupWindow
 
     Button Place(int i) => RowCard(() => AdventureBtn(i + 1), [ Row(Sizes.Near, [
         Image(Art.Picture($"things/{s_lands[i]}")).Square(Sizes.Portrait),
-        Column(Sizes.Near, [ Paragraph(Say(LangExploration.Title, i + 1)).As(Styles.Small).ToLeft(), _timers[i] = Label().ToLeft() ]).Grow(),
+        Column(Sizes.Near, [
+            Paragraph(Say(LangExploration.Title, i + 1)).As(Styles.Small).ToLeft(),
+            _timers[i] = Label().ToLeft(),
+        ]).Grow(),
     ]) ]);
 
-    Element Line(int i) => Row(Sizes.Near, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
+    Element Line(int i) =>
+        Row(Sizes.Near, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
 
     protected override void OpenWinodw()
     {
@@ -41,13 +46,17 @@ public sealed class AdventureWindow : PopupWindow
     void SetServants()
     {
         var ud = UserData.GuardiansValue;
-        var grade = R.Lang.Chosen == T.Option.SupportLanguge.KR ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.등급), Say(Common.서번트)) : Text.Verbatim("");
+        var grade = R.Lang.Chosen == T.Option.SupportLanguge.KR
+            ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.등급), Say(Common.서번트))
+            : Text.Verbatim("");
         for (var i = 0; i < _titles.Length; i++)
         {
             _titles[i].Text = s_info.With(i == 3 ? Say(Common.초월) : Say(LangGuardian.Grade, i + 1), grade);
             var count = i == 0 ? Dq.Ask.Servant.HaveCount(ud) : Dq.Ask.Servant.HaveOverGradeCount(ud, Grade.Normal + i);
             _counts[i].Text = Text.Number(count);
-            _explains[i].Text = i == 0 ? Say(Common.ExplorationSuccessRate).With(C.Adventure.DefaultPercent[count]) : Say(Common.컬렉션_보너스).With(count * Bonus);
+            _explains[i].Text = i == 0
+                ? Say(Common.ExplorationSuccessRate).With(C.Adventure.DefaultPercent[count])
+                : Say(Common.컬렉션_보너스).With(count * Bonus);
         }
     }
 

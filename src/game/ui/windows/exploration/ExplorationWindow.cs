@@ -12,7 +12,8 @@ public sealed class ExplorationWindow : PopupWindow
     const int Party = 0, Selection = 1, LookAgain = 10;
     const float Lists = 532;
 
-    static readonly Text s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"), s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
+    static readonly Text s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"),
+        s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
 
     readonly Label[] _percentInfos = new Label[2];
     Label _title, _time;
@@ -42,7 +43,11 @@ public sealed class ExplorationWindow : PopupWindow
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
-            Grid(2, [ _rewardBtn = Button(Say(Common.Claim), GetRewardExploration), _startBtn = Button(Say(Common.Start), StartExploration).Named("Tuto_Explor_Start"), _cancelBtn = StopButton(Say(Common.Cancel), StartExploration) ]),
+            Grid(2, [
+                _rewardBtn = Button(Say(Common.Claim), GetRewardExploration),
+                _startBtn = Button(Say(Common.Start), StartExploration).Named("Tuto_Explor_Start"),
+                _cancelBtn = StopButton(Say(Common.Cancel), StartExploration),
+            ]),
         ]);
     }
 
@@ -55,7 +60,11 @@ public sealed class ExplorationWindow : PopupWindow
                 SetExplorationUI();
                 BuildAgain();
             })
-            .Registe((E.PopupWindowResponse e) => { if (Object.Active && e is { IsOpen: false, PopupWindowType: E.WindowType.MiniGameResultWindow }) Api.Popup.Tell(Confirm.RestartExploration); })
+            .Registe((E.PopupWindowResponse e) =>
+            {
+                if (Object.Active && e is { IsOpen: false, PopupWindowType: E.WindowType.MiniGameResultWindow })
+                    Api.Popup.Tell(Confirm.RestartExploration);
+            })
             .Registe<E.PopupConfirm>(OnAnswer)
             .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
             .Registe<E.RequestServantSelect>(Choose);
@@ -108,7 +117,8 @@ public sealed class ExplorationWindow : PopupWindow
         _startInteractable = !Ask.IsAdventuring(Kind, Account);
         _infoBtn.Shown = _startBtn.Shown = _startInteractable;
         _cancelBtn.Shown = !_startInteractable;
-        (_title.Text, _time.Text) = (Say(LangExploration.Title, (int)Kind), Say(Common.Hours).With(C.Adventure.AdventureTime[(int)Kind] / 3600));
+        _title.Text = Say(LangExploration.Title, (int)Kind);
+        _time.Text = Say(Common.Hours).With(C.Adventure.AdventureTime[(int)Kind] / 3600);
         SetPercentInfo();
     }
 
@@ -149,7 +159,8 @@ public sealed class ExplorationWindow : PopupWindow
     {
         Api.Popup.Click(_rewardInteractable);
         if (!_rewardInteractable) Api.Popup.Tell(Confirm.ExplorationNotComplete);
-        else if (UserData.Server.CanAddUserMsg(Kind == AdventureKind.Level5 ? 2 : 1)) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.ExplorationComplete));
+        else if (UserData.Server.CanAddUserMsg(Kind == AdventureKind.Level5 ? 2 : 1))
+            Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.ExplorationComplete));
         else Api.Popup.Tell(Confirm.NotEnoughMsgBox);
     }
 

@@ -33,7 +33,8 @@ public abstract class ExplorerItem : MenuWindowItem
         Dq.Game.F.SetAlbumIcons(isAwake ? Unit.중간_보스_하이 : Unit.중간_보스, who, T.Unit.Race.None, isAwake ? 1 : 0, true, _image, null, null);
         SetFrame(grade);
         SetLevel(level);
-        (_nameText.Text, _infoText.Text) = (Say(LangMBoss.Name, who), Say(Common.ExplorationSuccessRate).With(C.Adventure.GradeIncreasePercentByGrade[(int)grade]));
+        _nameText.Text = Say(LangMBoss.Name, who);
+        _infoText.Text = Say(Common.ExplorationSuccessRate).With(C.Adventure.GradeIncreasePercentByGrade[(int)grade]);
     }
 
     protected override void MenuClick()

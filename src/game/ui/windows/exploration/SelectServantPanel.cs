@@ -18,7 +18,8 @@ public sealed class SelectServantPanel : ListPanel
     ]);
 
     public bool CanChoose(int servant) =>
-        !ExplorationWindow.isInExploration(servant) && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, global::UI.G.FocusAdventureKind);
+        !ExplorationWindow.isInExploration(servant)
+            && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, global::UI.G.FocusAdventureKind);
 
     /// Whoever comes back to the list finds it in its first order.
     protected override IEnumerator<Pause> Init()

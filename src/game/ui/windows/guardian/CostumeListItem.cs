@@ -16,7 +16,8 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
 
     /// The first one comes with awakening; the others must be in the table.
     public override bool IsListed => who() is { } guardian && guardian.HasCostume(costume)
-        && (costume < C.CostumeState.StartCostumeIndex || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);
+        && (costume < C.CostumeState.StartCostumeIndex
+            || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);
 
     protected override Element Buy() => Layers([
         _button = Button(ButtonClick, [ _action = Small(Say(Common.Enhance)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
@@ -33,7 +34,8 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
         }
         _nameText.Tint(guardian.EquipCostume() == costume ? C.Ui.Green : C.Ui.Yellow);
         if (Changed(ref _level, costumes.GetCostumeLevel(guardian.Type, costume))) SetLevel(_level);
-        if (Changed(ref _value, costumes.GetCostumeValue(guardian.Type, costume))) _infoText.Text = s_format.With(Say(Common.MagicPower), _value);
+        if (Changed(ref _value, costumes.GetCostumeValue(guardian.Type, costume)))
+            _infoText.Text = s_format.With(Say(Common.MagicPower), _value);
         _interactable = _button.Shown = costumes.CanCostumeUpgrade(guardian.Type, costume);
         _complete.Shown = !_interactable;
     }

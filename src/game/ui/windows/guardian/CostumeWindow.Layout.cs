@@ -15,7 +15,10 @@ partial class CostumeWindow
         Card([
             Row(Sizes.Gap, [
                 Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
-                Column(Sizes.Hair, [ _nameText = Heading().ToLeft(), Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]) ]).Grow(),
+                Column(Sizes.Hair, [
+                    _nameText = Heading().ToLeft(),
+                    Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
+                ]).Grow(),
             ]),
             _detail = Paragraph().As(Styles.Small).Tall(Words),
         ]),

@@ -44,7 +44,9 @@ public sealed partial class CostumeWindow : FigureWindow
             Api.Popup.Click(works: false);
             return;
         }
-        if (unit is Gd.Guardian.Guardian guardian) Api.Events.AddEvent(E.RequestGuardianCostume.GetFromPool(E.RequestGuardianCostume.RequestKind.Equip, guardian.Type, _costumeIndex));
+        if (unit is Gd.Guardian.Guardian guardian)
+            Api.Events.AddEvent(E.RequestGuardianCostume.GetFromPool(
+                E.RequestGuardianCostume.RequestKind.Equip, guardian.Type, _costumeIndex));
         else Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, _costumeIndex));
         if (unit.UnitId() == UserData.MasterValue.MainUnit) UI.G.IsChangeMainUnit = true;
         CloseBtn();

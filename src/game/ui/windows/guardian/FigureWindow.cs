@@ -65,11 +65,13 @@ public abstract class FigureWindow : PopupWindow
     }
 
     /// A guardian's second costume is for those who have awakened.
-    protected static bool Owns(IUnit unit, int costume) => unit.HasCostume(costume) && (costume != 1 || unit is not Gd.Guardian.Guardian { Rank: <= Grade.Normal });
+    protected static bool Owns(IUnit unit, int costume) =>
+        unit.HasCostume(costume) && (costume != 1 || unit is not Gd.Guardian.Guardian { Rank: <= Grade.Normal });
 
     /// The first two need no row in the table.
     static bool Exists(IUnit unit, int costume) =>
-        costume < C.CostumeState.StartCostumeIndex || DataBase.Instance!.GuardiansValue.GetSpecialCostume(unit.UnitType(), unit.UnitIndex(), costume) is not null;
+        costume < C.CostumeState.StartCostumeIndex
+            || DataBase.Instance!.GuardiansValue.GetSpecialCostume(unit.UnitType(), unit.UnitIndex(), costume) is not null;
 
     protected virtual void Turn(int step)
     {

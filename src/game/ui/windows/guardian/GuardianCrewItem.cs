@@ -15,8 +15,10 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
 
     Gd.Guardian.Guardian? Guardian => In(place) == GuardianType.선택안함 ? null : Api.Query.Guardian.GetGameData(In(place));
 
-    protected override Element Picture() => Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
-    protected override Element Lines() => Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
+    protected override Element Picture() =>
+        Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
+    protected override Element Lines() =>
+        Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
 
     protected override void OnCreate()
     {

@@ -22,7 +22,12 @@ partial class GuardianInfoWindow
         ]);
         return Window(_name = Heading(), CloseBtn, [
             Scene(),
-            Row([ Goods(TextType.Gold, Art.Coin, out _goldText), Goods(TextType.Ruby, Art.Ruby, out _rubyText), Space(), Purse(Image(Art.Swords), _dps = Label()) ]),
+            Row([
+                Goods(TextType.Gold, Art.Coin, out _goldText),
+                Goods(TextType.Ruby, Art.Ruby, out _rubyText),
+                Space(),
+                Purse(Image(Art.Swords), _dps = Label()),
+            ]),
             Row(Sizes.Near, [ .. _menuBtns ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
         ]);
@@ -38,7 +43,11 @@ partial class GuardianInfoWindow
         Row(Sizes.Near, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
         RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.Near, -Sizes.Near),
         Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.Near, Sizes.Near),
-        Column(Sizes.Hair, [ Purse(Image(Art.Up), _Level = Label()), Purse(_itemGrade = Image(), _itemLevel = Label()) ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
+        Column(Sizes.Hair, [
+            Purse(Image(Art.Up), _Level = Label()),
+            Purse(_itemGrade = Image(), _itemLevel = Label()),
+        ]).Wide(Sizes.Detail).At(
+            Spot.BottomLeft, Sizes.Near, -Sizes.Near),
     ]).Tall(Stage);
 
     static Element Goods(TextType kind, Picture picture, out MainUIText text)

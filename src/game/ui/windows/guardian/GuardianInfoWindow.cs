@@ -25,7 +25,8 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     /// She stands there with everything that belongs to her.
     bool _isOpen, _loadComplete;
 
-    protected override void OnCreate() => (_hit, _jump, _dawn) = (new(_hitImage), Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
+    protected override void OnCreate() =>
+        (_hit, _jump, _dawn) = (new(_hitImage), Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
 
     protected override void SetEventRegiste()
     {
@@ -35,7 +36,10 @@ public sealed partial class GuardianInfoWindow : PopupWindow
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
             // Another row of the list was pressed before this window covered it.
             .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) Look(FocusedGuardian.Find()); })
-            .Registe((E.UpdateStageStatus e) => { if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment(); });
+            .Registe((E.UpdateStageStatus e) =>
+            {
+                if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment();
+            });
         base.SetEventRegiste();
     }
 
@@ -82,7 +86,9 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         SetEquipment();
         ResetSort();
         ShowPanel(0, _menuBtns);
-        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(), _guardianImage, _hitImage, _shadowImage, null);
+        yield return Utl.Resource.UnitLoadResource.Load(
+            Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(),
+            _guardianImage, _hitImage, _shadowImage, null);
         // The player may have gone on to the next one.
         if (_data != guardian) yield break;
         _jump.Play();

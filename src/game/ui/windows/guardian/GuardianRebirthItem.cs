@@ -52,7 +52,8 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     {
         if (who() is not { } guardian) return;
         Clicked(true);
-        if (guardian.Rank < Grade.Gold || guardian.RebirthLevel < C.Guardian.MaxRebirthLevel) Api.Popup.Tell(E.ConfirmPopupType.CantTranscendence);
+        if (guardian.Rank < Grade.Gold || guardian.RebirthLevel < C.Guardian.MaxRebirthLevel)
+            Api.Popup.Tell(E.ConfirmPopupType.CantTranscendence);
         else if (guardian.RebirthLevel >= Top) Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
         else
         {

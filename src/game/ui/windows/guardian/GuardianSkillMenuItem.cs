@@ -34,7 +34,11 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     };
 
     protected override Element Subject() => _icon = Image().Square(Sizes.Portrait);
-    protected override Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair), _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable() ];
+    protected override Element[] Marks() =>
+        [
+            _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+            _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable(),
+        ];
 
     protected override Element Fighter() => Column(Sizes.Hair, [
         _nameText = Heading().ToLeft(),
@@ -68,9 +72,13 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
         if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
-        Offer(level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked, guardian.SkillPrice(slot, level, 1), canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1), isMax);
+        Offer(
+            level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked, guardian.SkillPrice(slot, level, 1),
+            canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1), isMax);
         _price.Shown &= canLearn;
-        SetMulPrice(guardian.SkillPrice(slot, level, Math.Min(Ten, C.Guardian.MaxSkillLevel - level)), isMax, !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
+        SetMulPrice(
+            guardian.SkillPrice(slot, level, Math.Min(Ten, C.Guardian.MaxSkillLevel - level)), isMax,
+            !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
         _canHurry = _interactable && level > 0;
     }
 
@@ -79,7 +87,8 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         var skill = _stoneSkill ??= new(guardian.Type, GuardianSkillType.None, OfStone);
         skill.GType = guardian.Type;
         Describe(guardian, skill);
-        if (Changed(ref _stone, guardian.SealedStoneId)) Equip.SetIcon(Gd.Storage.InventoryType.SealedStone, _stone, _icon, null, _engrave, null);
+        if (Changed(ref _stone, guardian.SealedStoneId))
+            Equip.SetIcon(Gd.Storage.InventoryType.SealedStone, _stone, _icon, null, _engrave, null);
         ShowLevel(skill.Level);
         Offer(default, 0, false, isMax: true);
     }
@@ -91,12 +100,18 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         if (Changed(ref _level, (int)now))
         {
             _levelText.Text = Text.Number(Math.Max(0, now - promotion + 1));
-            _nameText.Text = isDone ? Say(LangGuardian.ScaleSkillName, (int)promotion) : Say(LangGuardian.ScaleSkillName, 0).With(Say(LangGuardian.Scale, (int)promotion));
+            _nameText.Text = isDone
+                ? Say(LangGuardian.ScaleSkillName, (int)promotion)
+                : Say(LangGuardian.ScaleSkillName, 0).With(Say(LangGuardian.Scale, (int)promotion));
             _infoText.Text = isDone
-                ? Say(LangGuardian.ScaleSkillDetail, (int)promotion).With((promotion == Scale.Myth ? C.Guardian.PromotionATKValue : C.Guardian.PromotionDCValue)[(int)now])
-                : Say(LangGuardian.ScaleSkillDetail, 0).With(C.Guardian.MaxGuardianLevel[(int)promotion] - C.Guardian.MaxGuardianLevel[(int)now]);
+                ? Say(LangGuardian.ScaleSkillDetail, (int)promotion)
+                    .With((promotion == Scale.Myth ? C.Guardian.PromotionATKValue : C.Guardian.PromotionDCValue)[(int)now])
+                : Say(LangGuardian.ScaleSkillDetail, 0)
+                    .With(C.Guardian.MaxGuardianLevel[(int)promotion] - C.Guardian.MaxGuardianLevel[(int)now]);
         }
-        Offer(Say(Common.Promote), C.Guardian.PromotionPrice, !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice), isDone);
+        Offer(
+            Say(Common.Promote), C.Guardian.PromotionPrice, !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice),
+            isDone);
     }
 
     void ShowLevel(int level) => _levelText.Text = Text.Number(level);
@@ -107,7 +122,9 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
 
     void Describe(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
     {
-        var blessing = skill.SType == GuardianSkillType.사안 ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease) : 0;
+        var blessing = skill.SType == GuardianSkillType.사안
+            ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease)
+            : 0;
         if (!Changed(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
         _nameText.Text = Say(LangGuardian.SkillName, (int)Known(guardian, skill.SType));
         var (value, friend) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));

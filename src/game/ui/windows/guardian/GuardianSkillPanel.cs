@@ -6,5 +6,6 @@ public sealed class GuardianSkillPanel(Func<Gd.Guardian.Guardian?> who) : ListPa
     /// Her own, the one of the sealed stone, and one for each promotion.
     const int Slots = C.Guardian.EndHaveSkill + 3;
 
-    protected override Element Layout() => List([ new GuardianRebirthItem(who), .. Each(Slots, slot => new GuardianSkillMenuItem(who, slot)) ]);
+    protected override Element Layout() =>
+        List([ new GuardianRebirthItem(who), .. Each(Slots, slot => new GuardianSkillMenuItem(who, slot)) ]);
 }

@@ -6,12 +6,17 @@ partial class RebirthAskWindow
 {
     protected override Element Layout()
     {
-        (_images, _frames, _grades) = (Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()));
+        (_images, _frames, _grades) =
+            (Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()),
+                Each(C.Master.EndGuardianCrews, _ => Image()));
         return Dialog([
             _message = Paragraph().As(Styles.Heading),
             Column(Sizes.Hair, [ Paragraph(Texts.Say(GuideExplain.Text56)), Paragraph(Texts.Say(GuideExplain.Text57)) ]),
             Row(Sizes.Far, [ .. Each(_images.Length, i => Treasure(Sizes.Detail, _frames[i], null, _images[i], _grades[i])) ]),
-            Grid(2, [ SoftButton(Texts.Say(Common.No), CloseBtn), Button(OKBtn, [ Label(Texts.Say(Common.Yes)), _price = Price(Art.Ruby) ]) ]),
+            Grid(2, [
+                SoftButton(Texts.Say(Common.No), CloseBtn),
+                Button(OKBtn, [ Label(Texts.Say(Common.Yes)), _price = Price(Art.Ruby) ]),
+            ]),
         ]);
     }
 }

@@ -20,7 +20,8 @@ public sealed partial class RebirthAskWindow : PopupWindow
         _price.Shown = UI.G.FocusRebirthType == T.Dq.RebirthType.Multiple;
         _price.Text = Text.Number(Confirmation.PriceOfRebirth());
         for (var i = 0; i < _images.Length; i++)
-            if (Api.Query.Guardian.GetGameData(Api.Query.Master.GuardianCrews(i)) is { } guardian) Utl.Resource.Icon.Guardian.Set(guardian, _images[i], _frames[i], _grades[i]);
+            if (Api.Query.Guardian.GetGameData(Api.Query.Master.GuardianCrews(i)) is { } guardian)
+                Utl.Resource.Icon.Guardian.Set(guardian, _images[i], _frames[i], _grades[i]);
         _inited = true;
     }
 

@@ -73,7 +73,10 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         var relic = (int)Dq.Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, UserData.RelicsValue);
         var step = (relic * C.Game.RebirthExpPotion / 100 + C.Game.RebirthExpPotion) * (guardian.Rank == Grade.Platinum ? 2 : 1);
-        int level = guardian.RebirthLevel, exp = guardian.RebirthExp, cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel, gain = count * step;
+        int level = guardian.RebirthLevel,
+            exp = guardian.RebirthExp,
+            cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel,
+            gain = count * step;
         while (gain >= 1 && level < cap)
         {
             var missing = DataBase.Guardian.MaxRebirthExp(level) - exp;
@@ -89,7 +92,8 @@ public sealed partial class RebirthPotionWindow : PopupWindow
         _btnClick = true;
         var count = _gage.Value;
         if (_data is { } guardian && count >= 1 && (!IsFruit || Api.Query.Storage.GetGameData()?.CanChangeFruit(-count) == true))
-            Api.Events.AddEvent(Request.GetFromPool(IsFruit ? Request.RequestKind.RebirthLevel : Request.RequestKind.MagicStone, guardian.Type, count));
+            Api.Events.AddEvent(Request.GetFromPool(
+                IsFruit ? Request.RequestKind.RebirthLevel : Request.RequestKind.MagicStone, guardian.Type, count));
         CloseBtn();
     }
 }

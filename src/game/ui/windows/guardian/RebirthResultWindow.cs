@@ -10,7 +10,11 @@ public sealed class RebirthResultWindow : PopupWindow
     Clip _count;
 
     protected override Element Layout() => Dialog([
-        Layers([ Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.7f).At(Spot.Centre), Image(Art.Venus).Square(Sizes.Hero).At(Spot.Centre), _sparks = new SparkShower().Untouchable() ]).Tall(Sizes.Hero),
+        Layers([
+            Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.7f).At(Spot.Centre),
+            Image(Art.Venus).Square(Sizes.Hero).At(Spot.Centre),
+            _sparks = new SparkShower().Untouchable(),
+        ]).Tall(Sizes.Hero),
         Column([ _name = Heading(), _resultMessage = Title() ]),
         Button(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
     ]);

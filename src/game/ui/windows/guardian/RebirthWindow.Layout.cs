@@ -11,11 +11,17 @@ partial class RebirthWindow
             Label(Say(Common.StartAnew)),
             _lock = Price(Image(Art.Lock), Small(Say(Reprint.Level).With(C.Master.RebirthLevel))),
         ]);
-        var multiple = SoftButton(() => Ask(RebirthType.Multiple), [ Label(Say(Common.StartAnew)), Price(Image(Art.Ruby), _priceText = Small()) ]);
+        var multiple = SoftButton(() => Ask(RebirthType.Multiple), [
+            Label(Say(Common.StartAnew)),
+            Price(Image(Art.Ruby), _priceText = Small()),
+        ]);
         _menuBtns = [ multiple, normal ];
         return Window(_name = Heading(), CloseBtn, [
             Exhibit([
-                Layers([ Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre), _hero = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero),
+                Layers([
+                    Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre),
+                    _hero = Image().Square(Sizes.Hero).At(Spot.Centre),
+                ]).Tall(Sizes.Hero),
                 _explain = Paragraph(),
             ]),
             Grid(2, [

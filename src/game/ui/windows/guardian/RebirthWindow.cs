@@ -27,7 +27,10 @@ public sealed partial class RebirthWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.UpdateStageStatus e) => { if (e is { RemakeStageKind: RemakeStageKind.Clear, IsFinish: true }) Refresh(); })
-            .Registe((E.PopupConfirm e) => { if (e is { ConfirmPopupType: Confirm.SelectedRebirth, State: E.PopupConfirmState.Cancel }) _isClicked = false; });
+            .Registe((E.PopupConfirm e) =>
+            {
+                if (e is { ConfirmPopupType: Confirm.SelectedRebirth, State: E.PopupConfirmState.Cancel }) _isClicked = false;
+            });
         base.SetEventRegiste();
     }
 

@@ -12,10 +12,17 @@ partial class RelicAnimWindow
             _name = Label().As(Styles.Banner).Centred(),
             _light = new Spotlight(Treasure(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image())),
             _detail = Paragraph().As(Styles.OnArt),
-            _sealedTexts = Exhibit([ _sealedBefore = Paragraph(), Image(Sign.Down).Square(Sizes.Sign), _sealedAfter = Paragraph().As(Styles.Heading) ]).Wide(Sizes.Page),
+            _sealedTexts = Exhibit([
+                _sealedBefore = Paragraph(),
+                Image(Sign.Down).Square(Sizes.Sign),
+                _sealedAfter = Paragraph().As(Styles.Heading),
+            ]).Wide(Sizes.Page),
             Layers([
                 _anim = Column([ new TwinkleText(Label(Say(Common.Tap)).As(Styles.OnArt)) ]).Wide(Sizes.Page),
-                _view = Column([ Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2) ]).Wide(Sizes.Page),
+                _view = Column([
+                    Engraving().Wide(Sizes.Page),
+                    SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
+                ]).Wide(Sizes.Page),
             ]),
         ]).Wide(Sizes.Window).At(Spot.Centre),
         _white = new Flash(),
@@ -25,10 +32,15 @@ partial class RelicAnimWindow
     Element Engraving()
     {
         var magic = Grid(2, [
-            Work(_engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]), Art.Rune, _runes = Label()),
-            Work(_engraveUpBtn = Button(EngraveUpBtn, [ Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))), Price(Image(Art.AncientRune), Small(Text.Number(1))) ]), Art.AncientRune, _ancientRunes = Label()),
+            Work(
+                _engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]), Art.Rune,
+                _runes = Label()),
+            Work(
+                _engraveUpBtn = Button(EngraveUpBtn, [ Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))), Price(Image(Art.AncientRune), Small(Text.Number(1))) ]), Art.AncientRune, _ancientRunes = Label()),
         ]);
-        var seal = Work(_sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]), Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
+        var seal = Work(
+            _sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]),
+            Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
         var all = Column([ magic, seal ]);
         _engraveMenus = [ all, magic, seal ];
         return all;

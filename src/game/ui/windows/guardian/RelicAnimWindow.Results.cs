@@ -53,7 +53,8 @@ partial class RelicAnimWindow
     static Grade Lower(Grade grade) => (Grade)Math.Max((int)grade - 1, (int)Grade.Normal);
 
     void ShowServant(bool isHigh) =>
-        Dq.Game.F.SetAlbumIcons(isHigh ? T.Unit.Type.중간_보스_하이 : T.Unit.Type.중간_보스, Servant, T.Unit.Race.None, isHigh ? 1 : 0, true, _icon, null, null);
+        Dq.Game.F.SetAlbumIcons(
+            isHigh ? T.Unit.Type.중간_보스_하이 : T.Unit.Type.중간_보스, Servant, T.Unit.Race.None, isHigh ? 1 : 0, true, _icon, null, null);
 
     void ShowGuardian(Gd.Guardian.Guardian guardian, bool isAwake, Grade frame)
     {
@@ -110,14 +111,16 @@ partial class RelicAnimWindow
         Icon.SetGround(engraved < 1 ? IconGround.Plain : IconGround.Shining, _bg);
         int runes = UserData.ServerValue.Rune, ancient = Dq.Ask.User.GetAncientRuneCount(UserData.ServerValue);
         (_runes.Text, _ancientRunes.Text) = (Text.Number(runes), Text.Number(ancient));
-        (_engraveBtn.Dimmed, _engraveUpBtn.Dimmed) = (runes < 1 || engraved >= C.Item.MaxEngrave, ancient < 1 || engraved >= C.Item.MaxEngrave);
+        _engraveBtn.Dimmed = runes < 1 || engraved >= C.Item.MaxEngrave;
+        _engraveUpBtn.Dimmed = ancient < 1 || engraved >= C.Item.MaxEngrave;
     }
 
     void ShowSealed()
     {
         _inited = _sealedTexts.Shown = true;
         _detail.Text = default;
-        var (level, skill, owned) = (Api.Id.SealedIdToLevel(_equipId), Api.Id.SealedIdToSkillType(_equipId), UserData.ServerValue.SealedCrystal);
+        var (level, skill, owned) = (Api.Id.SealedIdToLevel(_equipId), Api.Id.SealedIdToSkillType(_equipId),
+            UserData.ServerValue.SealedCrystal);
         var price = C.Storage.SealedStoneUpgradePrice[Math.Min(level, C.Item.MaxEngrave)];
         var step = (DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1;
         (_sealedBefore.Text, _sealedAfter.Text) = (Effect(level), Effect(level + 1));

@@ -50,7 +50,9 @@ public sealed partial class RelicAnimWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        (_engraveMenus[0].Shown, _engraveMenus[1].Shown, _engraveMenus[2].Shown) = (IsStone, UI.G.FocusAnimationType == Anim.Engrave, UI.G.FocusAnimationType == Anim.SealedUpgrade);
+        _engraveMenus[0].Shown = IsStone;
+        _engraveMenus[1].Shown = UI.G.FocusAnimationType == Anim.Engrave;
+        _engraveMenus[2].Shown = UI.G.FocusAnimationType == Anim.SealedUpgrade;
         _sealedTexts.Shown = false;
         SetInfo();
         if (UI.G.FocusAnimationType != Anim.None) SetView(showBox: !IsStone);
@@ -126,13 +128,19 @@ public sealed partial class RelicAnimWindow : PopupWindow
     /// The answer to one of the buttons below.
     void OnChange(E.UpdateCash e)
     {
-        if (!Object.Active || !IsStone || e.Category != Category.Guardian || e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip)) return;
+        if (!Object.Active
+            || !IsStone
+            || e.Category != Category.Guardian
+            || e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip))
+            return;
         _sealedTexts.Shown = false;
         SetInfo();
         SetView(showBox: true);
         _engraveBtn.Dimmed = _engraveUpBtn.Dimmed = _sealedUpBtn.Dimmed = true;
         _name.Text = default;
-        _detail.Text = InBrackets(Say(e.Type == T.Cash.Type.Guardian_ChangeSealed ? Common.UpgradingSealedStone : Common.MagicStoneEngraving));
+        _detail.Text = InBrackets(Say(e.Type == T.Cash.Type.Guardian_ChangeSealed
+            ? Common.UpgradingSealedStone
+            : Common.MagicStoneEngraving));
         AnimStart();
     }
 

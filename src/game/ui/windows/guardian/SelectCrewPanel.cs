@@ -13,7 +13,11 @@ public sealed class SelectCrewPanel : ListPanel
     SortButtons _sortBtns;
 
     protected override Element Layout() => Column(Sizes.Near, [
-        Row([ RoundButton(Art.Left, Back), Space(), _sortBtns = new SortButtons(new(Sorting.Guardians(default).Signs, (order, asc) => GuardianSort(asc, (GuardianSortType)order))) ]),
+        Row([
+            RoundButton(Art.Left, Back),
+            Space(),
+            _sortBtns = new SortButtons(new(Sorting.Guardians(default).Signs, (order, asc) => GuardianSort(asc, (GuardianSortType)order))),
+        ]),
         List([ .. Each(Count, place => new SelectCrewItem(() => place < _datas.Count ? _datas[place] : null)) ]),
     ]);
 

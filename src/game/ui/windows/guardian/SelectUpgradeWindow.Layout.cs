@@ -12,10 +12,24 @@ partial class SelectUpgradeWindow
         return Window(_title = Heading(), CloseBtn, [ .. _objects =
         [
             Grid(2, [ Work(0, Art.Crystal, Common.Enhance, Kind.Reinforce), Work(1, Art.Rune, Common.Engrave, Kind.Engrave) ]),
-            Grid(2, Each(2, i => (Element)Exhibit([ _materialIcons[i].Square(Sizes.Detail), _texts[2 + i] = Label(), _texts[4 + i] = Small(), Space(), _btns[i] ]))),
+            Grid(
+                2,
+                Each(2, i =>
+                    (Element)Exhibit([
+                        _materialIcons[i].Square(Sizes.Detail),
+                        _texts[2 + i] = Label(),
+                        _texts[4 + i] = Small(),
+                        Space(),
+                        _btns[i],
+                    ]))),
         ] ]);
     }
 
     Element Work(int place, Picture material, Common name, Kind kind) =>
-        Exhibit([ Image(material).Square(Sizes.Detail), _texts[place] = Paragraph().As(Styles.Small), Space(), Button(Say(name), () => SelectUpgradeBtn(kind)) ]);
+        Exhibit([
+            Image(material).Square(Sizes.Detail),
+            _texts[place] = Paragraph().As(Styles.Small),
+            Space(),
+            Button(Say(name), () => SelectUpgradeBtn(kind)),
+        ]);
 }

@@ -36,19 +36,26 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
                 _texts[1].Text = Way(Common.Engraving);
                 break;
             case Subject.Costume: ShowCostume(); break;
-            case Subject.NormalAwaken: ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1); break;
-            case Subject.SpecialAwaken: ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2); break;
+            case Subject.NormalAwaken:
+                ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1); break;
+            case Subject.SpecialAwaken:
+                ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2); break;
         }
     }
 
-    static Text Way(Common way) => Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), Text.Verbatim(Marked).With(Say(way))));
+    static Text Way(Common way) =>
+        Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), Text.Verbatim(Marked).With(Say(way))));
 
     void ShowCostume()
     {
         _title.Text = Say(Common.코스튬);
         var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-CostumePrice) == true;
-        ShowWay(0, Say(LangMessage.Name, (int)Msg.룬), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeRune), Text.Number(CostumePrice), canPay && Account.Rune > 0);
-        ShowWay(1, Say(LangMessage.Name, (int)Msg.별의_조각), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeStarPiece), Text.Number(CostumePrice), canPay && Account.StarDust >= C.CostumeState.UpgradeStarPiece);
+        ShowWay(
+            0, Say(LangMessage.Name, (int)Msg.룬), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeRune),
+            Text.Number(CostumePrice), canPay && Account.Rune > 0);
+        ShowWay(
+            1, Say(LangMessage.Name, (int)Msg.별의_조각), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeStarPiece),
+            Text.Number(CostumePrice), canPay && Account.StarDust >= C.CostumeState.UpgradeStarPiece);
         SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhance);
     }
 
@@ -90,7 +97,9 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         }
         Api.Events.AddEvent(UI.G.FocusItemUpgradeType switch
         {
-            Subject.SpecialAwaken => Request.GetFromPool(index == 0 ? Request.RequestKind.SpecialGuardianAwakenBySummonGage : Request.RequestKind.SpecialGuardianAwakenByAnotherMomentum, UI.G.FocusSummonGuardian, 0),
+            Subject.SpecialAwaken =>
+                Request.GetFromPool(
+                    index == 0 ? Request.RequestKind.SpecialGuardianAwakenBySummonGage : Request.RequestKind.SpecialGuardianAwakenByAnotherMomentum, UI.G.FocusSummonGuardian, 0),
             Subject.NormalAwaken => E.RankUpGuardianRequest.GetFromPool(0, (UI.AwakenType)index),
             _ => E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)Api.Id.IdToIndex(UI.G.FocusUnitId), UI.G.FocusCostume, index),
         });

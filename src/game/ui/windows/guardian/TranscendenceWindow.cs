@@ -43,7 +43,9 @@ public sealed partial class TranscendenceWindow : PopupWindow
     void ShowTranscendence(Gd.Guardian.Guardian guardian)
     {
         var (grade, table) = (guardian.TranscendenceGrade, DataBase.Instance!.GuardiansValue);
-        _amount = grade == 0 ? table.TranscendencePrices[Dq.Ask.Guardian.HaveOverGradeCount(UserData.GuardiansValue, Grade.Platinum)] : table.AdvancementPrices[grade];
+        _amount = grade == 0
+            ? table.TranscendencePrices[Dq.Ask.Guardian.HaveOverGradeCount(UserData.GuardiansValue, Grade.Platinum)]
+            : table.AdvancementPrices[grade];
         _message.Text = Say(Common.TranscendGuardianWithPotions).With(Account.TranscendenceStone);
         _detail.Text = Say(Common.MaximumRebirthLevelRises).With(C.Guardian.MaxRebirthLevel + 100 * (grade + 1));
         Show(guardian.RebirthLevel, guardian.RebirthLevel + 1, C.Ui.Pink, Account.TranscendenceStone >= _amount);
@@ -55,7 +57,9 @@ public sealed partial class TranscendenceWindow : PopupWindow
         _amount = C.Guardian.PromotionPrice;
         _message.Text = Say(Common.PromoteGuardianWithRubies).With(Say(LangGuardian.Name, (int)guardian.Type));
         _detail.Text = Say(Common.PromotionBonus).With(Say(LangGuardian.Scale, next));
-        Show(guardian.MaxLevel, C.Guardian.MaxGuardianLevel[next], Colours.Ink, Api.Query.Storage.GetGameData()?.CanChangeRuby(-_amount) == true);
+        Show(
+            guardian.MaxLevel, C.Guardian.MaxGuardianLevel[next], Colours.Ink,
+            Api.Query.Storage.GetGameData()?.CanChangeRuby(-_amount) == true);
     }
 
     void ShowServant()
@@ -70,7 +74,8 @@ public sealed partial class TranscendenceWindow : PopupWindow
 
     void Show(int before, int after, Colour ink, bool enable)
     {
-        (_beforeLevel.Text, _afterLevel.Text) = (Text.Verbatim(C.Ui.LevelFormat2).With(before), Text.Verbatim(C.Ui.LevelFormat2).With(after));
+        _beforeLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(before);
+        _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(after);
         _price.Text = Text.Number(_amount);
         _detail.Tint(ink);
         _buyBtn.Dimmed = !enable;
@@ -81,9 +86,12 @@ public sealed partial class TranscendenceWindow : PopupWindow
         if (_buyBtn.Dimmed) Api.Popup.Click(works: false);
         if (_buyBtn.Dimmed || _btnClick) return;
         _btnClick = true;
-        if (UI.G.FocusUnitUpgradeType == Kind.ServantTrans) Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Transcendence, _sData));
+        if (UI.G.FocusUnitUpgradeType == Kind.ServantTrans)
+            Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Transcendence, _sData));
         else if (_data is { } guardian)
-            Api.Events.AddEvent(Request.GetFromPool(UI.G.FocusUnitUpgradeType == Kind.GuardianPromo ? Request.RequestKind.Promotion : Request.RequestKind.Transcendence, guardian.Type, _amount));
+            Api.Events.AddEvent(Request.GetFromPool(
+                UI.G.FocusUnitUpgradeType == Kind.GuardianPromo ? Request.RequestKind.Promotion : Request.RequestKind.Transcendence,
+                guardian.Type, _amount));
         CloseBtn();
     }
 }

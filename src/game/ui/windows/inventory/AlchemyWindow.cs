@@ -20,7 +20,10 @@ public sealed partial class AlchemyWindow : PopupWindow
     {
         _panels =
         [
-            new ConvertPanel(static () => [ new MakeSealedStoneItem(Make.NormalSealedStone), new MakeSealedStoneItem(Make.HighQualitySealedStone) ]),
+            new ConvertPanel(static () => [
+                new MakeSealedStoneItem(Make.NormalSealedStone),
+                new MakeSealedStoneItem(Make.HighQualitySealedStone),
+            ]),
             new ConvertPanel(static () =>
             [
                 .. Each(Conversion.All.Keys, static kind => new ConvertItem(kind)),
@@ -58,7 +61,9 @@ public sealed partial class AlchemyWindow : PopupWindow
         SetSortType(Conversions);
     }
 
-    void SetBienesText() => (_soul.Text, _potions.Text) = (Text.Number(UserData.ServerValue.GuardianSoul), Text.Number(UserData.ServerValue.TranscendenceStone));
+    void SetBienesText() =>
+        (_soul.Text, _potions.Text) =
+            (Text.Number(UserData.ServerValue.GuardianSoul), Text.Number(UserData.ServerValue.TranscendenceStone));
 
     void SortButtonClick(int index)
     {
@@ -68,7 +73,8 @@ public sealed partial class AlchemyWindow : PopupWindow
 
     void SetSortType(int index)
     {
-        if (index != Conversions) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(index == 0 ? Tutorial.Step_25_봉인석_생성 : Tutorial.Step_23_스킬석_생성));
+        if (index != Conversions)
+            Api.Events.AddEvent(E.ShowTutorial.GetFromPool(index == 0 ? Tutorial.Step_25_봉인석_생성 : Tutorial.Step_23_스킬석_생성));
         ShowPanel(index, _sortBtns);
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class ConversionGageWindow : PopupWindow
     {
         if (_isConnecting) return;
         _isConnecting = true;
-        if (Conversion.All.ContainsKey(UI.G.FocusConvertType)) Api.Events.AddEvent(E.ConvertAwakeGage.GetFromPool(UI.G.FocusConvertType, 0));
+        if (Conversion.All.ContainsKey(UI.G.FocusConvertType))
+            Api.Events.AddEvent(E.ConvertAwakeGage.GetFromPool(UI.G.FocusConvertType, 0));
         CloseBtn();
     }
 }

@@ -50,7 +50,11 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
         }
     }
 
-    bool HasRoom => Api.Query.Storage.GetGameData() is { } storage && (IsSealed ? storage.CanChangeSealedInventory(ChangeSealedInventoryKind.UnEquipItem) : storage.CanChangeInventory(ChangeInventoryKind.UnEquipItem));
+    bool HasRoom =>
+        Api.Query.Storage.GetGameData() is { } storage
+            && (IsSealed
+                ? storage.CanChangeSealedInventory(ChangeSealedInventoryKind.UnEquipItem)
+                : storage.CanChangeInventory(ChangeInventoryKind.UnEquipItem));
 
     void UpgradeMagicStone()
     {
@@ -65,9 +69,14 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     protected override void EquipLock()
     {
-        if (Server.IsWaiting(IsSealed ? P.Packet.UpdateEquipSealed : P.Packet.UpdateEquip) || IsEmpty || FocusedGuardian.Find() is not { } guardian) return;
+        if (Server.IsWaiting(IsSealed ? P.Packet.UpdateEquipSealed : P.Packet.UpdateEquip)
+            || IsEmpty
+            || FocusedGuardian.Find() is not { } guardian)
+            return;
         var isLocked = IsLocked(StoneId);
-        var kind = IsSealed ? isLocked ? Request.RequestKind.SealedUnlock : Request.RequestKind.SealedLock : isLocked ? Request.RequestKind.EquipUnlock : Request.RequestKind.EquipLock;
+        var kind = IsSealed ? isLocked ? Request.RequestKind.SealedUnlock : Request.RequestKind.SealedLock
+            : isLocked ? Request.RequestKind.EquipUnlock
+            : Request.RequestKind.EquipLock;
         Api.Events.AddEvent(Request.GetFromPool(kind, guardian.Type, 0));
     }
 }

@@ -17,10 +17,18 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     protected override Element Layout() => Column(Sizes.Near, [
         Row(Sizes.Near, [
             Purse(Image(IsSealed ? Art.Picture("stones/sealed") : Art.Stone), _inventoryText = Label()).Grow(),
-            .. IsSealed ? (Element[])[] : [ Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch), Filter(Art.Picture("things/gold-bag"), AllSellBtn).Wide(Sizes.Touch) ],
+            .. IsSealed
+                ? (Element[])[]
+                : [
+                    Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch),
+                    Filter(Art.Picture("things/gold-bag"), AllSellBtn).Wide(Sizes.Touch),
+                ],
             _sortBtns = new SortButtons(IsSealed ? Sorting.SealedStones : Sorting.MagicStones),
         ]),
-        List([ new GuardianEquipItem(type), .. Each(IsSealed ? C.Storage.SealedInventorySize : C.Storage.FinalInventorySize, place => new InventoryMenuItem(type, place)) ]),
+        List([
+            new GuardianEquipItem(type),
+            .. Each(IsSealed ? C.Storage.SealedInventorySize : C.Storage.FinalInventorySize, place => new InventoryMenuItem(type, place)),
+        ]),
     ]);
 
     public void ResetSort() => _sortBtns.Reset();
@@ -29,7 +37,9 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     {
         base.OnFrame();
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
-        var now = IsSealed ? (storage.SealedInventoryCount, C.Storage.SealedInventorySize) : (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
+        var now = IsSealed
+            ? (storage.SealedInventoryCount, C.Storage.SealedInventorySize)
+            : (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
         if (_said == now) return;
         _said = now;
         _inventoryText.Text = Text.Verbatim(C.Ui.BarFormat).With(now.Item1, now.Item2);
@@ -38,13 +48,15 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     static void InventoryIncreaseBtn()
     {
         Api.Popup.Click();
-        if (Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue) >= C.Storage.FinalInventorySize) Api.Popup.Tell(Confirm.AlreadyMaximum);
+        if (Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue) >= C.Storage.FinalInventorySize)
+            Api.Popup.Tell(Confirm.AlreadyMaximum);
         else Api.Popup.Open(E.WindowType.InventoryUpgradeWindow);
     }
 
     static void AllSellBtn()
     {
         Api.Popup.Click();
-        if (Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.UseItem) == true) Api.Popup.Tell(Confirm.SellAllMagicStone);
+        if (Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.UseItem) == true)
+            Api.Popup.Tell(Confirm.SellAllMagicStone);
     }
 }

@@ -11,7 +11,10 @@ public sealed class InventoryUpgradeWindow : PopupWindow
     protected override Element Layout() => Dialog([
         Image(Art.Bag).Square(Sizes.Hero),
         Column([ _increaseSlot = Heading(), Change(_beforeMaxSlot = Title().Centred(), _afterMaxSlot = Title().Centred()) ]),
-        Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _upgradeBtn = Button(Upgrade, [ Label(Say(Common.Buy)), Price(Image(Art.Ruby), _upgradePrice = Small()) ]) ]),
+        Grid(2, [
+            SoftButton(Say(Common.Cancel), CloseBtn),
+            _upgradeBtn = Button(Upgrade, [ Label(Say(Common.Buy)), Price(Image(Art.Ruby), _upgradePrice = Small()) ]),
+        ]),
     ]);
 
     protected override void OpenWinodw()
@@ -19,7 +22,9 @@ public sealed class InventoryUpgradeWindow : PopupWindow
         base.OpenWinodw();
         var size = Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue);
         var next = size + C.Storage.AddInventorySize;
-        (_beforeMaxSlot.Text, _afterMaxSlot.Text, _upgradePrice.Text) = (Text.Number(size), Text.Number(next), Text.Number(Dq.Ask.Storage.GetInventoryIncreasePrice(next)));
+        _beforeMaxSlot.Text = Text.Number(size);
+        _afterMaxSlot.Text = Text.Number(next);
+        _upgradePrice.Text = Text.Number(Dq.Ask.Storage.GetInventoryIncreasePrice(next));
         _increaseSlot.Text = Say(Common.SlotsIncrease).With(C.Storage.AddInventorySize);
         _upgradeBtn.Dimmed = Api.Query.Storage.GetGameData() is not { CanIncreaseInventorySize: true };
     }

@@ -35,7 +35,10 @@ public sealed class InventoryWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.UpdateInventory _) => SetSlotText())
-            .Registe((E.UpdateStageStatus e) => { if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }) Count(BienesType.GuardianSoul); })
+            .Registe((E.UpdateStageStatus e) =>
+            {
+                if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }) Count(BienesType.GuardianSoul);
+            })
             .Registe((E.UpdateStorageStatus e) => { if (e.Kind == UpdateStorageKind.ChangeFruit) Count(BienesType.YggdrasilFruit); });
         base.SetEventRegiste();
     }
@@ -49,7 +52,8 @@ public sealed class InventoryWindow : PopupWindow
 
     void SetSlotText()
     {
-        if (Api.Query.Storage.GetGameData() is { } storage) _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
+        if (Api.Query.Storage.GetGameData() is { } storage)
+            _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
     }
 
     void Count(BienesType goods)

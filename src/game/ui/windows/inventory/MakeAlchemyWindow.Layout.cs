@@ -8,14 +8,19 @@ partial class MakeAlchemyWindow
 
     protected override Element Layout()
     {
-        (_icons, _requireAmounts, _currentAmounts) = (Each(Most, _ => Image()), Each(Most, _ => Heading().Centred()), Each(Most, _ => Small().Centred()));
-        _boards = Each(Most, i => (Element)Panel(Frames.Centred, [ _icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i] ]).Grow());
+        (_icons, _requireAmounts, _currentAmounts) =
+            (Each(Most, _ => Image()), Each(Most, _ => Heading().Centred()), Each(Most, _ => Small().Centred()));
+        _boards = Each(Most, i =>
+            (Element)Panel(Frames.Centred, [ _icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i] ]).Grow());
         return Dialog([
             _message = Paragraph().As(Styles.Heading),
             Row(_boards),
             Grid(2, [
                 SoftButton(Say(Common.Cancel), CloseBtn),
-                _makeBtn = Button(OKBtn, [ Label(Say(Common.Make)), Price(Image(Art.Ruby), _price = Small()) ]).Named("Tuto_SkillStone_UpgradeBtn"),
+                _makeBtn = Button(OKBtn, [
+                    Label(Say(Common.Make)),
+                    Price(Image(Art.Ruby), _price = Small()),
+                ]).Named("Tuto_SkillStone_UpgradeBtn"),
             ]),
         ]);
     }

@@ -37,13 +37,16 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
         switch (kind)
         {
             case Make.NormalSealedStone:
-                return (Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)), [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ], C.Storage.UsedRuby[0]);
+                return (Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
+                    [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ], C.Storage.UsedRuby[0]);
             case Make.HighQualitySealedStone:
                 return (Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
-                    [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), Life(C.Storage.UsedSOL[1]) ], C.Storage.UsedRuby[1]);
+                    [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), Life(C.Storage.UsedSOL[1]) ],
+                    C.Storage.UsedRuby[1]);
             case Make.NormalSkillStone:
                 var first = Api.Id.SkillIdToLevel(UI.G.FocusEquipId);
-                return (Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))), ForLevel(first), Skills.UsedRuby[first]);
+                return (Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
+                    ForLevel(first), Skills.UsedRuby[first]);
             case Make.UpgradeSkillStone when Api.Id.SkillIdToLevel(UI.G.PartySkillId) + 1 is var next and <= Skills.MaxSkillStoneLevel:
                 return (Both(Say(Common.UpgradeSkillStoneWithMaterials), Say(Common.SkillStoneAfterUpgrade).With(Name(UI.G.PartySkillId), next)), ForLevel(next), Skills.UsedRuby[next]);
             default: return (default, [], 0);
@@ -65,9 +68,12 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
             var (material, owned, needed) = lines[i];
             _icons[i].Picture = material;
             _requireAmounts[i].Text = Text.Verbatim(C.Ui.PCSFormatSmall).With(needed);
-            _currentAmounts[i].Text = Say(Common.MaterialsHeld).With(Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(owned));
+            _currentAmounts[i].Text = Say(Common.MaterialsHeld)
+                .With(Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(owned));
         }
-        _makeBtn.Dimmed = lines.Length == 0 || lines.Any(static line => line.Owned < line.Needed) || Api.Query.Storage.GetGameData()?.CanChangeRuby(-rubies) != true;
+        _makeBtn.Dimmed = lines.Length == 0
+            || lines.Any(static line => line.Owned < line.Needed)
+            || Api.Query.Storage.GetGameData()?.CanChangeRuby(-rubies) != true;
     }
 
     protected override void OKBtn()
@@ -78,7 +84,9 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
             return;
         }
         var kind = UI.G.FocusMakeType;
-        Api.Events.AddEvent(kind == Make.UpgradeSkillStone ? E.RequestUpdateEquipSkill.GetFromPool(UI.G.FocusPartyIndex, E.RequestUpdateEquipSkill.Type.Upgrade) : E.MakeAlchemyEvent.GetFromPool(kind, 0));
+        Api.Events.AddEvent(kind == Make.UpgradeSkillStone
+            ? E.RequestUpdateEquipSkill.GetFromPool(UI.G.FocusPartyIndex, E.RequestUpdateEquipSkill.Type.Upgrade)
+            : E.MakeAlchemyEvent.GetFromPool(kind, 0));
         CloseBtn();
     }
 }

@@ -6,7 +6,9 @@ namespace ForemostUI;
 public sealed class SelectSealedStonePanel : ListPanel
 {
     protected override Element Layout() => List([
-        .. Each(C.Storage.SealedStoneType, static skill => new SelectSealedStoneItem(Inventory.SealedStone, level => Api.Id.ToId(skill, level, false))),
-        .. Each(C.SkillStorage.SkillStoneType, static skill => new SelectSealedStoneItem(Inventory.SkillStone, level => Api.Id.ToId(skill, level, false))),
+        .. Each(C.Storage.SealedStoneType, static skill =>
+            new SelectSealedStoneItem(Inventory.SealedStone, level => Api.Id.ToId(skill, level, false))),
+        .. Each(C.SkillStorage.SkillStoneType, static skill =>
+            new SelectSealedStoneItem(Inventory.SkillStone, level => Api.Id.ToId(skill, level, false))),
     ]);
 }

@@ -53,7 +53,9 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         {
             _unitInfo = Api.Unit.EnemyDbToUnitInfo(enemy);
             var servants = UserData.GuardiansValue;
-            _interactable = IsHigh ? servants.GetServantGrade(_unitInfo.UnitIndex) > Grade.Normal : servants.GetServantOpen(_unitInfo.UnitIndex);
+            _interactable = IsHigh
+                ? servants.GetServantGrade(_unitInfo.UnitIndex) > Grade.Normal
+                : servants.GetServantOpen(_unitInfo.UnitIndex);
             Begin(_unitInfo.UnitType, _unitInfo.UnitIndex, Race.None, IsHigh ? 1 : 0, 0);
         }
     }
@@ -61,7 +63,8 @@ public sealed partial class AlbumDetailWindow : FigureWindow
     protected override void Show(IUnit unit, int costume)
     {
         // First clothes come with whoever wears them.
-        _interactable = unit.UnitType() == Kind.스토리 || Owns(unit, costume) && (costume > 0 || unit is not Gd.Guardian.Guardian { IsOpen: false });
+        _interactable = unit.UnitType() == Kind.스토리
+            || Owns(unit, costume) && (costume > 0 || unit is not Gd.Guardian.Guardian { IsOpen: false });
         Begin(unit.UnitType(), unit.UnitIndex(), unit.UnitRace(), costume, costume);
     }
 
@@ -72,7 +75,9 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         (_loadComplete, _bgId, _haveBg) = (false, NoLand, false);
         _storyText.Text = Text.Verbatim(SetWords(type, index, costume));
         _story.Offset = 0;
-        _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39) : type == Kind.마스터 ? Say(LangMaster.Name, index) : Say(LangGuardian.Name, index);
+        _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39)
+            : type == Kind.마스터 ? Say(LangMaster.Name, index)
+            : Say(LangGuardian.Name, index);
         Dq.Game.F.SetAlbumIcons(type, index, race, costume, true, _icon, _frame, _race);
         _detail.Shown = !IsServant;
         _subBtnObj.Shown = _leftBtn.Shown = _rightBtn.Shown = HasWardrobe;
@@ -106,7 +111,8 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     void SetImageView(ViewType view)
     {
-        var can = _loadComplete && view switch { ViewType.Charactor => _interactable, ViewType.Background => _haveBg, _ => _bgId != NoLand };
+        var can = _loadComplete && view switch { ViewType.Charactor =>
+            _interactable, ViewType.Background => _haveBg, _ => _bgId != NoLand };
         Api.Popup.Click(can);
         if (can)
         {
@@ -128,7 +134,8 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         if (!_loadComplete || !_interactable || !_charactor.Enabled && !_hitImage.Enabled) return;
         if (IsServant)
         {
-            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames) Api.Events.AddEvent(E.MonsterScript.GetFromPool(true, _unitInfo.UnitIndex, IsHigh));
+            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
+                Api.Events.AddEvent(E.MonsterScript.GetFromPool(true, _unitInfo.UnitIndex, IsHigh));
         }
         else if (HasWardrobe || _unit!.UnitIndex() == (int)T.Story.UnitType.세나그엘)
             Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Costume, _unit!.UnitId(), HasWardrobe ? _costumeIndex : 0));

@@ -4,7 +4,8 @@ using T.SubId;
 namespace ForemostUI;
 
 /// A place in the album, and who is shown in full when it is pressed. Nothing is told of those who are a secret.
-public readonly record struct AlbumEntry(int Portrait, bool IsOwned, Grade Grade, Scale Scale, int UnitId, int Costume, bool IsSecret = false);
+public readonly record struct AlbumEntry(int Portrait, bool IsOwned, Grade Grade, Scale Scale, int UnitId, int Costume, bool IsSecret =
+    false);
 
 /// A portrait in the frame of its grade.
 public sealed class AlbumSlot : Behaviour
@@ -40,7 +41,9 @@ public sealed class AlbumSlot : Behaviour
         _frames.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__AlbumFrame, grade));
         _frames.Grey = !entry.IsOwned;
         _scales.Enabled = entry.Scale > Scale.None;
-        if (_scales.Enabled) _scales.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, entry.Scale == Scale.Myth ? grade + Myth : grade));
+        if (_scales.Enabled)
+            _scales.Picture = R.UI.Sprite(Api.Id.ToId(
+                GetSpriteAtMainUI.UIPanelList__GradeHero, entry.Scale == Scale.Myth ? grade + Myth : grade));
         Arrive();
     }
 

@@ -43,7 +43,8 @@ public sealed class AlbumWindow : PopupWindow
     {
         base.OpenWinodw();
         for (var i = 0; i < _btnPanels.Length; i++) _btnPanels[i].Shown = i == (int)UI.G.FocusAlbumType;
-        for (var tab = 0; tab < _btns.Length; tab++) _btns[tab].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
+        for (var tab = 0; tab < _btns.Length; tab++)
+            _btns[tab].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.AlbumGuardian + tab], false);
         if (UI.G.FocusAlbumType != UI.AlbumType.None) SetMenu(UI.G.FocusAlbumType == UI.AlbumType.Servant ? Servants : 0);
     }
 
@@ -67,38 +68,59 @@ public sealed class AlbumWindow : PopupWindow
     static AlbumEntry[] Entries(int tab) => tab switch
     {
         0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(who => Guardian(who, tab)) ],
-        Special => [ .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1).Where(static costume => costume.UnitType is T.Unit.Type.마스터 or T.Unit.Type.가디언).Select(Costume) ],
-        Story => [ Hero(0) with { IsOwned = true }, .. DataBase.Instance!.StoryValue.StoryUnitInfo.Where(static who => who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르)).Select(Somebody) ],
+        Special =>
+            [ .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
+                .Where(static costume => costume.UnitType is T.Unit.Type.마스터 or T.Unit.Type.가디언)
+                .Select(Costume) ],
+        Story =>
+            [
+                Hero(0) with { IsOwned = true },
+                .. DataBase.Instance!.StoryValue.StoryUnitInfo.Where(static who =>
+                    who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
+                    .Select(Somebody),
+            ],
         _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(who => Servant(who, tab == AwakenedServants)) ],
     };
 
-    static AlbumEntry Costume(SpecialCostume costume) => costume.UnitType == T.Unit.Type.마스터 ? Hero(costume.CostumeIndex) : Guardian(costume.UnitIndex, costume.CostumeIndex);
+    static AlbumEntry Costume(SpecialCostume costume) =>
+        costume.UnitType == T.Unit.Type.마스터 ? Hero(costume.CostumeIndex) : Guardian(costume.UnitIndex, costume.CostumeIndex);
 
     static AlbumEntry Guardian(int who, int costume)
     {
         var isOwned = costume == 0 ? Ud.GetIsOpen(who) : Dq.Ask.Guardian.HasCostume(Ud, (GuardianType)who, costume);
-        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned), isOwned, Ud.GetRank(who), Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
+        return new(
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned), isOwned, Ud.GetRank(who),
+            Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
     }
 
     static AlbumEntry Hero(int costume)
     {
         var isOwned = Dq.Ask.Master.HasCostume(UserData.MasterValue, costume);
-        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costume, costume > 0 && !isOwned), isOwned, HeroGrade, Scale.None, Gd.Master.Master.Id, costume);
+        return new(
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costume, costume > 0 && !isOwned), isOwned, HeroGrade,
+            Scale.None, Gd.Master.Master.Id, costume);
     }
 
     /// They step out of the tale once its chapter has been read.
     static AlbumEntry Somebody(T.Db.Story.StoryUnitInfo who)
     {
         var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
-        return new(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned), isOwned, Grade.Normal, Scale.None, ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
+        return new(
+            Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned), isOwned, Grade.Normal, Scale.None,
+            ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
     }
 
     static AlbumEntry Servant(int who, bool isAwake)
     {
         var grade = Ud.GetServantGrade(who);
         var isOwned = isAwake ? grade > Grade.Normal : Ud.GetServantOpen(who);
-        var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == (isAwake ? EnemyType.MBossHigh : EnemyType.MBoss) && enemy.IsExistAttachGuardian((GuardianType)who));
-        return new(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned), isOwned, grade, Scale.None, enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
+        var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == (isAwake
+            ? EnemyType.MBossHigh
+            : EnemyType.MBoss)
+            && enemy.IsExistAttachGuardian((GuardianType)who));
+        return new(
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned), isOwned, grade, Scale.None,
+            enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
     }
 
     void IconClick(AlbumEntry entry)

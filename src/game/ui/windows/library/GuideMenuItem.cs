@@ -13,7 +13,8 @@ public sealed class GuideMenuItem(int index) : Behaviour
     Element _complete;
 
     /// One of them tells the time for a boss.
-    Text Explain => index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
+    Text Explain =>
+        index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
 
     protected override Element Layout() => RowCard([[
         Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStory, index))).Square(Sizes.Touch),
@@ -27,7 +28,8 @@ public sealed class GuideMenuItem(int index) : Behaviour
 
     public void SetButtonEnable()
     {
-        var (isRead, isPaid) = (Dq.Ask.User.GetGuideRead(UserData.ServerValue, index), Dq.Ask.User.GetGuideReward(UserData.ServerValue, index));
+        var (isRead, isPaid) = (Dq.Ask.User.GetGuideRead(UserData.ServerValue, index),
+            Dq.Ask.User.GetGuideReward(UserData.ServerValue, index));
         // Articles of the forum can be read again.
         var hasMore = isPaid && Device.Forum.Available;
         (_button.Shown, _rewardBtn.Shown, _complete.Shown) = (!isRead || hasMore, isRead && !isPaid, isPaid && !hasMore);

@@ -9,7 +9,8 @@ public sealed class GuideWindow : PopupWindow
     const float List = 860;
 
     /// What each page is about.
-    const string Signs = "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people things/up things/trophy";
+    const string Signs =
+        "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people things/up things/trophy";
 
     Scroll _content;
 
@@ -18,7 +19,10 @@ public sealed class GuideWindow : PopupWindow
         var signs = Signs.Split(' ');
         _panels = [ new GuideListPanel() ];
         return Window(Say(Common.Help), CloseBtn, [
-            _content = Scroll([ Grid(2, Each(Pages, i => Choice(Art.Picture(signs[i]), Say((Guide)i), () => OpenTutorial((E.TutorialType)(i + 1))))), _panels[0] ]).Tall(List),
+            _content = Scroll([
+                Grid(2, Each(Pages, i => Choice(Art.Picture(signs[i]), Say((Guide)i), () => OpenTutorial((E.TutorialType)(i + 1))))),
+                _panels[0],
+            ]).Tall(List),
         ]);
     }
 

@@ -25,8 +25,10 @@ partial class LibraryWindow
             _content2 = Scroll([
                 .. _albums =
                 [
-                    Banner("LibraryBanner_00001", ["Guardian_07000", "Guardian_01000", "Guardian_05000"], Say(Common.Guardians), () => AlbumBtn(UI.AlbumType.Guardian)),
-                    Banner("LibraryBanner_00003", ["MBoss_04000", "MBoss_02000", "MBoss_01000"], Say(GuideExplain.Text16), () => AlbumBtn(UI.AlbumType.Servant)),
+                    Banner("LibraryBanner_00001", ["Guardian_07000", "Guardian_01000", "Guardian_05000"], Say(Common.Guardians), () =>
+                        AlbumBtn(UI.AlbumType.Guardian)),
+                    Banner("LibraryBanner_00003", ["MBoss_04000", "MBoss_02000", "MBoss_01000"], Say(GuideExplain.Text16), () =>
+                        AlbumBtn(UI.AlbumType.Servant)),
                 ],
                 Banner("BannerReward", [], Say(LangGuide.Title, 36), AttendRewardBtn),
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
@@ -40,6 +42,8 @@ partial class LibraryWindow
 
     static Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
         Pieces.Banner(Image(R.Named.Sprite(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
-        .. people.Select((somebody, i) => Image(R.Named.Sprite(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
+        .. people.Select((somebody, i) => Image(R.Named.Sprite(somebody))
+            .Square(Face)
+            .At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
     ]).Tall(Entry));
 }

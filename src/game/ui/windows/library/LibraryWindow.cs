@@ -6,7 +6,8 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace ForemostUI;
 
-/// Where everything lies that was collected and written down: the albums, the daily gifts, and the help. It also tells what the collection is good for.
+/// Where everything lies that was collected and written down: the albums, the daily gifts, and the help.
+/// It also tells what the collection is good for.
 public sealed partial class LibraryWindow : PopupWindow
 {
     const float Duration = 1.5f, Aside = 20, Below = 50;
@@ -43,7 +44,8 @@ public sealed partial class LibraryWindow : PopupWindow
     {
         _albums[0].HasNewIcon = HasNewIcon(Target.AlbumGuardian, Target.AlbumStory);
         _albums[1].HasNewIcon = HasNewIcon(Target.AlbumServant, Target.AlbumAwakenServant);
-        _guideBanner.HasNewIcon = Enumerable.Range(1, C.Guide.EndGuideChapter).Any(static guide => !Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide));
+        _guideBanner.HasNewIcon = Enumerable.Range(1, C.Guide.EndGuideChapter)
+            .Any(static guide => !Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide));
         if (_guideBanner.HasNewIcon)
         {
             _guideBanner.Object.PlaceFirst();
@@ -56,7 +58,8 @@ public sealed partial class LibraryWindow : PopupWindow
         }
     }
 
-    static bool HasNewIcon(Target first, Target last) => C.Ui.NewIconDiskKey[(int)first..((int)last + 1)].Any(static key => Api.Disk.GetBool(key, false));
+    static bool HasNewIcon(Target first, Target last) =>
+        C.Ui.NewIconDiskKey[(int)first..((int)last + 1)].Any(static key => Api.Disk.GetBool(key, false));
 
     void SetTitle()
     {
@@ -69,7 +72,10 @@ public sealed partial class LibraryWindow : PopupWindow
         _titles[5].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
         _titles[6].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
 
-        static Text Two(Common what) => R.Lang.Chosen == T.Option.SupportLanguge.KR ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언)) : Say(what);
+        static Text Two(Common what) =>
+            R.Lang.Chosen == T.Option.SupportLanguge.KR
+                ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언))
+                : Say(what);
         static Text Rank(string colour, Text rank, Text what) => Say(Common.RankAndWhat).With(Text.Verbatim(colour).With(rank), what);
     }
 

@@ -9,14 +9,19 @@ partial class TutorialWindow
     const int Shower = 2, Box = 7, Learned = 10;
 
     /// The words of the main screen beside the signs that stand there.
-    const string Screen = "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop things/compass";
+    const string Screen =
+        "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop things/compass";
 
     int _next;
 
     Element[] Pages() =>
     [
         Sheet([
-            Grid(2, [ .. Screen.Split(' ').Select(sign => Sight(sign, Next())), Sight("icons/hero", Say(LangMaster.Name, 1)), Sight("things/trophy", Say(LangRelic.Name, 0)) ]),
+            Grid(2, [
+                .. Screen.Split(' ').Select(sign => Sight(sign, Next())),
+                Sight("icons/hero", Say(LangMaster.Name, 1)),
+                Sight("things/trophy", Say(LangRelic.Name, 0)),
+            ]),
             .. Lines("things/hand things/up"),
         ]),
         Sheet(Lines("things/point things/house icons/flag things/stopwatch icons/coin things/map icons/guardians things/handshake things/moon")),
@@ -51,7 +56,13 @@ partial class TutorialWindow
         Sheet(Lines("marks/people icons/hero things/refresh things/muscle things/left things/check")),
         Sheet([
             .. Lines("things/up"),
-            Grid(3, Each(3, i => (Element)Panel(Frames.Centred, [ Image(R.Named.Sprite($"IconWake_{i + 1:D5}")).Square(Sizes.Touch), Small(Say(LangGuardian.Grade, i + 1)).Centred() ]))),
+            Grid(
+                3,
+                Each(3, i =>
+                    (Element)Panel(Frames.Centred, [
+                        Image(R.Named.Sprite($"IconWake_{i + 1:D5}")).Square(Sizes.Touch),
+                        Small(Say(LangGuardian.Grade, i + 1)).Centred(),
+                    ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
             Grid(2, [ Sight("things/shooting-star", Next()), Sight("things/angel", Next()) ]),
             .. Lines("things/infinity things/dress marks/paw"),
@@ -68,7 +79,8 @@ partial class TutorialWindow
 
     static Element Sheet(Element[] lines) => Column(Sizes.Edge, lines);
 
-    Element[] Lines(string signs) => [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
+    Element[] Lines(string signs) =>
+        [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
 
     static Element Sight(string sign, Text name) => Row(Sizes.Near, [ Icon(Art.Picture(sign)), Small(name).ToLeft().Grow() ]);
 
@@ -78,6 +90,12 @@ partial class TutorialWindow
     ]) ]);
 
     static Picture Grade(int grade) => R.Named.Sprite($"ItemFrame_{grade:D5}");
-    Element Skill(int level) => Section(Next(), [ Example(Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower), Say(LangMaster.SkillDetail, Shower).With(DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level], "FF")) ]);
-    static Element Place(Text name, Text record) => Tray([ [ Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record) ] ]);
+    Element Skill(int level) =>
+        Section(
+            Next(),
+            [ Example(
+                Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower),
+                Say(LangMaster.SkillDetail, Shower).With(DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level], "FF")) ]);
+    static Element Place(Text name, Text record) =>
+        Tray([ [ Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record) ] ]);
 }

@@ -12,7 +12,8 @@ public sealed partial class TutorialWindow : PopupWindow
     Label _title;
     Scroll _content;
 
-    protected override Element Layout() => Window(_title = Heading(), CloseBtn, [ Card([ _content = Scroll(_tutorialPanels = Pages()).UpTo(Page) ]) ]);
+    protected override Element Layout() =>
+        Window(_title = Heading(), CloseBtn, [ Card([ _content = Scroll(_tutorialPanels = Pages()).UpTo(Page) ]) ]);
 
     protected override void OpenWinodw()
     {

@@ -10,8 +10,21 @@ public sealed partial class AvoidGameWindow : GameWindow
 {
     public enum PirelMoveState { Stop, Left, Right }
 
-    const float MaxSpeed = 250, MinSpeed = 100, Delay = .5f, BadTime = 5, PirelSpeed = 240, BasketWidth = 76, Opening = 36, BasketHeight = 50, BasketUp = 30;
-    const float DropMaxX = FieldWidth / 2 - GoldSize, DropY = FieldHeight / 2 + 100, CatchTop = -140, CatchBottom = -235, StepHeight = 8, StepsASecond = 5;
+    const float MaxSpeed = 250,
+        MinSpeed = 100,
+        Delay = .5f,
+        BadTime = 5,
+        PirelSpeed = 240,
+        BasketWidth = 76,
+        Opening = 36,
+        BasketHeight = 50,
+        BasketUp = 30;
+    const float DropMaxX = FieldWidth / 2 - GoldSize,
+        DropY = FieldHeight / 2 + 100,
+        CatchTop = -140,
+        CatchBottom = -235,
+        StepHeight = 8,
+        StepsASecond = 5;
     const int MaxGoldStarCount = 10, GoldStarRate = 1, SilverStarRate = 5, BadObjectRate = 6, Drops = 120, Bad = 0, Silver = 1, Gold = 2;
 
     readonly int[] _dropArray = new int[Drops];
@@ -46,7 +59,11 @@ public sealed partial class AvoidGameWindow : GameWindow
     {
         const int bad = (Drops - MaxGoldStarCount) * BadObjectRate / (SilverStarRate + BadObjectRate);
         Span<int> left = [bad, Drops - MaxGoldStarCount - bad, MaxGoldStarCount];
-        List<int> bag = [.. Enumerable.Repeat(Gold, GoldStarRate), .. Enumerable.Repeat(Silver, SilverStarRate), .. Enumerable.Repeat(Bad, BadObjectRate)];
+        List<int> bag = [
+            .. Enumerable.Repeat(Gold, GoldStarRate),
+            .. Enumerable.Repeat(Silver, SilverStarRate),
+            .. Enumerable.Repeat(Bad, BadObjectRate),
+        ];
         for (var i = 0; i < Drops; i++)
         {
             var kind = _dropArray[i] = bag[Chance.Below(bag.Count)];
@@ -81,7 +98,8 @@ public sealed partial class AvoidGameWindow : GameWindow
         if (_moveState == PirelMoveState.Stop) return;
         SetCharactorPosition(_x + PirelSpeed * time * (_moveState == PirelMoveState.Left ? -1 : 1));
         _walked += time;
-        foreach (var image in _images) image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walked * StepsASecond * MathF.PI)) * Vector3.UnitY;
+        foreach (var image in _images)
+            image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walked * StepsASecond * MathF.PI)) * Vector3.UnitY;
     }
 
     /// His twin enters while he leaves.
@@ -109,7 +127,10 @@ public sealed partial class AvoidGameWindow : GameWindow
     {
         foreach (var thing in objects)
         {
-            if (thing.State != DropState.Drop || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop || !IsCaught(thing.AnchoredPosition, thing.Radius)) continue;
+            if (thing.State != DropState.Drop
+                || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop
+                || !IsCaught(thing.AnchoredPosition, thing.Radius))
+                continue;
             thing.InitObject();
             if (kind == Bad) TakeBad();
             else

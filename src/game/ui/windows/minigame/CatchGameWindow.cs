@@ -17,9 +17,14 @@ public sealed partial class CatchGameWindow : GameWindow
     /// Three colours of nine.
     static readonly int[] gemArray = [.. Enumerable.Range(1, 9), .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 9)];
 
-    static readonly Sprite[] _ilenoarSprites = [R.Named.Sprite("Guardian_22000"), R.Named.Sprite("Guardian_22004"), R.Named.Sprite("Guardian_22005")];
+    static readonly Sprite[] _ilenoarSprites = [
+        R.Named.Sprite("Guardian_22000"),
+        R.Named.Sprite("Guardian_22004"),
+        R.Named.Sprite("Guardian_22005"),
+    ];
 
-    readonly Sprite? _portrait = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, T.Guardian.GuardianType.Eleanor, 0, false));
+    readonly Sprite? _portrait = R.UI.Sprite(Api.Id.ToId(
+        GetSpriteAtMainUI.UIPanelList__IconGuardian, T.Guardian.GuardianType.Eleanor, 0, false));
 
     /// What was asked for, is now, and will be.
     readonly List<int> _gemList = new(MaxShowList + 1), _boardList = new(Gems);
@@ -94,7 +99,9 @@ public sealed partial class CatchGameWindow : GameWindow
     void ShowQueue()
     {
         for (var i = 0; i < Places; i++)
-            _showList[i].Picture = _gemList[i] == Nothing ? null : i == Center ? Gem(_gemList[i]) : MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__MiniGem, GetGrayIndex(_gemList[i]));
+            _showList[i].Picture = _gemList[i] == Nothing ? null
+                : i == Center ? Gem(_gemList[i])
+                : MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__MiniGem, GetGrayIndex(_gemList[i]));
     }
 
     static Sprite? Gem(int gem) => MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__IconItem, gem);
@@ -183,7 +190,8 @@ public sealed partial class CatchGameWindow : GameWindow
         SetGemState(IlenoarHaveGemState.Normal);
     }
 
-    void Slide(Vector3 from, Vector3 to, float time) => _hideIlenoar.Object.Position = Vector3.Lerp(from, to, Math.Min(1, _ilenoarTime += PhaseSpeed * time));
+    void Slide(Vector3 from, Vector3 to, float time) =>
+        _hideIlenoar.Object.Position = Vector3.Lerp(from, to, Math.Min(1, _ilenoarTime += PhaseSpeed * time));
 
     void SetGemState(IlenoarHaveGemState state) => (_hasGemState, _hideIlenoar.Picture) = (state, _ilenoarSprites[(int)state]);
 
@@ -202,7 +210,8 @@ public sealed partial class CatchGameWindow : GameWindow
             return;
         }
         var (from, to) = _runningLeftDir ? (RightPos, LeftPos) : (LeftPos, RightPos);
-        _moveIlenoar.Object.Position = Vector3.Lerp(from, to, _runnningTime) + Vector3.UnitY * BounceY(2 * _runnningTime, HopDuration, HopDelta);
+        _moveIlenoar.Object.Position = Vector3.Lerp(
+            from, to, _runnningTime) + Vector3.UnitY * BounceY(2 * _runnningTime, HopDuration, HopDelta);
     }
 
     static float BounceY(float time, float duration, float delta) => MathF.Sin(time / duration * 2 % MathF.PI) * delta;

@@ -53,7 +53,10 @@ public abstract partial class GameWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.PopupConfirm e) => { if (_hasRound && !_isOver && e is { ConfirmPopupType: Confirm.MiniGameQuit, State: Answer.Confirm }) Api.Popup.Close(); });
+        _gameObjectEvents.Registe((E.PopupConfirm e) =>
+        {
+            if (_hasRound && !_isOver && e is { ConfirmPopupType: Confirm.MiniGameQuit, State: Answer.Confirm }) Api.Popup.Close();
+        });
         base.SetEventRegiste();
     }
 

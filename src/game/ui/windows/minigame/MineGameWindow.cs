@@ -42,7 +42,8 @@ public sealed partial class MineGameWindow : GameWindow
     protected override void OnCreate()
     {
         base.OnCreate();
-        _turns = Each(AllCount, i => new Clip(Motion.Number(width => _gemStones[i].Object.Scale = new(width, 1, 1), (0, .1f), (.18f, 1, Curve.Out))));
+        _turns = Each(AllCount, i =>
+            new Clip(Motion.Number(width => _gemStones[i].Object.Scale = new(width, 1, 1), (0, .1f), (.18f, 1, Curve.Out))));
     }
 
     protected override void ReadyToPlay()

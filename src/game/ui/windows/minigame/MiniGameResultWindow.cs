@@ -15,7 +15,11 @@ public sealed class MiniGameResultWindow : PopupWindow
     SparkShower _sparks;
 
     protected override Element Layout() => Dialog([
-        Layers([ Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre), _icon = Image().Square(Sizes.Hero).At(Spot.Centre), _sparks = new SparkShower().Untouchable() ]).Tall(Sizes.Hero * 1.2f),
+        Layers([
+            Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre),
+            _icon = Image().Square(Sizes.Hero).At(Spot.Centre),
+            _sparks = new SparkShower().Untouchable(),
+        ]).Tall(Sizes.Hero * 1.2f),
         _info = Paragraph().As(Styles.Heading),
         Button(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
     ]);

@@ -13,10 +13,16 @@ partial class MiniGameWindow
         var games = SmallGame.All.Length;
         (_btnTexts, _scoreTexts, _btns) = (new Amount[games], new Label[games], new Button[games]);
         _banners = Each(games, Banner);
-        _panels = [ new Leaf([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]), new ContentStorePanel(ContentStore.MiniGame) ];
+        _panels = [
+            new Leaf([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]),
+            new ContentStorePanel(ContentStore.MiniGame),
+        ];
         return Window(Heading(Say(T.SubId.LangGuide.Title, Guide)), CloseBtn, [
             Row(Sizes.Near, [
-                .. _menuBtns = [ Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2") ],
+                .. _menuBtns = [
+                    Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(),
+                    Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2"),
+                ],
                 Purse(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Room),
@@ -25,7 +31,13 @@ partial class MiniGameWindow
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
         Layers([ Image(R.Named.Sprite(SmallGame.All[index].Who)).Square(Sizes.Detail), Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair) ]).Square(Sizes.Detail),
-        Column(Sizes.Hair, [ Heading(Say(SmallGame.All[index].Name)).ToLeft(), _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2") ]).Grow(),
-        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ]).Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
+        Column(Sizes.Hair, [
+            Heading(Say(SmallGame.All[index].Name)).ToLeft(),
+            _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2"),
+        ]).Grow(),
+        _btns[index] = Button(() => MineGameBtn(index), [
+            Small(Say(Common.Start)),
+            _btnTexts[index] = Price(Art.Ruby),
+        ]).Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
     ]) ]);
 }

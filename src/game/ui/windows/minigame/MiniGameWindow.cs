@@ -24,7 +24,8 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         base.OnFirstFrame();
         // The games of this season come first.
-        foreach (var game in (UI.G.MiniGameArray ?? []).Reverse()) _banners[Math.Max(0, Array.FindIndex(SmallGame.All, known => known.Kind == game))].Object.PlaceFirst();
+        foreach (var game in (UI.G.MiniGameArray ?? []).Reverse())
+            _banners[Math.Max(0, Array.FindIndex(SmallGame.All, known => known.Kind == game))].Object.PlaceFirst();
     }
 
     protected override void SetEventRegiste()
@@ -32,7 +33,10 @@ public sealed partial class MiniGameWindow : PopupWindow
         _gameObjectEvents
             .Registe((E.PlayWarning _) => SetButtonState(false))
             .Registe((E.UpdateAreaStatus _) => SetButtonState(Api.Query.Stage.CanOtherContents))
-            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType is P.Packet.ResultMiniGame or P.Packet.BuyMiniGameItem) Refresh(); });
+            .Registe((E.UpdateServerConnectUI e) =>
+            {
+                if (e.PacketType is P.Packet.ResultMiniGame or P.Packet.BuyMiniGameItem) Refresh();
+            });
         base.SetEventRegiste();
     }
 
@@ -60,7 +64,8 @@ public sealed partial class MiniGameWindow : PopupWindow
     void SetText()
     {
         _coinText.Text = Text.Number(UserData.ServerValue.MiniGameMoney);
-        for (var i = 0; i < _scoreTexts.Length; i++) _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, SmallGame.All[i].Kind));
+        for (var i = 0; i < _scoreTexts.Length; i++)
+            _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, SmallGame.All[i].Kind));
     }
 
     void SetButtonState(bool enable)

@@ -10,7 +10,8 @@ partial class RunnerGameWindow
     protected override Common Task => Common.RememberTheRow;
 
     protected override Element[] Field() => [
-        Layers([ Row(Sizes.Near, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ]).Tall(Sizes.Sign),
+        Layers([ Row(Sizes.Near, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ])
+            .Tall(Sizes.Sign),
         Mask([
             Panel(Frames.Tray, []),
             .. _showList = Each(MaxShowList, _ => Image().Square(Place).At(Spot.Centre).Named("Sweet")),

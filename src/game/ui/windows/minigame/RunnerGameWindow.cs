@@ -10,7 +10,13 @@ public sealed partial class RunnerGameWindow : GameWindow
     public enum AlayMoveState { Hide, Appear, Answer, Wait }
 
     const int MaxShowList = 6, MaxPlayCount = 10, Foods = 15, Pending = 1, Cleared = 2, Failed = 3;
-    const float RunningTime = 3, MaxAnswerTime = 5, WaitTime = 2, TouchDelay = .1f, ClearDelay = .25f, VerdictSpeed = 3, FasterEachStage = .1f;
+    const float RunningTime = 3,
+        MaxAnswerTime = 5,
+        WaitTime = 2,
+        TouchDelay = .1f,
+        ClearDelay = .25f,
+        VerdictSpeed = 3,
+        FasterEachStage = .1f;
 
     static readonly int[] gemArray = [.. Enumerable.Range(1, Foods)];
     static readonly Picture[] _oxSprites = [Art.Picture("things/check"), Art.Picture("things/cross")];
@@ -198,7 +204,8 @@ public sealed partial class RunnerGameWindow : GameWindow
     /// What was right so far is seen again.
     void RefreshGameBoard()
     {
-        for (var i = 0; i < _gemList.Count; i++) (_showList[i].Picture, _showList[i].Enabled) = (i < _answerIndex ? Food(_gemList[i]) : _unknown, true);
+        for (var i = 0; i < _gemList.Count; i++)
+            (_showList[i].Picture, _showList[i].Enabled) = (i < _answerIndex ? Food(_gemList[i]) : _unknown, true);
         if (_answerIndex > 0) return;
         foreach (var frame in _frames) frame.Enabled = false;
     }

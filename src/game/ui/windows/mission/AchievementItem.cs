@@ -17,8 +17,14 @@ public sealed class AchievementItem : Behaviour
 
     protected override Element Layout() => RowCard([[
         Pieces.Treasure(Sizes.Portrait, _frame = Image(), _bg = Image(), _icon = Image()),
-        Column(Sizes.Hair, [ _title = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation), _progressBar = Gauge(Bars.Progress) ]).Grow(),
-        _button = Button(ButtonClick, [ _action = Small(), _reward = Price(_priceIcon = Image(), _rewardAmount = Small().As(Styles.Badge)) ]).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_Mission_Bottom3"),
+        Column(Sizes.Hair, [
+            _title = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation),
+            _progressBar = Gauge(Bars.Progress),
+        ]).Grow(),
+        _button = Button(ButtonClick, [
+            _action = Small(),
+            _reward = Price(_priceIcon = Image(), _rewardAmount = Small().As(Styles.Badge)),
+        ]).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_Mission_Bottom3"),
     ]]).Named("Tuto_Mission_Bottom1");
 
     protected override void OnCreate() => _reward.Named("Tuto_Mission_Bottom2");

@@ -29,13 +29,15 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         Types.CultivateMission => Each<GuardianType>(GuardianType.End, static who => new GrowthEntry(who)),
         Types.ChallengeMission => Each<ChallengeMissionType>(ChallengeMissionType.End, static kind => new ChallengeEntry(kind)),
         Types.SeasonDetail => Each<SeasonMissionType>(SeasonMissionType.상점_코스튬, static part => new CostumeEntry(UI.G.SeasonMission, part)),
-        Types.CultivateDetail => Each<CultivateMissionType>(CultivateMissionType.End, static milestone => new MilestoneEntry(UI.G.CultivateMission, milestone)),
+        Types.CultivateDetail =>
+            Each<CultivateMissionType>(CultivateMissionType.End, static milestone => new MilestoneEntry(UI.G.CultivateMission, milestone)),
         Types.EventAchievement => Each<EventAchievementType>(EventAchievementType.End, static kind => new EventEntry(kind)),
         _ => [],
     };
 
     /// All kinds between "none" and the end.
-    static MissionEntry[] Each<TKind>(TKind end, Func<TKind, MissionEntry> make) where TKind : struct, Enum => [.. Enum.GetValues<TKind>().Where(kind => Convert.ToInt32(kind) > 0 && kind.CompareTo(end) < 0).Select(make)];
+    static MissionEntry[] Each<TKind>(TKind end, Func<TKind, MissionEntry> make) where TKind : struct, Enum =>
+        [.. Enum.GetValues<TKind>().Where(kind => Convert.ToInt32(kind) > 0 && kind.CompareTo(end) < 0).Select(make)];
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateMission _) => MarkStale())

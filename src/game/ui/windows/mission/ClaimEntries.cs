@@ -24,7 +24,10 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
     public override bool IsDone => _mission is { Complete: true };
     public override bool IsDue => Goals.CanReward(type);
     public override Picture RewardIcon => IsLogin ? Art.Potion : base.RewardIcon;
-    public override Text Reward => IsLogin ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge)) : Text.Number(_mission?.Db.RewardAmount ?? 0);
+    public override Text Reward =>
+        IsLogin
+            ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge))
+            : Text.Number(_mission?.Db.RewardAmount ?? 0);
     protected override Picture? Sign => s_signs[(int)type - 1];
     protected override void Claim() => Api.Events.AddEvent(E.RewardMissionRequest.GetFromPool(type));
 }
@@ -46,9 +49,12 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
     public override Picture RewardIcon => BringsServant ? Art.Servants : base.RewardIcon;
 
     public override Text Reward => _goal is null ? default : BringsServant ? Text.Verbatim(C.Ui.BarFormat).With(_goal.Step + 1, Servants)
-        : Text.Number(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? _goal.Step * 10 + 10 : _goal.Db.RewardAmount[Math.Min(_goal.Step, _goal.Db.RewardAmount.Count - 1)]);
+        : Text.Number(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
+            ? _goal.Step * 10 + 10
+            : _goal.Db.RewardAmount[Math.Min(_goal.Step, _goal.Db.RewardAmount.Count - 1)]);
 
-    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
+    protected override Picture? Sign =>
+        Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
 
@@ -106,7 +112,9 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     };
 
     protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission,
-        (Dq.Ask.Achievement.GetEventAchievementLimit(type) < 1 ? Calendar : WithPresent) + Dq.Ask.Achievement.GetEventAchievementDayIndex(type));
+        (Dq.Ask.Achievement.GetEventAchievementLimit(type) < 1
+            ? Calendar
+            : WithPresent) + Dq.Ask.Achievement.GetEventAchievementDayIndex(type));
 
     /// It tells what it waits for.
     public override bool Press()
@@ -115,7 +123,10 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
         Click(works: false);
         var day = Dq.Ask.Achievement.GetEventAchievementDayIndex(type);
         Api.Popup.Mention(Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수) < day ? Say(Common.TaskOpensOnDay).With(day)
-            : Say(Common.TaskOpensWith).With(Say(Common.우편물_갯수).With(Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4), Dq.Ask.Achievement.GetEventAchievementLimit(type))));
+            : Say(Common.TaskOpensWith)
+                .With(Say(Common.우편물_갯수).With(
+                    Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4),
+                    Dq.Ask.Achievement.GetEventAchievementLimit(type))));
         return true;
     }
 

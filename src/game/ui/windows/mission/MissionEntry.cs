@@ -19,7 +19,8 @@ public abstract class MissionEntry
     public abstract Picture RewardIcon { get; }
     public abstract Text Reward { get; }
 
-    public virtual void SetIcon(Image frame, Image ground, Image icon) => (frame.Picture, ground.Picture, icon.Picture) = (Sign, null, null);
+    public virtual void SetIcon(Image frame, Image ground, Image icon) =>
+        (frame.Picture, ground.Picture, icon.Picture) = (Sign, null, null);
 
     /// Those without anything to collect show a sign of their own.
     protected virtual Picture? Sign => null;
@@ -84,7 +85,8 @@ public abstract class PointEntry : MissionEntry
 
     protected static Sprite? Medal(int grade) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMedal, grade));
 
-    protected static Sprite? Portrait(T.Unit.Type unit, int who, int costume) => Dq.Game.F.GetCostumeIconId(unit, who, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;
+    protected static Sprite? Portrait(T.Unit.Type unit, int who, int costume) =>
+        Dq.Game.F.GetCostumeIconId(unit, who, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;
 
     /// The details of a row are a list of their own.
     protected static bool Open(MissionTypes list)

@@ -19,8 +19,19 @@ partial class MissionsWindow
                 Menu(ButtonState.MP, Types.SeasonMission, Art.Crystal, Say(Common.Points)),
             ] ]).Named("Tuto_Mission_Top1"),
             Column([
-                Row([ _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]), _use = Small(Say(Common.PointsCountInRanking)).ToLeft(), Space(), Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2") ]),
-                _subBtnObj = Row(Sizes.Near, [ .. _subMenuBtns = [ Sub(Types.SeasonMission, Common.시즌), Sub(Types.CultivateMission, Common.Guardians), Sub(Types.ChallengeMission, Common.Challenges) ] ]),
+                Row([
+                    _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]),
+                    _use = Small(Say(Common.PointsCountInRanking)).ToLeft(),
+                    Space(),
+                    Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
+                ]),
+                _subBtnObj = Row(
+                    Sizes.Near,
+                    [ .. _subMenuBtns = [
+                        Sub(Types.SeasonMission, Common.시즌),
+                        Sub(Types.CultivateMission, Common.Guardians),
+                        Sub(Types.ChallengeMission, Common.Challenges),
+                    ] ]),
                 Mask([ .. Each(_panels, static panel => (Element)panel) ]).Grow(),
             ]).Tall(Lists),
         ]);
@@ -34,5 +45,6 @@ partial class MissionsWindow
         return button;
     }
 
-    Button Sub(Types list, Common name) => new Button(Looks.Choice, () => MenuBtnClick(list)).Holding(Small(Say(name)).As(Styles.Caption)).Grow();
+    Button Sub(Types list, Common name) =>
+        new Button(Looks.Choice, () => MenuBtnClick(list)).Holding(Small(Say(name)).As(Styles.Caption)).Grow();
 }

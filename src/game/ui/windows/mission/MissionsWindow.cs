@@ -20,7 +20,10 @@ public sealed partial class MissionsWindow : PopupWindow
     {
         // Others choose from their lists by the same event.
         _gameObjectEvents
-            .Registe((E.SelectMenu e) => { if (Shown && (Types)e.Index is Types.SeasonDetail or Types.CultivateDetail) OpenMenu((Types)e.Index, false); })
+            .Registe((E.SelectMenu e) =>
+            {
+                if (Shown && (Types)e.Index is Types.SeasonDetail or Types.CultivateDetail) OpenMenu((Types)e.Index, false);
+            })
             .Registe((E.UpdateMission e) => { if (Shown && e.Mission.Complete) SetDailyInfo(); })
             .Registe((E.UpdateAchievement e) => { if (Shown && e.Achievement.Step > 0) SetLimitInfo(); })
             // Who has claimed a servant gets him a moment later, and only then it counts.
@@ -56,7 +59,10 @@ public sealed partial class MissionsWindow : PopupWindow
         for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].Chosen = i == index - Types.SeasonMission;
         _subBtnObj.Shown = _use.Shown = isPoint && !isDetail;
         _details.Shown = isDetail;
-        if (isDetail) _detailName.Text = index == Types.SeasonDetail ? SeasonEntry.Name(UI.G.SeasonMission) : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
+        if (isDetail)
+            _detailName.Text = index == Types.SeasonDetail
+                ? SeasonEntry.Name(UI.G.SeasonMission)
+                : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
         if (isPoint) SeePoints();
         SetAmount();
         ShowPanel((int)index);
@@ -65,7 +71,8 @@ public sealed partial class MissionsWindow : PopupWindow
 
     void SetAmount()
     {
-        _icon.Picture = _menuIndex switch { Types.Mission or Types.Achievement => Art.Ruby, Types.Transcendence => Art.Lemonade, _ => Art.Crystal };
+        _icon.Picture = _menuIndex switch { Types.Mission or Types.Achievement =>
+            Art.Ruby, Types.Transcendence => Art.Lemonade, _ => Art.Crystal };
         _amount.Text = Text.Number(_menuIndex switch
         {
             Types.Mission or Types.Achievement => UserData.StorageValue.GetAllRuby(),

@@ -29,8 +29,10 @@ sealed class SeasonEntry(int season) : PointEntry
     }
 
     /// In all languages alike; one edition counts its seasons from 0.
-    internal static Text Name(int season) => Text.Verbatim(season > 0 ? "SEASON {0:D2}" : "SPECIAL {0:D2}").With(season > 0 ? Shown(season) : season + 2);
-    internal static Picture? Badge(int season) => Picture(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
+    internal static Text Name(int season) =>
+        Text.Verbatim(season > 0 ? "SEASON {0:D2}" : "SPECIAL {0:D2}").With(season > 0 ? Shown(season) : season + 2);
+    internal static Picture? Badge(int season) =>
+        Picture(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
     static int Shown(int season) => season - (IsSarvo ? 1 : 0);
 
     internal static bool IsWhole(int season)
@@ -43,7 +45,8 @@ sealed class SeasonEntry(int season) : PointEntry
     {
         var owned = 0;
         for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
-            if (Rules.IsPart(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part))) owned++;
+            if (Rules.IsPart(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
+                owned++;
         return owned;
     }
 }
@@ -56,9 +59,13 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
 
     protected override int Point =>
         IsBonus ? SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0
-        : Costume is { } costume && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume) ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType) : 0;
+        : Costume is { } costume && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume) ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType)
+        : 0;
 
-    protected override Picture? Icon => IsBonus ? SeasonEntry.Badge(season) : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex) : null;
+    protected override Picture? Icon =>
+        IsBonus ? SeasonEntry.Badge(season)
+            : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex)
+            : null;
     protected override int Ground => IsBonus ? Collected : Earned;
 
     public override bool IsListed => IsBonus || Rules.IsPart(season, part);
@@ -116,7 +123,8 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
     {
         get
         {
-            var goal = milestone switch { CultivateMissionType.가디언_환생레벨_500 => 500, CultivateMissionType.가디언_환생레벨_1500 => 1500, CultivateMissionType.가디언_환생레벨_2000 => 2000, _ => 1 };
+            var goal = milestone switch { CultivateMissionType.가디언_환생레벨_500 =>
+                500, CultivateMissionType.가디언_환생레벨_1500 => 1500, CultivateMissionType.가디언_환생레벨_2000 => 2000, _ => 1 };
             return (IsDone ? goal : goal == 1 ? 0 : UserData.GuardiansValue.GetRebirthLevel(guardian), goal);
         }
     }
@@ -135,14 +143,20 @@ sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
     protected override int Ground => Earned;
 
     public override int Place => _challenge is { IsMaxStep: true } ? 1 : 0;
-    public override (long, long) Progress => _challenge is null ? default : (_challenge.IsMaxStep ? _challenge.Db.Value : _challenge.Count, _challenge.Db.Value);
-    public override Text Title => _challenge is { MaxStep: > 1 } ? Text.Verbatim("{0} [{1}]").With(Say(LangAchievement.ChallengeMission, (int)type), _challenge.Step) : Say(LangAchievement.ChallengeMission, (int)type);
+    public override (long, long) Progress =>
+        _challenge is null ? default : (_challenge.IsMaxStep ? _challenge.Db.Value : _challenge.Count, _challenge.Db.Value);
+    public override Text Title =>
+        _challenge is { MaxStep: > 1 }
+            ? Text.Verbatim("{0} [{1}]").With(Say(LangAchievement.ChallengeMission, (int)type), _challenge.Step)
+            : Say(LangAchievement.ChallengeMission, (int)type);
 
     /// What can be done again comes once it was done for the first time.
     public override bool IsListed => type switch
     {
-        ChallengeMissionType.레이드_보스_반복_격파 or ChallengeMissionType.레이드_보스_반복_페이탈 or ChallengeMissionType.서번트_레이드_반복_MAX_크리 => Api.Query.Achievement.GetChallengMission(type - 1) is { IsMaxStep: true },
-        ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득 or ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득 => KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
+        ChallengeMissionType.레이드_보스_반복_격파 or ChallengeMissionType.레이드_보스_반복_페이탈 or ChallengeMissionType.서번트_레이드_반복_MAX_크리 =>
+            Api.Query.Achievement.GetChallengMission(type - 1) is { IsMaxStep: true },
+        ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득 or ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득 =>
+            KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
         _ => true,
     };
 }

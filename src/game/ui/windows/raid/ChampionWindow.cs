@@ -39,13 +39,20 @@ public abstract class ChampionWindow : PopupWindow
             kind,
             _name = Paragraph().As(Styles.Heading).Centred(),
             Row([ Space(), Purse(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
-            Row([ .. more, _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ]).Grow().Named("Tuto_Raid_Start") ]),
+            Row([
+                .. more,
+                _acceptBtn = Button(Join, [
+                    Label(Say(Common.Enter)),
+                    Price(_ruby = Image(Art.Ruby), _price = Small()),
+                ]).Grow().Named("Tuto_Raid_Start"),
+            ]),
         ]).Wide(Info).At(Spot.Right),
     ]).Tall(Height);
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.PlayWarning _) => SetButtonState(false)).Registe((E.UpdateAreaStatus _) => SetButtonState(Api.Query.Stage.CanOtherContents));
+        _gameObjectEvents.Registe((E.PlayWarning _) => SetButtonState(false))
+            .Registe((E.UpdateAreaStatus _) => SetButtonState(Api.Query.Stage.CanOtherContents));
         base.SetEventRegiste();
     }
 
@@ -63,7 +70,9 @@ public abstract class ChampionWindow : PopupWindow
     }
 
     /// One edition counts from 0.
-    protected void ShowSeason(int season) => _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
+    protected void ShowSeason(int season) =>
+        _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(
+            GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
 
     protected void SetButtonState(bool enable)
     {

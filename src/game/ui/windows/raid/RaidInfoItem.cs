@@ -17,7 +17,13 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     protected override Element Layout() => RowCard([[
         _icon = Image(Art.Clock).Square(Sizes.Icon),
         _title = Label().ToLeft().Grow(),
-        Row(Sizes.Hair, [ _current = Heading(), Small(Say(Common.Days)), _goal = Heading(), Label(Text.Verbatim(":")), _minutes = Heading() ]),
+        Row(Sizes.Hair, [
+            _current = Heading(),
+            Small(Say(Common.Days)),
+            _goal = Heading(),
+            Label(Text.Verbatim(":")),
+            _minutes = Heading(),
+        ]),
         _button = SoftButton(Say(Common.Details), ButtonClick),
     ]]);
 
@@ -25,7 +31,8 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     {
         _data = Api.Query.Raid.GetSeasonInfo();
         Shown = _data is not null;
-        _title.Text = _data?.RegularType switch { RegularType.Regular => Say(Raid.레이드_정규_시즌_기간), RegularType.Free => Say(Raid.레이드_프리_시즌_기간), _ => default };
+        _title.Text = _data?.RegularType switch { RegularType.Regular =>
+            Say(Raid.레이드_정규_시즌_기간), RegularType.Free => Say(Raid.레이드_프리_시즌_기간), _ => default };
         // Nobody has written about most seasons.
         _button.Shown = _data is { RaidNoticeNumber: > 0 } && Links.HasArticles;
         SetProgress();
@@ -38,7 +45,9 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
         var left = _data is { } season && season.LimitTime - Dq.UtcClock.Now is { TotalMinutes: >= 1 } time ? time : TimeSpan.Zero;
         if (_left == (int)left.TotalMinutes) return;
         _left = (int)left.TotalMinutes;
-        (_current.Text, _goal.Text, _minutes.Text) = (Text.Verbatim(s_digits[Math.Min(left.Days, MostDays)]), Text.Verbatim(s_digits[left.Hours]), Text.Verbatim(s_digits[left.Minutes]));
+        _current.Text = Text.Verbatim(s_digits[Math.Min(left.Days, MostDays)]);
+        _goal.Text = Text.Verbatim(s_digits[left.Hours]);
+        _minutes.Text = Text.Verbatim(s_digits[left.Minutes]);
     }
 
     protected override void ButtonClick()

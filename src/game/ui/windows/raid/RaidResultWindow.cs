@@ -12,7 +12,8 @@ public sealed class RaidResultWindow : PopupWindow
 
     static readonly Text
         s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
-        s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
+        s_marks =
+            Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
     Label _what, _resultText, _tapCount, _pay;
     Image _payIcon;
@@ -24,8 +25,16 @@ public sealed class RaidResultWindow : PopupWindow
     float _clearTime, _time;
 
     protected override Element Layout() => Reveal(Say(Common.Raid), [
-        Column(_imageTexts = [ Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(), Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred() ]),
-        Card([ _what = Small().Centred(), _resultText = Label().As(Styles.Title).Centred(), _tapCount = Small().Centred(), _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]) ]),
+        Column(_imageTexts = [
+            Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(),
+            Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred(),
+        ]),
+        Card([
+            _what = Small().Centred(),
+            _resultText = Label().As(Styles.Title).Centred(),
+            _tapCount = Small().Centred(),
+            _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]),
+        ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);
 
@@ -40,7 +49,9 @@ public sealed class RaidResultWindow : PopupWindow
         _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
-        (_payIcon.Picture, _pay.Text, _payRow.Shown) = ((isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money, s_pay.With(S.Master.RaidPay), S.Master.RaidPay > 0);
+        _payIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
+        _pay.Text = s_pay.With(S.Master.RaidPay);
+        _payRow.Shown = S.Master.RaidPay > 0;
         (_time, _resultInited) = (0, true);
     }
 
@@ -49,7 +60,9 @@ public sealed class RaidResultWindow : PopupWindow
         base.OnFrame();
         if (!_resultInited || !IsSeen) return;
         _resultInited = _time < 1;
-        _resultText.Text = _clear ? s_seconds.With(_resultInited ? float.Lerp(SlowestTime, _clearTime, _time) : _clearTime) : Text.Number(_resultInited ? (long)(_damage * _time) : _damage);
+        _resultText.Text = _clear
+            ? s_seconds.With(_resultInited ? float.Lerp(SlowestTime, _clearTime, _time) : _clearTime)
+            : Text.Number(_resultInited ? (long)(_damage * _time) : _damage);
         _time += Clock.Delta;
     }
 

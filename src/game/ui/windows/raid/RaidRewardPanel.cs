@@ -11,7 +11,11 @@ public sealed class RaidRewardPanel : PopupPanel
     {
         _listItems = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ];
         Element[] rows = [ .. _listItems ];
-        return Column(Sizes.Near, [ rows[0], Column(Sizes.Near, [ rows[1].Named("Tuto_Raid_Daliy"), rows[2].Named("Tuto_Raid_Season") ]).Named("Tuto_Raid_RewardInfo"), Space() ]);
+        return Column(Sizes.Near, [
+            rows[0],
+            Column(Sizes.Near, [ rows[1].Named("Tuto_Raid_Daliy"), rows[2].Named("Tuto_Raid_Season") ]).Named("Tuto_Raid_RewardInfo"),
+            Space(),
+        ]);
     }
 
     protected override IEnumerator<Pause> Init()

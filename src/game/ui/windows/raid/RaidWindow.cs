@@ -26,9 +26,14 @@ public sealed partial class RaidWindow : ChampionWindow
     {
         _panels = [ new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid) ];
         return Window(Heading(Say(Common.Raid)), CloseBtn, [
-            Champion(_seasonType = Label().Centred(), [ SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking") ]),
+            Champion(
+                _seasonType = Label().Centred(),
+                [ SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking") ]),
             Row(Sizes.Near, [
-                .. _menuBtns = [ Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow() ],
+                .. _menuBtns = [
+                    Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(),
+                    Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow(),
+                ],
                 Purse(_priceIcon = Image(), _emeraldText = Label()),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
@@ -46,21 +51,31 @@ public sealed partial class RaidWindow : ChampionWindow
         base.OpenWinodw();
         var season = Api.Query.Raid.GetSeasonInfo();
         var number = season?.SeasonInt ?? 0;
-        var costume = IsSeason ? Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, number, SpecialCostumeType.RaidGrade1) : null;
-        _name.Text = IsSeason ? costume is null ? default : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex) : Say(LangChampion.ServantRaid, 1);
-        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP));
+        var costume = IsSeason
+            ? Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, number, SpecialCostumeType.RaidGrade1)
+            : null;
+        _name.Text = IsSeason
+            ? costume is null ? default : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex)
+            : Say(LangChampion.ServantRaid, 1);
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason
+            ? DataBase.Common().RaidBossHP
+            : DataBase.Common().ServantRaidBossHP));
         ShowSeason(number);
         _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
         SetContentGuide(IsSeason ? ContentsGuide.가디언레이드 : ContentsGuide.서번트레이드);
         SetButtonState(Api.Query.Stage.CanOtherContents);
         SetPriceText();
-        var (type, who, wears) = costume is null ? (T.Unit.Type.서번트_챔피언, 1, 0) : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
-        Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
+        var (type, who, wears) = costume is null
+            ? (T.Unit.Type.서번트_챔피언, 1, 0)
+            : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
+        Utl.Resource.UnitLoadResource.Load(
+            Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
         OpenMenu(0);
     }
 
     void SetPriceText() => (_emeraldText.Text, _priceIcon.Picture) = IsSeason
-        ? (Text.Number(UserData.ServerValue.MemoryPiece), ContentStore.Raid.Money) : (Text.Number(UserData.ServerValue.Sapphire), ContentStore.ServantRaid.Money);
+        ? (Text.Number(UserData.ServerValue.MemoryPiece), ContentStore.Raid.Money)
+        : (Text.Number(UserData.ServerValue.Sapphire), ContentStore.ServantRaid.Money);
 
     /// Servants fight only while the season is free.
     protected override Confirm? Refusal => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;

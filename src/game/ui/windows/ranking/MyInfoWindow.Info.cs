@@ -67,14 +67,20 @@ partial class MyInfoWindow
     void SetInfo()
     {
         var (hero, relics, table) = (Api.Cash.Master, DataBase.Instance!.RelicsValue, DataBase.Instance.MasterValue.Skills);
-        _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f, hero.미믹_아이템_최소_레벨);
+        _bonusStat.Text = Say(Common.BonusStats).With(
+            hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f, hero.미믹_아이템_최소_레벨);
 
         var skills = Enumerable.Range((int)SkillKind.StrikeAttack, 5).Select(static kind => (SkillKind)kind).ToArray();
         _skillName.Text = Text.Verbatim(Lines).With([ .. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind)) ]);
-        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([ .. skills[1..].Select(kind => (object)Ask.Master.GetSkillDuration(kind, UserData.MasterValue, table, UserData.RelicsValue, relics)), Say(Common.Seconds) ]);
+        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([
+            .. skills[1..].Select(kind => (object)Ask.Master.GetSkillDuration(
+                kind, UserData.MasterValue, table, UserData.RelicsValue, relics)),
+            Say(Common.Seconds),
+        ]);
         _skillCoolTime.Text = Text.Verbatim(Lines).With([ .. skills.Select(kind =>
         {
-            var seconds = (int)(table.SkillList[(int)kind].CoolTime - Ask.Relic.GetValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue));
+            var seconds = (int)(table.SkillList[(int)kind].CoolTime - Ask.Relic.GetValue(
+                RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue));
             return (object)Text.Verbatim(CoolTimeFormat).With(seconds / 60, seconds % 60, Say(Common.Minutes), Say(Common.Seconds));
         }) ]);
         _dpsBonus.Text = DpsBonus();
@@ -84,8 +90,10 @@ partial class MyInfoWindow
     static Text DpsBonus()
     {
         var (guardians, hero, table) = (UserData.GuardiansValue, UserData.MasterValue, DataBase.Instance!.GuardiansValue);
-        double song = Ask.Guardian.GetSkillValue(GuardianSkillType.희망의_노래, GuardianType.Claire, guardians, table.GuardianInfo[(int)GuardianType.Claire]);
-        if (song > 0) song += (guardians.GetLevel(GuardianType.Claire) + guardians.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100;
+        double song = Ask.Guardian.GetSkillValue(
+            GuardianSkillType.희망의_노래, GuardianType.Claire, guardians, table.GuardianInfo[(int)GuardianType.Claire]);
+        if (song > 0)
+            song += (guardians.GetLevel(GuardianType.Claire) + guardians.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100;
         (Text Name, int Percent)[] sources =
         [
             (Say(LangRelic.Name, 0), Ask.Relic.RelicBonus(UserData.RelicsValue, false)),
@@ -110,7 +118,9 @@ partial class MyInfoWindow
         if (_recordOf != UserData.ServerValue.UserId) _rData = null;
         _record.ShowRecord(_rData);
         if (_rData is not null) return;
-        Server.Ask(P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record), static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record), answer => TakeRecord(answer as P.GetRanking.Res));
+        Server.Ask(P.Packet.GetRanking, (RankingType.Raid,
+            RankingViewType.Record), static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record), answer =>
+            TakeRecord(answer as P.GetRanking.Res));
     }
 
     internal void TakeRecord(P.GetRanking.Res? answer)

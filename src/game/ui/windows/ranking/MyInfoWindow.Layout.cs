@@ -11,7 +11,9 @@ partial class MyInfoWindow
     {
         _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(sorts: true) ];
         return Window(Say(Common.Profile), CloseBtn, [
-            Grid(2, _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Details), () => MyInfoClick(true)) ]),
+            Grid(
+                2,
+                _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Details), () => MyInfoClick(true)) ]),
             _profile = Card([
                 Row(Sizes.Gap, [
                     Layers([
@@ -25,7 +27,10 @@ partial class MyInfoWindow
                         Row(Sizes.Near, [ _unitName = Label().ToLeft(), Space() ]),
                         Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
                         _mainBtns = Column([ _changeBtn = Button(Say(Common.Change), ChangeBtn) ]),
-                        _setBtns = Row(Sizes.Gap, [ _costumeBtn = SoftButton(CostumeBtn, [ Icon(Art.Costume) ]).Wide(Sizes.Countdown), _checkBtn = Button(Say(Common.Choose), CheckBtn).Grow() ]),
+                        _setBtns = Row(Sizes.Gap, [
+                            _costumeBtn = SoftButton(CostumeBtn, [ Icon(Art.Costume) ]).Wide(Sizes.Countdown),
+                            _checkBtn = Button(Say(Common.Choose), CheckBtn).Grow(),
+                        ]),
                     ]).Grow(),
                 ]),
                 Row(Sizes.Gap, [ _comment = TextField(Say(Common.Greeting)), SoftButton(Say(Common.Send), WriteBtnClick) ]),
@@ -34,7 +39,11 @@ partial class MyInfoWindow
                 Row([ RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight) ]),
                 Layers(_infoPanels = [
                     _bonusStat = Paragraph().ToLeft(),
-                    Row(Sizes.Far, [ _skillName = Paragraph().ToLeft().Grow(), _skillDuration = Paragraph(), _skillCoolTime = Paragraph() ]),
+                    Row(Sizes.Far, [
+                        _skillName = Paragraph().ToLeft().Grow(),
+                        _skillDuration = Paragraph(),
+                        _skillCoolTime = Paragraph(),
+                    ]),
                     _dpsBonus = Paragraph().As(Styles.Small).ToLeft(),
                 ]).Grow(),
             ]).Tall(Above),

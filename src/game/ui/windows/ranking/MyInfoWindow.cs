@@ -34,7 +34,11 @@ public sealed partial class MyInfoWindow : PopupWindow
         _gameObjectEvents
             .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
             .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SelectCountry) ShowCountry(); })
-            .Registe((E.UpdateCash e) => { if (Object.Active && e.Type is T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume) Start(SetSpriteAndName()); });
+            .Registe((E.UpdateCash e) =>
+            {
+                if (Object.Active && e.Type is T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume)
+                    Start(SetSpriteAndName());
+            });
         base.SetEventRegiste();
     }
 
@@ -92,7 +96,8 @@ public sealed partial class MyInfoWindow : PopupWindow
         var costume = unit.EquipCostume();
         _unitName.Text = unit.UnitType() == Kind.마스터 ? Say(LangMaster.Name, unit.UnitIndex()) : Say(LangGuardian.Name, unit.UnitIndex());
         _costumeType.Text = Say(costume == 0 ? Common.일반 : costume == 1 && unit.UnitType() == Kind.가디언 ? Common.각성 : Common.한정);
-        yield return Load.Load(Load.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _mainUnit, _hitImage, _shadowImage, null);
+        yield return Load.Load(
+            Load.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _mainUnit, _hitImage, _shadowImage, null);
         // By now somebody else may stand here.
         _loadComplete = _mainUnitId == unit.UnitId();
     }
@@ -105,7 +110,8 @@ public sealed partial class MyInfoWindow : PopupWindow
         while (true)
         {
             place = (place + step + count) % count;
-            if (Api.Unit.GetByIndex(place, Kind.마스터, Kind.가디언) is { } unit && unit is not Gd.Guardian.Guardian { IsOpen: false }) return unit.UnitId();
+            if (Api.Unit.GetByIndex(place, Kind.마스터, Kind.가디언) is { } unit && unit is not Gd.Guardian.Guardian { IsOpen: false })
+                return unit.UnitId();
         }
     }
 

@@ -43,7 +43,8 @@ public sealed class RankingListItem : Behaviour
         (_type, _userId) = (type, type == RankingType.ServantRaid ? null : who?.UserId);
         _icon.Idle = string.IsNullOrEmpty(_userId);
         _row.Alpha = who is null ? Pale : 1;
-        _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
+        _rank.Picture = R.UI.Sprite(Api.Id.ToId(
+            GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
         _country.Shown = _caption.Shown = _info.Shown = who is not null;
         if (who is null)
         {
@@ -63,7 +64,9 @@ public sealed class RankingListItem : Behaviour
         (_userId, _icon.Idle) = (null, true);
         (_rank.Shown, _season.Shown, _country.Shown) = (false, true, false);
         (_icon.Shown, _words.Shown, _ending.Shown) = (result is not null, result is not null, result is null);
-        _season.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__BannerHistory, result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
+        _season.Picture = R.UI.Sprite(Api.Id.ToId(
+            GetSpriteAtForemostUI.UIPanelList__BannerHistory,
+            result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
         if (result is null) return;
         SetCharactorImage(result);
         _name.Text = Say(Common.KindAndName).With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
@@ -74,7 +77,8 @@ public sealed class RankingListItem : Behaviour
     {
         Api.Id.FromId(who.UnitId, out T.Unit.Type type, out var unit);
         if (who.UnitId != 0 && type == T.Unit.Type.마스터) Icons.Master.Set(_charactor, _frame, _grade, who.EquipCostume, who.RebirthCount);
-        else if (who.UnitId != 0 && type == T.Unit.Type.가디언) Icons.Guardian.Set((GuardianType)unit, who.EquipCostume, who.UnitGrade, who.RebirthLevel, _charactor, _frame, _grade);
+        else if (who.UnitId != 0 && type == T.Unit.Type.가디언)
+            Icons.Guardian.Set((GuardianType)unit, who.EquipCostume, who.UnitGrade, who.RebirthLevel, _charactor, _frame, _grade);
         else Icons.SetUnknown(_charactor, _frame, _grade);
     }
 
@@ -82,7 +86,9 @@ public sealed class RankingListItem : Behaviour
     void SetCountryImage(RankingDataCommon who)
     {
         if (!HasVoices) Icons.Country.Set(UICountry.Flag, who.Country, _country);
-        else _country.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaceB, (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0)));
+        else
+            _country.Picture = R.UI.Sprite(Api.Id.ToId(
+                GetSpriteAtForemostUI.UIPanelList__IconRaceB, (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0)));
     }
 
     /// How far, how hard, or how fast: who has beaten the champion is measured by his time, and then by his hardest minute.
@@ -93,7 +99,8 @@ public sealed class RankingListItem : Behaviour
         {
             { Score: not null } board => (Say(board.Name), Text.Number(who.HighestStage)),
             _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
-            _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
+            _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) =>
+                (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
             _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),
         };
     }
@@ -108,7 +115,9 @@ public sealed class RankingListItem : Behaviour
         {
             if (answer is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
             {
-                Api.Popup.Tell(answer?.Result == T.Server.Err.UnknownRankingUser ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
+                Api.Popup.Tell(answer?.Result == T.Server.Err.UnknownRankingUser
+                    ? E.ConfirmPopupType.UnknownUser
+                    : E.ConfirmPopupType.UnknownErr);
                 return;
             }
             (global::UI.G.UserDetail, global::UI.G.Comment) = (player, res.Comment ?? "");

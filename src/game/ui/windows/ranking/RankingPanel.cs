@@ -23,11 +23,21 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         var list = Layers([
             Horizon(),
             _content = _list = Rows<RankingListItem>(),
-            _alone = Column(Sizes.Gap, [ Layers([ Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre), _self = Image().Square(Sizes.Hero).At(Spot.Centre) ]).Tall(Sizes.Hero), Paragraph(Say(Ranking.Alone)).Centred() ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
+            _alone = Column(Sizes.Gap, [
+                Layers([
+                    Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
+                    _self = Image().Square(Sizes.Hero).At(Spot.Centre),
+                ]).Tall(Sizes.Hero),
+                Paragraph(Say(Ranking.Alone)).Centred(),
+            ]).At(
+                Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
             _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
         ]).Grow();
         if (!sorts) return list;
-        _sortBtns = [ Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch), Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch) ];
+        _sortBtns = [
+            Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch),
+            Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch),
+        ];
         return Column(Sizes.Near, [ Row(Sizes.Near, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
     }
 

@@ -10,7 +10,8 @@ partial class RankingWindow
     const int Views = 2;
     static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
 
-    readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards = new (List<RankingDataCommon>?, DateTime)[(int)RankingType.End * Views];
+    readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards =
+        new (List<RankingDataCommon>?, DateTime)[(int)RankingType.End * Views];
     MyRankingInfo? _myData;
 
     /// Who has asked for all this.
@@ -30,7 +31,8 @@ partial class RankingWindow
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
         if (rows is not null && !global::UI.G.Moved[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
-        Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer => Take(answer as P.GetRanking.Res, type, view));
+        Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer =>
+            Take(answer as P.GetRanking.Res, type, view));
     }
 
     internal void Take(P.GetRanking.Res? answer, RankingType type, RankingViewType view)

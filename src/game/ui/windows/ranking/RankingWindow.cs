@@ -32,10 +32,18 @@ public sealed partial class RankingWindow : PopupWindow
             Grid(Board.All.Length, _typeMenuBtns = Each(Board.All, board => Filter(PictureOf(board)!, () => TypeMenuButtonClick(board)))),
             Card([ Row(Sizes.Gap, [
                 _recordInfoIcon = Image().Square(Sizes.Touch),
-                Column(Sizes.Hair, [ _name = Heading().ToLeft(), Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]) ]).Grow(),
+                Column(Sizes.Hair, [
+                    _name = Heading().ToLeft(),
+                    Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]),
+                ]).Grow(),
                 _faceBook = SoftButton(Say(Common.Share), ShareFacebook),
             ]) ]),
-            Grid(2, _viewMenuBtns = [ Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)), Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)) ]),
+            Grid(
+                2,
+                _viewMenuBtns = [
+                    Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)),
+                    Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)),
+                ]),
             Mask([ _panel ]).Tall(List),
         ]);
     }

@@ -23,7 +23,11 @@ public sealed class UserDetailItem : Behaviour
         Column(Sizes.Hair, [
             Row(Sizes.Near, [ _nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label() ]),
             _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
-            _crew = Row(Sizes.Gap, [ Stat(Image(Art.Swords), _dpsText = Small()).Wide(Sizes.Buy), Stat(_wpGradeIcon, _wpLevelText = Small()), Space() ]).Hidden(),
+            _crew = Row(Sizes.Gap, [
+                Stat(Image(Art.Swords), _dpsText = Small()).Wide(Sizes.Buy),
+                Stat(_wpGradeIcon, _wpLevelText = Small()),
+                Space(),
+            ]).Hidden(),
         ]).Grow(),
     ]]);
 
@@ -54,9 +58,12 @@ public sealed class UserDetailItem : Behaviour
             row._scale.Enabled = false;
             return row.Show(Say(LangGuardian.Name, 0), NoLevel, default);
         }
-        Icons.Guardian.Set((GuardianType)unit, player.GetCrewEquipCostume(place), player.GetCrewGrade(place), player.GetCrewRebirthLevel(place), row._icon, row._frame, row._grade);
+        Icons.Guardian.Set(
+            (GuardianType)unit, player.GetCrewEquipCostume(place), player.GetCrewGrade(place), player.GetCrewRebirthLevel(place),
+            row._icon, row._frame, row._grade);
         var promotion = player.GetCrewLevel(place) / Promotion;
-        if (row._scale.Enabled = promotion > 0) row._scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero));
+        if (row._scale.Enabled = promotion > 0)
+            row._scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero));
         row._unitRace.Show(DataBase.Instance!.GuardiansValue.GuardianInfo[unit].Race);
         row._dpsText.Text = Text.Number(player.GetCrewDPS(place));
         var stone = player.GetCrewWpLevel(place);
@@ -69,7 +76,9 @@ public sealed class UserDetailItem : Behaviour
     {
         var step = place + 1;
         return Dq.Ask.MagicStick.IsLearnedSkill(player.MagicStickSkill, step) && row.Show(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step), Grade.Normal,
-            Say(LangMaster.MagicStickName, 1).With(step), NoLevel, Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step)).With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
+            Say(LangMaster.MagicStickName, 1).With(step), NoLevel,
+            Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step))
+                .With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
     }
 
     internal static bool ShowRelic(UserDetailItem row, UserDetail player, int place)
@@ -77,11 +86,16 @@ public sealed class UserDetailItem : Behaviour
         var type = C.Relic.AlignRelics[place];
         if (player.GetRelicLevel(type) is not (> 0 and var packed) || Api.Query.Relic.GetRelic(type) is not { Db: { } table }) return false;
         var level = Math.Min(packed % Enchanted, table.Values.Count - 1);
-        var grade = type == C.Relic.AlignRelics[0] ? Grade.Platinum : packed / Enchanted % 10 != 1 ? Grade.Normal : level > table.NonRebirthMaxLevel ? Grade.Gold : Grade.Silver;
+        var grade = type == C.Relic.AlignRelics[0] ? Grade.Platinum
+            : packed / Enchanted % 10 != 1 ? Grade.Normal
+            : level > table.NonRebirthMaxLevel ? Grade.Gold
+            : Grade.Silver;
         row._bg.Enabled = true;
         Icons.SetGround(grade is Grade.Silver or Grade.Gold ? IconGround.Shining : IconGround.Plain, row._bg);
         row._nameText.Tint(grade is Grade.Silver or Grade.Gold ? C.Ui.Orange : C.Ui.Yellow);
-        return row.Show(Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level, Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]));
+        return row.Show(
+            Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level,
+            Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]));
     }
 
     internal static bool ShowBlessing(UserDetailItem row, UserDetail player, int place)
@@ -89,6 +103,8 @@ public sealed class UserDetailItem : Behaviour
         var kind = (BlessingKind)(place + 1);
         var values = DataBase.Master.Blessing.Get(kind)!.Values;
         var level = Math.Min(player.GetBlessingLevel(kind), values.Count - 1);
-        return row.Show(Icons.Master.GetBlessingId(kind), Grade.Normal, Say(LangMaster.BlessingName, (int)kind), level, Say(LangMaster.BlessingDetail, (int)kind).With(level > 0 ? values[level] : 0, level));
+        return row.Show(
+            Icons.Master.GetBlessingId(kind), Grade.Normal, Say(LangMaster.BlessingName, (int)kind), level,
+            Say(LangMaster.BlessingDetail, (int)kind).With(level > 0 ? values[level] : 0, level));
     }
 }

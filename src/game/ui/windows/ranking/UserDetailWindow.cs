@@ -27,7 +27,12 @@ public sealed class UserDetailWindow : PopupWindow
         Picture[] tabs = [ Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings ];
         return Window(_nickName = Heading(), CloseBtn, [
             Card([ Row(Sizes.Gap, [
-                new Button(Looks.Bare, ImageClick).Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure) ])).Wide(Figure).Tall(Figure),
+                new Button(
+                    Looks.Bare,
+                    ImageClick).Holding(Layers([
+                        _mainUnit = Image().Square(Figure),
+                        _hitImage = Image().Square(Figure),
+                    ])).Wide(Figure).Tall(Figure),
                 Column(Sizes.Gap, [
                     Row([ _country = Image().Square(Sizes.Icon), Space() ]),
                     Stat(Image(Art.Swords), _DPS = Label()), Stat(Image(Art.Hand), _TapDamage = Label()),

@@ -80,7 +80,8 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         else if (UI.G.FocusUpgradeType == Subject.Blessing)
         {
             var kind = UI.G.FocusBlessing;
-            var can = Api.Query.Storage.GetGameData()?.CanChangeVenus(-Dq.Ask.Blessing.UpgradePrice(Hero, kind)) == true && !Dq.Ask.Blessing.IsMaxLevel(kind, Dq.Ask.Blessing.GetLevel(Hero, kind));
+            var can = Api.Query.Storage.GetGameData()?.CanChangeVenus(-Dq.Ask.Blessing.UpgradePrice(Hero, kind)) == true
+                && !Dq.Ask.Blessing.IsMaxLevel(kind, Dq.Ask.Blessing.GetLevel(Hero, kind));
             Api.Popup.Click(can);
             if (can) Api.Events.AddEvent(E.UpgradeBlessingRequest.GetFromPool(kind));
         }

@@ -23,7 +23,10 @@ public sealed partial class RelicWindow : PopupWindow
         _info.Text = relic.IsRebirth ? RelicWords.Bonus(relic) : RelicWords.Effect(relic, relic.Value);
         var price = Confirmation.PriceOfRetiring();
         (_price.Text, _refund.Text) = (Text.Number(price), Text.Number(Confirmation.Refund()));
-        _retireButton.Dimmed = relic.Type == T.Relic.RelicType.MasterRelic || relic.IsLock || relic.IsRebirth || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
+        _retireButton.Dimmed = relic.Type == T.Relic.RelicType.MasterRelic
+            || relic.IsLock
+            || relic.IsRebirth
+            || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
     }
 
     void ButtonClick()

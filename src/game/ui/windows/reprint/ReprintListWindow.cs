@@ -19,7 +19,10 @@ public sealed partial class ReprintListWindow : PopupWindow
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
             _content = Strip([ .. _banners ]).Tall(ReprintSeasonItem.Height),
             Row(Sizes.Near, [
-                .. _menuBtns = [ Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(), Choice(Art.Shop, Say(Common.상품), () => MenuButtonClick(1)).Grow() ],
+                .. _menuBtns = [
+                    Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(),
+                    Choice(Art.Shop, Say(Common.상품), () => MenuButtonClick(1)).Grow(),
+                ],
                 Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),

@@ -21,7 +21,11 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     internal bool CanClaim => _interactable;
 
     protected override Element[] Marks() => [];
-    protected override Element Lines() => Column(Sizes.Near, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]) ]).Grow();
+    protected override Element Lines() =>
+        Column(Sizes.Near, [
+            _nameText = Paragraph().As(Styles.Small).ToLeft(),
+            Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+        ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());
 
@@ -35,7 +39,8 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     {
         _clicked = false;
         var level = panel[place];
-        var (isFirst, can, isOpen) = (!Ask.GetRewardLevel(Ud, Season, level), Ask.CanRewardLevel(Ud, Season, level), level == 0 && !Ask.GetBuyCostumeLock(Ud, Season));
+        var (isFirst, can, isOpen) = (!Ask.GetRewardLevel(Ud, Season, level), Ask.CanRewardLevel(Ud, Season, level),
+            level == 0 && !Ask.GetBuyCostumeLock(Ud, Season));
         if (Changed(ref _said, (Season, level, isFirst))) Show(level, isFirst);
         can = can || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
         _current.Text = Text.Number(level == 0 ? Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear) : can ? 1 : 0);
@@ -46,11 +51,16 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     void Show(int level, bool isFirst)
     {
         _goal.Text = Text.Number(level == 0 ? C.ReprintDungeon.LockClear : 1);
-        _nameText.Text = level == 0 ? Say(Reprint.ReturnSeasonClears) : Say(isFirst ? Reprint.LevelFirstClear : Reprint.LevelClear).With(level);
-        _image.Picture = R.UI.Sprite(level > 0 && isFirst ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconMission, level) : Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconReturn, level));
+        _nameText.Text = level == 0
+            ? Say(Reprint.ReturnSeasonClears)
+            : Say(isFirst ? Reprint.LevelFirstClear : Reprint.LevelClear).With(level);
+        _image.Picture = R.UI.Sprite(level > 0 && isFirst
+            ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconMission, level)
+            : Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconReturn, level));
         var gift = C.ReprintDungeon.RewardItemList[level];
         (_priceText.Text, _currency.Picture) = level == 0 ? (Say(Common.Unlock), Art.Unlock)
-            : isFirst ? (Text.Number(gift.Count), gift.MsgType == Msg.샛별 ? Art.Venus : Art.Ruby) : (Text.Number(C.ReprintDungeon.RewardMoney[level]), ContentStore.ReprintItems.Money);
+            : isFirst ? (Text.Number(gift.Count), gift.MsgType == Msg.샛별 ? Art.Venus : Art.Ruby)
+            : (Text.Number(C.ReprintDungeon.RewardMoney[level]), ContentStore.ReprintItems.Money);
     }
 
     protected override void ButtonClick()

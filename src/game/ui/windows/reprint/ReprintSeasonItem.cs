@@ -10,7 +10,9 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
 
     Element _icon;
 
-    internal static Sprite? Banner(int season) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
+    internal static Sprite? Banner(int season) =>
+        R.UI.Sprite(Api.Id.ToId(
+            GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
 
     protected override Element Layout() => Mask([
         Image(Banner(season)).Wide(Width).Tall(Height),
@@ -21,7 +23,9 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
     public void SetIcon()
     {
         var waits = false;
-        for (var level = 0; level <= C.ReprintDungeon.MaxStage && !waits; level++) waits = Ask.GetRewardLevelLoop(UserData.ReprintValue, season, level) || Ask.CanRewardLevel(UserData.ReprintValue, season, level);
+        for (var level = 0; level <= C.ReprintDungeon.MaxStage && !waits; level++)
+            waits = Ask.GetRewardLevelLoop(UserData.ReprintValue, season, level)
+                || Ask.CanRewardLevel(UserData.ReprintValue, season, level);
         _icon.Shown = waits;
     }
 

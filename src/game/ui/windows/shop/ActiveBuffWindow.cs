@@ -24,7 +24,10 @@ public sealed class ActiveBuffWindow : PopupWindow
         _icon = Image().Square(Sizes.Hero),
         _message = Paragraph().As(Styles.Heading),
         _additionalUI = Column([ _addHour = Title().Centred(), _gage = new AmountPicker(ChangedGageValue) ]),
-        Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), Button(OKBtn, [ Label(Say(Common.Buy)), Price(_ruby = Image(), _priceText = Small()) ]) ]),
+        Grid(2, [
+            SoftButton(Say(Common.Cancel), CloseBtn),
+            Button(OKBtn, [ Label(Say(Common.Buy)), Price(_ruby = Image(), _priceText = Small()) ]),
+        ]),
     ]);
 
     protected override void OnCreate() => (_gage.Most, _gage.Least) = (Longest, 1);

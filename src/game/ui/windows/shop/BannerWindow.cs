@@ -17,7 +17,8 @@ public abstract class BannerWindow : PopupWindow
     float _time;
 
     /// One edition hands out its own. Where none comes the game's stays.
-    protected void ShowBanner(int banner, Kind? kind) => ShowBanner(R.Sprites.UIRuntimeContrySprite(Api.Id.ToId(T.SubId.UIRuntimeLangList.BaseEvent, banner)), kind);
+    protected void ShowBanner(int banner, Kind? kind) =>
+        ShowBanner(R.Sprites.UIRuntimeContrySprite(Api.Id.ToId(T.SubId.UIRuntimeLangList.BaseEvent, banner)), kind);
 
     protected void ShowBanner(Sprite? banner, Kind? kind = null)
     {
@@ -28,7 +29,8 @@ public abstract class BannerWindow : PopupWindow
     IEnumerator<Pause> LoadBannerImage(Sprite? banner, Kind? kind)
     {
         _banner.Picture = banner;
-        if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko) yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, Session, _banner));
+        if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
+            yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, Session, _banner));
         _setting = true;
     }
 
@@ -44,7 +46,9 @@ public abstract class BannerWindow : PopupWindow
         if (_timeText is null || (_time += Clock.Delta) < 1) return;
         _time -= 1;
         var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
-        _timeText.Text = left <= TimeSpan.Zero ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));
+        _timeText.Text = left <= TimeSpan.Zero
+            ? Text.Verbatim(C.Ui.Hyphen)
+            : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));
     }
 
     protected override void CheckInitPanels()

@@ -72,7 +72,8 @@ public sealed class BuyMultipleWindow : PopupWindow
         var amount = _gage.Value;
         _amount.Text = Text.Number(amount);
         _buyBtn.Dimmed = amount == 0;
-        (_beforeAmount.Text, _afterAmount.Text) = _trade!.Way is null ? (Pieces(_holdings), Pieces(_holdings + amount)) : (Pieces(_info!.Price * amount), Pieces(amount));
+        (_beforeAmount.Text, _afterAmount.Text) =
+            _trade!.Way is null ? (Pieces(_holdings), Pieces(_holdings + amount)) : (Pieces(_info!.Price * amount), Pieces(amount));
 
         static Text Pieces(int count) => Text.Verbatim(C.Ui.PCSFormat).With(count);
     }
@@ -81,7 +82,10 @@ public sealed class BuyMultipleWindow : PopupWindow
     {
         if (_btnClick) return;
         _btnClick = true;
-        if (_gage.Value is > 0 and var amount && _info is { } offer) Api.Events.AddEvent(_trade?.Way is { } way ? E.ConvertAwakeGage.GetFromPool(way, amount) : E.BuyMiniGameStore.GetFromPool(offer, amount));
+        if (_gage.Value is > 0 and var amount && _info is { } offer)
+            Api.Events.AddEvent(_trade?.Way is { } way
+                ? E.ConvertAwakeGage.GetFromPool(way, amount)
+                : E.BuyMiniGameStore.GetFromPool(offer, amount));
         CloseBtn();
     }
 }

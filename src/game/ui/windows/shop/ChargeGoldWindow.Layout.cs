@@ -8,7 +8,10 @@ partial class ChargeGoldWindow
         Hero(Art.Picture("things/gold-bag")),
         _increaseGold = Heading(),
         [ Icon(Art.Coin), Gold(), Icon(Art.Right), _maxGold = Heading() ],
-        Grid(2, [ SoftButton(Say(T.Lang.UI.Common.Close), CloseBtn), _buyBtn = Button(BuyBtn, [ Label(Say(T.Lang.UI.Common.Buy)), Price(Image(Art.Ruby), _priceText = Small()) ]) ]),
+        Grid(2, [
+            SoftButton(Say(T.Lang.UI.Common.Close), CloseBtn),
+            _buyBtn = Button(BuyBtn, [ Label(Say(T.Lang.UI.Common.Buy)), Price(Image(Art.Ruby), _priceText = Small()) ]),
+        ]),
     ]);
 
     Label Gold()

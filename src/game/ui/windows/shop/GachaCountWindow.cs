@@ -27,9 +27,15 @@ public sealed class GachaCountWindow : BannerWindow
 
     protected override Element Layout()
     {
-        (_icons, _grades, _names, _counts) = (Each(Most, static _ => Icon()), Each(Most, static _ => Tag()), Each(Most, static _ => Small()), Each(Most, static _ => Small()));
-        _objs = Each(Most, i => (Element)Row(Sizes.Near, [ _icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i] ]));
-        return Window(_title = Heading(), CloseBtn, [ Pieces.Banner(_banner = Image(), _allCount = Label()), Card([ Column(Sizes.Hair, _objs) ]) ]);
+        (_icons, _grades, _names, _counts) =
+            (Each(Most, static _ => Icon()), Each(Most, static _ => Tag()), Each(Most, static _ => Small()),
+                Each(Most, static _ => Small()));
+        _objs = Each(Most, i =>
+            (Element)Row(Sizes.Near, [ _icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i] ]));
+        return Window(_title = Heading(), CloseBtn, [
+            Pieces.Banner(_banner = Image(), _allCount = Label()),
+            Card([ Column(Sizes.Hair, _objs) ]),
+        ]);
     }
 
     protected override void OpenWinodw()
@@ -38,7 +44,8 @@ public sealed class GachaCountWindow : BannerWindow
         var (box, account) = (UI.G.FocusGachaType, UserData.ServerValue);
         var isOurs = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
         _title.Text = Prizes.Title(box);
-        _allCount.Text = Text.Verbatim(AllCountFormat).With(Dq.Ask.Gacha.GetAllGachaItemCount(account, box), isOurs && box == GachaType.EventGacha ? 80 : C.Gacha.MaxGacha);
+        _allCount.Text = Text.Verbatim(AllCountFormat).With(
+            Dq.Ask.Gacha.GetAllGachaItemCount(account, box), isOurs && box == GachaType.EventGacha ? 80 : C.Gacha.MaxGacha);
         ShowBanner(Prizes.Banner(box switch { GachaType.SpecialGuardian => 22, GachaType.EventGacha => 23, _ => 21 }));
         var items = Dq.Ask.Gacha.Items(box);
         for (var i = 0; i < Most; i++)
@@ -49,7 +56,9 @@ public sealed class GachaCountWindow : BannerWindow
             _icons[i].Picture = ConversionGageWindow.Goods(s_icons.GetValueOrDefault(item));
             _grades[i].Show(Text.Verbatim(s_grades[grade]), Wandlight.Recipes.Plates.Of(grade).Tag);
             var name = Say(LangMessage.Name, (int)item);
-            _names[i].Text = isOurs && item == Msg.이미르_포션 ? Text.Verbatim(C.Ui.SpaceFormat).With(name, C.Gacha.EventGacha.YimirPotion) : name;
+            _names[i].Text = isOurs && item == Msg.이미르_포션
+                ? Text.Verbatim(C.Ui.SpaceFormat).With(name, C.Gacha.EventGacha.YimirPotion)
+                : name;
             _counts[i].Text = Text.Verbatim(CountFormat).With(drawn, count);
             _objs[i].Alpha = drawn < count ? 1 : .5f;
         }

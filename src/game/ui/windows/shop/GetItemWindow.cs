@@ -30,7 +30,8 @@ public sealed partial class GetItemWindow : BoxWindow
     protected override void Reveal()
     {
         base.Reveal();
-        if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsSomebody(UI.G.GachaItem)) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
+        if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsSomebody(UI.G.GachaItem))
+            Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
     }
 
     /// Better things come out of better boxes. Others keep the last one.
@@ -72,7 +73,9 @@ public sealed partial class GetItemWindow : BoxWindow
             Inventory.MagicStone when Api.Query.Equip.PureMagicStone(stone) is var row => (Say(LangMessage.Name, (int)(Msg.마석_일반 + (Api.Id.EquipIdToEquipType(stone) - T.Storage.Equip.일반마석))),
                 Text.Verbatim("[ {0} {1} / {2} {3} ]").With(Say(Common.레벨), row.Level, Say(Common.MagicPower), row.Value)),
             Inventory.SealedStone when Api.Id.SealedIdToSkillType(stone) is var skill => (Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill)),
-                InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With((DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1 * Api.Id.SealedIdToLevel(stone)))),
+                InBrackets(Say(LangGuardian.SkillDetail, (int)skill)
+                    .With((DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue()
+                        ?? 0) * .1 * Api.Id.SealedIdToLevel(stone)))),
             _ when Api.Id.SkillIdToSkillType(stone) is var skill => (Pair(Common.스킬석, Say(LangSkillStone.Title, (int)skill)), InBrackets(Say(LangSkillStone.Explain, (int)skill).With((long)Dq.Ask.Equip.SkillStoneValue(stone)))),
             _ => default,
         };

@@ -8,13 +8,22 @@ partial class MultipleGachaWindow
 
     protected override Element Layout()
     {
-        (_frames, _icons, _amounts) = (Each(Slots, static _ => Portrait()), Each(Slots, static _ => Image()), Each(Slots, static _ => Label().As(Styles.OnSlot)));
-        _slots = Each(Slots, i => (Element)Layers([ _frames[i], _icons[i].Square(Sizes.Portrait).At(Spot.Centre), _amounts[i].At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair) ]).Tall(Sizes.Detail));
+        (_frames, _icons, _amounts) =
+            (Each(Slots, static _ => Portrait()), Each(Slots, static _ => Image()), Each(Slots, static _ => Label().As(Styles.OnSlot)));
+        _slots = Each(Slots, i =>
+            (Element)Layers([
+                _frames[i],
+                _icons[i].Square(Sizes.Portrait).At(Spot.Centre),
+                _amounts[i].At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+            ]).Tall(Sizes.Detail));
         return Layers([
             new Dim(rays: true),
             Panel(Frames.Centred with { Ink = Colours.White, Gap = Sizes.Edge }, [
                 Pieces.Banner(_banner = Image(), _title = Label()).Wide(Banner),
-                Layers([ _stage = Layers([ (_light = new Spotlight(_latest = Portrait().Square(Sizes.Hero))) ]), (_boxAnim = new PrizeBox(Opened, waits: false)) ]).Wide(Sizes.Window).Tall(Stage),
+                Layers([
+                    _stage = Layers([ (_light = new Spotlight(_latest = Portrait().Square(Sizes.Hero))) ]),
+                    (_boxAnim = new PrizeBox(Opened, waits: false)),
+                ]).Wide(Sizes.Window).Tall(Stage),
                 _name = Label().As(Styles.OnArt),
                 Grid(5, _slots).Wide(Sizes.Window),
                 _closeBtn = SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2).KeepsRoom(),

@@ -99,7 +99,9 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         (_frames[slot].Rarity, _frames[slot].Glows, _icons[slot].Enabled) = (Wandlight.Recipes.Plates.Of(grade), true, true);
         _pops[slot].Play();
         (_latest.Picture, _latest.Rarity, _latest.Enabled, _stage.Alpha) = (_icons[slot].Picture, _frames[slot].Rarity, true, 1);
-        _name.Text = prize.ItemCount > 1 ? MainUI.LetterText.Of(prize.ItemType, prize.ItemCount) : Say(T.SubId.LangMessage.Name, (int)prize.ItemType);
+        _name.Text = prize.ItemCount > 1
+            ? MainUI.LetterText.Of(prize.ItemType, prize.ItemCount)
+            : Say(T.SubId.LangMessage.Name, (int)prize.ItemType);
         _light.Shine();
     }
 }

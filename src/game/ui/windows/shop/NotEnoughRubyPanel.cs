@@ -6,5 +6,7 @@ namespace ForemostUI;
 /// The packs of rubies that the shop sells.
 public sealed class NotEnoughRubyPanel : ListPanel
 {
-    protected override Element Layout() => List([ .. Each(StoreItemType.루비_10000 - StoreItemType.루비_100 + 1, static pack => new CashMenuItem(0, StoreItemType.루비_100 + pack)) ]);
+    protected override Element Layout() =>
+        List([ .. Each(StoreItemType.루비_10000 - StoreItemType.루비_100 + 1, static pack =>
+            new CashMenuItem(0, StoreItemType.루비_100 + pack)) ]);
 }

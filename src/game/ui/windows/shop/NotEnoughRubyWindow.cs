@@ -15,7 +15,10 @@ public sealed class NotEnoughRubyWindow : PopupWindow
         var rubies = Label();
         _ruby = new(TextType.Ruby, rubies);
         _panels = [ new NotEnoughRubyPanel() ];
-        return Window(Say(AlertMessage.Text47), CloseBtn, [ Row([ Space(), Purse(Image(Art.Ruby), rubies), Space() ]), Mask([ _panels[0] ]).Tall(List) ]);
+        return Window(Say(AlertMessage.Text47), CloseBtn, [
+            Row([ Space(), Purse(Image(Art.Ruby), rubies), Space() ]),
+            Mask([ _panels[0] ]).Tall(List),
+        ]);
     }
 
     protected override void OpenWinodw()

@@ -48,7 +48,8 @@ public abstract class OfferWindow : BannerWindow
         _toggle.Changed = null;
         _toggle.On = false;
         _toggle.Changed = CheckToggle;
-        if (Package is not StoreItemType.None and var item) (_title.Text, _explain.Text) = (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item));
+        if (Package is not StoreItemType.None and var item)
+            (_title.Text, _explain.Text) = (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item));
         Refresh();
     }
 
@@ -58,7 +59,8 @@ public abstract class OfferWindow : BannerWindow
     {
         var item = Package;
         if (item == StoreItemType.None) Api.Popup.Tell(Confirm.InvalidReq);
-        else if (!UserData.Server.CanAddUserMsg(C.Store.PackageMsgCount[Popup - StartPopup.EventPopup1])) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else if (!UserData.Server.CanAddUserMsg(C.Store.PackageMsgCount[Popup - StartPopup.EventPopup1]))
+            Api.Popup.Tell(Confirm.NotEnoughMsgBox);
         else S.PurchaseManager.BuyPackage(item);
     }
 

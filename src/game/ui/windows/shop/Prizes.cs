@@ -24,5 +24,6 @@ static class Prizes
     public static bool IsSomebody(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
 
     public static void Show(GachaInfo prize, Image icon) =>
-        Utl.Resource.Icon.Storage.SetMessageIcon(prize.ItemType, prize.ItemCount, IsSomebody(prize.ItemType) ? icon : null, IsSomebody(prize.ItemType) ? null : icon);
+        Utl.Resource.Icon.Storage.SetMessageIcon(
+            prize.ItemType, prize.ItemCount, IsSomebody(prize.ItemType) ? icon : null, IsSomebody(prize.ItemType) ? null : icon);
 }

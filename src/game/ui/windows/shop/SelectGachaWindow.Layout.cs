@@ -6,8 +6,10 @@ partial class SelectGachaWindow
 {
     protected override Element Layout()
     {
-        (_priceIcons, _icons, _amounts, _tickets) = (Each(2, static _ => Image()), Each(2, static _ => Image()), Each(2, static _ => Small()), Each(2, static _ => Small()));
-        _btns = Each(2, i => Button(() => Open((ButtonState)i), [ Label(Say(Common.Draws).With(s_ways[i].Draws)), Price(_priceIcons[i], _amounts[i]) ]));
+        (_priceIcons, _icons, _amounts, _tickets) =
+            (Each(2, static _ => Image()), Each(2, static _ => Image()), Each(2, static _ => Small()), Each(2, static _ => Small()));
+        _btns = Each(2, i =>
+            Button(() => Open((ButtonState)i), [ Label(Say(Common.Draws).With(s_ways[i].Draws)), Price(_priceIcons[i], _amounts[i]) ]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),
             Card([[ Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents) ]]),
@@ -15,5 +17,6 @@ partial class SelectGachaWindow
         ]);
     }
 
-    Stack Way(int way, string box) => Exhibit([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
+    Stack Way(int way, string box) =>
+        Exhibit([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
 }

@@ -34,7 +34,8 @@ public sealed partial class SelectGachaWindow : BannerWindow
 
     /// Nothing is put back. One of the boxes is smaller than the others.
     bool IsSoldOut(int way) => !Dq.Ask.Gacha.CanOpenGacha(UserData.ServerValue, _gachaType, s_ways[way].Draws)
-        || Dq.Ask.Gacha.GetAllGachaItemCount(UserData.ServerValue, _gachaType) + s_ways[way].Draws > Dq.Ask.Gacha.Items(_gachaType).Sum(static item => item.ItemCount);
+        || Dq.Ask.Gacha.GetAllGachaItemCount(UserData.ServerValue, _gachaType) + s_ways[way].Draws > Dq.Ask.Gacha.Items(_gachaType)
+            .Sum(static item => item.ItemCount);
 
     void SetUI(int way)
     {

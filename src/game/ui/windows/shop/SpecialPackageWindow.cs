@@ -17,7 +17,8 @@ public sealed class SpecialPackageWindow : BannerWindow
     Label _title;
     Paragraph _explain;
 
-    protected override Element Layout() => Window(_title = Heading(), CloseBtn, [ Pieces.Banner(_banner = Image(), _explain = Paragraph()) ]);
+    protected override Element Layout() =>
+        Window(_title = Heading(), CloseBtn, [ Pieces.Banner(_banner = Image(), _explain = Paragraph()) ]);
 
     static StoreItemType Focused => UI.G.FocusWeekGoods switch
     {

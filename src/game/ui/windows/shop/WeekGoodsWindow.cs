@@ -27,7 +27,8 @@ public sealed partial class WeekGoodsWindow : OfferWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        if (Package == StoreItemType.None) (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+        if (Package == StoreItemType.None)
+            (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         switch (Popup)
         {
             case StartPopup.EventPopup2: ShowBanner(2, Kind.SessionSub); break;
@@ -40,8 +41,11 @@ public sealed partial class WeekGoodsWindow : OfferWindow
 
     protected override void Refresh()
     {
-        (_weekgoodsObject.Shown, _specialEventObject.Shown, _attended.Shown) = (HasChoice, Popup == StartPopup.WeekGoods, Popup == StartPopup.SpecialEvent);
-        _specialDay.Text = Text.Verbatim(C.Ui.BarFormat).With(Count(Events.EventType.패키지_구매제한), Events.EventItemLimit(Events.EventType.패키지_구매제한));
+        _weekgoodsObject.Shown = HasChoice;
+        _specialEventObject.Shown = Popup == StartPopup.WeekGoods;
+        _attended.Shown = Popup == StartPopup.SpecialEvent;
+        _specialDay.Text = Text.Verbatim(C.Ui.BarFormat).With(
+            Count(Events.EventType.패키지_구매제한), Events.EventItemLimit(Events.EventType.패키지_구매제한));
         for (var day = 0; day < Attendances; day++) _attendStamps[day].Enabled = day < Count(Events.EventType.출석_이벤트);
         SetButtonState();
     }

@@ -14,16 +14,20 @@ public sealed class ContentStore
         {
             // The newest season has a list of its own.
             _earlier = Order(C.Raid.BeforeStoreList), IsFirstForFree = true, _bought = static item => Ask.User.GetRaidStoreBuyCount(Account, item),
-            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount },
+            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
+                [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount },
         },
         ServantRaid = new(Art.Picture("stones/sapphire"), static () => Account.Sapphire, Confirm.BuyRaidStoreItem, C.Raid.ServantStoreList)
         {
             _bought = static item => Ask.User.GetServantRaidStoreBuyCount(Account, item),
-            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.이그드라실_씨앗] = 2, [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount, [Msg.발드르_포션] = 1 },
+            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.이그드라실_씨앗] = 2,
+                [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount, [Msg.발드르_포션] = 1 },
         },
         ReprintCostumes = Reprint(ReprintStore.Costume, C.ReprintDungeon.CostumeStoreList),
         ReprintItems = Reprint(ReprintStore.Item, C.ReprintDungeon.ItemStoreList),
-        MiniGame = new(MiniGames.Coin, static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem, C.MiniGame.StoreList) { _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬] };
+        MiniGame = new(
+            MiniGames.Coin, static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem,
+            C.MiniGame.StoreList) { _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬] };
 
     readonly Func<int> _purse;
     readonly Confirm _question;
@@ -39,7 +43,8 @@ public sealed class ContentStore
     bool IsFirstForFree { get; init; }
     ReprintStore Kind { get; init; }
 
-    ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers) => (Money, _purse, _question, _offers) = (money, purse, question, Order(offers));
+    ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers) =>
+        (Money, _purse, _question, _offers) = (money, purse, question, Order(offers));
 
     static ContentStore Reprint(ReprintStore kind, GameStoreInfo[] offers) => new(Art.Picture("stones/amethyst"), static () => UserData.ReprintValue.ReprintMoney, Confirm.BuyReprintStoreItem, offers)
     {
@@ -49,9 +54,11 @@ public sealed class ContentStore
     static T.Ud.Server Account => UserData.ServerValue;
 
     /// Things stay where they are; costumes that the player has go to the end.
-    static CostumeOrder<GameStoreInfo> Order(GameStoreInfo[] offers) => new(offers, static offer => offer.MsgType != Msg.가디언_코스튬 || UserData.Server.CanBuyCostume(offer.MsgType, offer.Count));
+    static CostumeOrder<GameStoreInfo> Order(GameStoreInfo[] offers) =>
+        new(offers, static offer => offer.MsgType != Msg.가디언_코스튬 || UserData.Server.CanBuyCostume(offer.MsgType, offer.Count));
 
-    public CostumeOrder<GameStoreInfo> Offers => _earlier is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlier : _offers;
+    public CostumeOrder<GameStoreInfo> Offers =>
+        _earlier is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlier : _offers;
 
     /// As many rows as there may ever be offers.
     public int Most => _offers.Count;
@@ -62,7 +69,8 @@ public sealed class ContentStore
     /// Who has not been through a past season often enough only looks at its costumes.
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
 
-    public bool Waits(GameStoreInfo offer) => IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
+    public bool Waits(GameStoreInfo offer) =>
+        IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
 
     public void Buy(GameStoreInfo offer)
     {

@@ -11,7 +11,8 @@ namespace ForemostUI;
 /// A costume or a thing that costs the money of its shop.
 public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMenuItem
 {
-    /// Those that the usual shop knows, too, are called as there; the others as in the mail, with an explanation from wherever there is one.
+    /// Those that the usual shop knows, too, are called as there;
+    /// the others as in the mail, with an explanation from wherever there is one.
     static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
     {
         [Msg.누르기] = Known(StoreItemType.누르기), [Msg.자동_사냥] = Known(StoreItemType.자동_사냥), [Msg.쿨타임_초기화] = Known(StoreItemType.쿨타임_초기화),
@@ -32,7 +33,8 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
 
     public override bool IsListed => place < store.Offers.Count;
 
-    protected override SpecialCostume? Costume => Goods.MsgType == Msg.가디언_코스튬 ? DataBase.Instance!.GuardiansValue.GetSpecialCostume(Goods.Count) : null;
+    protected override SpecialCostume? Costume =>
+        Goods.MsgType == Msg.가디언_코스튬 ? DataBase.Instance!.GuardiansValue.GetSpecialCostume(Goods.Count) : null;
     protected override int Price => Goods.Price;
     protected override bool CanPay => store.CanPay(Price);
 

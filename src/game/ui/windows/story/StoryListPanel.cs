@@ -17,7 +17,10 @@ public sealed class StoryListPanel(Type type) : PopupPanel
             : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? FewerChaptersOfSarvo : 0)];
         _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
         return Layers([
-            _content = Scroll([ .. Each(_listItems, static row => (Element)row), Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]) ]),
+            _content = Scroll([
+                .. Each(_listItems, static row => (Element)row),
+                Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]),
+            ]),
             _arrow = More(Sign.Down, Spot.Bottom),
         ]).Grow();
     }

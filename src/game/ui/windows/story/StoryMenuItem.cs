@@ -28,7 +28,10 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
     protected override Element Layout() => RowCard([[
         _icon = Image(Icon).Square(Sizes.Portrait),
         Column(Sizes.Hair, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
-        _rewardBtn = Button(RewardClick, [ _price = Price(Image(Art.Ruby), Small(Text.Number(C.Story.Rubies)).As(Styles.Badge)), _complete = Icon(Art.Check) ]).Wide(Buttons).Tall(Sizes.Portrait),
+        _rewardBtn = Button(RewardClick, [
+            _price = Price(Image(Art.Ruby), Small(Text.Number(C.Story.Rubies)).As(Styles.Badge)),
+            _complete = Icon(Art.Check),
+        ]).Wide(Buttons).Tall(Sizes.Portrait),
         _button = new Button(s_book, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Buttons).Tall(Sizes.Portrait),
     ]]);
 
@@ -38,7 +41,10 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         var isRead = Dq.Ask.Master.GetIsReadStory(hero, data.Type, index);
         var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
         // One after the other, each from its stage on. What was read once stays open.
-        var isOpen = isRead || isRewarded || (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1)) && (server.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage);
+        var isOpen = isRead
+            || isRewarded
+            || (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1))
+                && (server.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage);
         (_button.Dimmed, _button.Chosen, _icon.Grey) = (!isOpen, isRead, !isOpen);
         (_rewardBtn.Dimmed, _rewardBtn.Chosen) = (!isRead && !isRewarded, isRewarded);
         (_price.Shown, _complete.Shown) = (!isRewarded, isRewarded);

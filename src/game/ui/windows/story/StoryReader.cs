@@ -2,7 +2,8 @@ using Story = T.Story.Type;
 
 namespace ForemostUI;
 
-/// A window in which the chapter is read that was chosen in a list. It waits beside the screen until all of its pictures are drawn, so that no line holds up the game.
+/// A window in which the chapter is read that was chosen in a list.
+/// It waits beside the screen until all of its pictures are drawn, so that no line holds up the game.
 public abstract class StoryReader(Story type) : PopupWindow
 {
     const double Patience = 5;
@@ -36,7 +37,9 @@ public abstract class StoryReader(Story type) : PopupWindow
     protected static IEnumerator<Pause> Drawn(Sprite?[] pictures)
     {
         foreach (var picture in pictures) picture?.Prepare();
-        for (double waited = 0; waited < Patience && Array.Exists(pictures, static picture => picture is { IsReady: false }); waited += Clock.RealDelta) yield return Pause.Frame;
+        for (double waited = 0; waited < Patience
+            && Array.Exists(pictures, static picture => picture is { IsReady: false }); waited += Clock.RealDelta)
+            yield return Pause.Frame;
     }
 
     protected void SetRead()

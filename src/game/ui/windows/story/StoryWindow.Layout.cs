@@ -29,5 +29,7 @@ partial class StoryWindow
         _charactors[side] = Image().Square(Figure), _faces[side] = Image().Square(Figure),
     ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
 
-    Element Plate(int side) => _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading()).At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
+    Element Plate(int side) =>
+        _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading()).At(
+            side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
 }

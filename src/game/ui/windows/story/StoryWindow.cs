@@ -5,7 +5,8 @@ using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// A short tale: people who talk, one at a time, from the left or from the right. A touch finishes the line or goes on to the next one; the last one makes the tale read.
+/// A short tale: people who talk, one at a time, from the left or from the right. A touch finishes the line or goes on to the next one;
+/// the last one makes the tale read.
 public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
 {
     readonly Element[] _charactorsPos = new Element[2], _namePos = new Element[2];
@@ -51,7 +52,11 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         }
         var land = Api.Id.ComicStoryBgResourceId(_film.BgIndex);
         var spoken = _film.Scripts.Where(static line => line.CharacterIndex >= 0);
-        yield return Start(Drawn([ R.LoadResource.BgSpriteRequest(land), .. spoken.SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] }).Distinct() ]));
+        yield return Start(Drawn([
+            R.LoadResource.BgSpriteRequest(land),
+            .. spoken.SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] })
+                .Distinct(),
+        ]));
         yield return Start(AssetBundleManager.SetComicStoryBgSpriteToImage(land, _background));
         _place.Text = Say(LangStory.SubPlace, _film.TitleId);
         (_scriptIndex, _speaker) = (0, -1);
@@ -65,7 +70,9 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         ScriptSetting(false);
         (_script.Text, _script.Seen) = (Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm), 0);
         // By the time that has passed: frames are too long to count letters.
-        for (float typed = 0; _script.Seen < _script.Letters; _script.Seen = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters))
+        for (float typed = 0; _script.Seen < _script.Letters; _script.Seen = _interrupt
+            ? _script.Letters
+            : int.Min((int)typed, _script.Letters))
         {
             yield return Pause.Frame;
             typed += Clock.RealDelta / C.Story.TextDelay;
@@ -92,7 +99,9 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         if (isNew) _arrive[side].Play();
         var (who, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
         _charactors[side].Picture = _shadows[side].Picture = faces[0];
-        _name[side].Text = who.UnitType switch { Unit.마스터 => Say(LangMaster.Name, who.UnitIndex), Unit.스토리 => Say(LangStory.Name, who.UnitIndex), _ => Say(LangGuardian.Name, who.UnitIndex) };
+        _name[side].Text = who.UnitType switch { Unit.마스터 =>
+            Say(LangMaster.Name, who.UnitIndex), Unit.스토리 =>
+                Say(LangStory.Name, who.UnitIndex), _ => Say(LangGuardian.Name, who.UnitIndex) };
         _charactorsPos[side].Object.Turn(0, line.Rotate == RotateType.Reverse ? C.Story.Right : C.Story.Left, 0);
         _faces[side].Enabled = line.Face != FaceType.Standard;
         if (line.Face == FaceType.Standard) return;
