@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -98,13 +100,23 @@ public sealed class Account
     /// A disk may change a letter, and nobody would notice. So the text ends with its own checksum, which other versions pass over.
     internal string Write()
     {
-        var text = Json.ToJson(this)[..^1];
-        return text + Seal(text);
+        var text = Json.ToTightJson(this);
+        var open = text.AsSpan(0, text.Length - 1);
+        return string.Concat(open, Seal(open));
     }
 
     const string SealName = ",\"Seal\":";
 
-    static string Seal(string text) => $"{SealName}\"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))}\"}}";
+    static string Seal(ReadOnlySpan<char> text) => $"{SealName}{Sum(text)}}}";
+
+    /// Every answer waits for it, so it takes four letters at a time.
+    static uint Sum(ReadOnlySpan<char> text)
+    {
+        var sum = uint.MaxValue;
+        foreach (var letters in MemoryMarshal.Cast<char, ulong>(text)) sum = BitOperations.Crc32C(sum, letters);
+        foreach (var letter in text[^(text.Length % 4)..]) sum = BitOperations.Crc32C(sum, letter);
+        return sum;
+    }
 
     /// Null if it is damaged. Older versions did not seal it, and one of them packed it.
     internal static Account? Read(object kept)
@@ -113,7 +125,7 @@ public sealed class Account
         {
             var text = kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept));
             var end = text.LastIndexOf(SealName, StringComparison.Ordinal);
-            if (end >= 0 && text[end..] != Seal(text[..end])) return null;
+            if (end >= 0 && !text.AsSpan(end).SequenceEqual(Seal(text.AsSpan(0, end)))) return null;
             var account = Json.ToObject<Account>(text);
             // Games of that time forgot now and then what they had counted, so it says nothing about what the player has lost.
             if (end < 0) account.Record = null;
