@@ -45,7 +45,7 @@ partial class GameManager
 
     static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
         Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer
-            && questions.Contains(answer.ConfirmPopupType);
+        && questions.Contains(answer.ConfirmPopupType);
 
     /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()

@@ -10,8 +10,9 @@ partial class GameManager
     static void TakeLogin(P.Login.Res res)
     {
         G.IsLoginSuccess = res.Result == Err.Success;
-        (G.IsEditTime, G.IsBlockId, G.IsInvalidGoogleToken) =
-            (res.Result == Err.TimeSetErr, res.Result == Err.UserBlockState, res.Result == Err.InvalidGoogleAccessToken);
+        G.IsEditTime = res.Result == Err.TimeSetErr;
+        G.IsBlockId = res.Result == Err.UserBlockState;
+        G.IsInvalidGoogleToken = res.Result == Err.InvalidGoogleAccessToken;
         if (!G.IsLoginSuccess) return;
 
         G.Token = UserData.ServerValue.AccessToken ?? "";
@@ -26,18 +27,32 @@ partial class GameManager
 
     static void TakeRates(P.Login.Res res)
     {
-        (G.MultipleRebirth, G.MultipleCostumeBg, G.MultipleLoginAwakenGauge, G.MultipleConvertCount) =
-            (res.MultipleRebirth, res.MultipleCostumeBg, res.MultipleLoginAwakenGauge, res.MultipleConvertCount);
-        (G.MultipleMimicAppearence, G.MultipleBossGold, G.MultipleMimicGold, G.MultipleMonsterGold) =
-            (res.MultipleMimicAppearence, res.MultipleBossGold, res.MultipleMimicGold, res.MultipleMonsterGold);
-        (G.Multiple1400Package, G.RaidPrice, G.ReturnPrice, G.MiniGamePrice, G.AdventureAddPercent) =
-            (res.Multiple1400Package, res.RaidPrice, res.ReturnPrice, res.MiniGamePrice, res.AdventureAddPercent);
-        (G.EventButtonView, G.RubyPackage, G.PackagePopup, G.EventPackagePopup, G.EventInfoPopup) =
-            (res.EventButtonView, res.RubyPackage, res.PackagePopup, res.EventPackagePopup, res.EventInfoPopup);
-        (G.EventAttend, G.LimitPackagePopup, G.EventGacha, G.CanRewardMonthlyRuby, G.IsRaidOver) =
-            (res.EventAttend, res.LimitPackagePopup, res.EventGacha, res.CanRewardMonthlyRuby, res.IsRaidOver);
-        (G.ReturnSpecialGuardianGacha, G.ReturnCostumeGacha, S.PurchaseManager.GiftsPerDay) =
-            (res.ReturnSpecialGuardianGacha, res.ReturnCostumeGacha, res.StoreGiftsPerDay);
+        G.MultipleRebirth = res.MultipleRebirth;
+        G.MultipleCostumeBg = res.MultipleCostumeBg;
+        G.MultipleLoginAwakenGauge = res.MultipleLoginAwakenGauge;
+        G.MultipleConvertCount = res.MultipleConvertCount;
+        G.MultipleMimicAppearence = res.MultipleMimicAppearence;
+        G.MultipleBossGold = res.MultipleBossGold;
+        G.MultipleMimicGold = res.MultipleMimicGold;
+        G.MultipleMonsterGold = res.MultipleMonsterGold;
+        G.Multiple1400Package = res.Multiple1400Package;
+        G.RaidPrice = res.RaidPrice;
+        G.ReturnPrice = res.ReturnPrice;
+        G.MiniGamePrice = res.MiniGamePrice;
+        G.AdventureAddPercent = res.AdventureAddPercent;
+        G.EventButtonView = res.EventButtonView;
+        G.RubyPackage = res.RubyPackage;
+        G.PackagePopup = res.PackagePopup;
+        G.EventPackagePopup = res.EventPackagePopup;
+        G.EventInfoPopup = res.EventInfoPopup;
+        G.EventAttend = res.EventAttend;
+        G.LimitPackagePopup = res.LimitPackagePopup;
+        G.EventGacha = res.EventGacha;
+        G.CanRewardMonthlyRuby = res.CanRewardMonthlyRuby;
+        G.IsRaidOver = res.IsRaidOver;
+        G.ReturnSpecialGuardianGacha = res.ReturnSpecialGuardianGacha;
+        G.ReturnCostumeGacha = res.ReturnCostumeGacha;
+        S.PurchaseManager.GiftsPerDay = res.StoreGiftsPerDay;
     }
 
     static void TakePopups(P.Login.Res res)
@@ -65,12 +80,13 @@ partial class GameManager
 
     static void TakeSave(P.Login.Res res)
     {
-        var (goals, guardians, map, hero, relics, storage) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MapValue,
-            UserData.MasterValue, UserData.RelicsValue, UserData.StorageValue);
+        var goals = UserData.AchievementsValue;
+        var guardians = UserData.GuardiansValue;
+        var map = UserData.MapValue;
+        var storage = UserData.StorageValue;
         if (res.ServerSaveData is { } kept)
-            Dq.Ask.Server.SetMakeServerSaveData(
-                kept, goals, guardians, map, hero, relics, storage, UserData.SkillStorageValue, UserData.CostumeStateValue,
-                UserData.ReprintValue);
+            Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, UserData.MasterValue, UserData.RelicsValue, storage,
+                UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
         if (res.AllUd is { } all) Utl.DqData.AssginAll(all);
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;

@@ -62,7 +62,8 @@ partial class GameManager
     {
         DeleteMiniGameCountDisk(game);
         if (Reply.Of<P.ResultMiniGame.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-        (UI.G.MiniGameType, UI.G.MiniGameScore) = (game, score);
+        UI.G.MiniGameType = game;
+        UI.G.MiniGameScore = score;
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Reply.Refresh(res.Packet);
         Api.Popup.Open(E.WindowType.MiniGameResultWindow);

@@ -45,7 +45,8 @@ partial class GameManager
     void Touching(E.Touching e)
     {
         if (!_isPush || !_isEnemyHit || _isTouching) return;
-        (_touchingId, _attackCount) = (e.Identity, 1);
+        _touchingId = e.Identity;
+        _attackCount = 1;
         SetPushState(true);
     }
 

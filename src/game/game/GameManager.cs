@@ -85,7 +85,10 @@ public sealed partial class GameManager : S.Manager<GameManager>
     public void SetConfigValues()
     {
         if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config)
-            (_touchDelayTime, Clock.TargetFrameRate) = (config.TouchDelayTime, config.Fps);
+        {
+            _touchDelayTime = config.TouchDelayTime;
+            Clock.TargetFrameRate = config.Fps;
+        }
     }
 
     protected override void OnFrame()

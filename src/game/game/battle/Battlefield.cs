@@ -26,13 +26,16 @@ public static class Battlefield
     {
         var root = new SceneObject("MapRoot") { Tag = nameof(T.Orvo.Tags.MapRoot) };
         var stage = new SceneObject("Stage", new Stage());
-        stage.Add(new SceneObject(
-            "picture", new SpriteRenderer { Order = (int)BattleDepth.Stage }) { Tag = nameof(T.Orvo.Tags.StageSpriteRenderer) });
+        stage.Add(new SceneObject("picture", new SpriteRenderer { Order = (int)BattleDepth.Stage })
+        {
+            Tag = nameof(T.Orvo.Tags.StageSpriteRenderer),
+        });
         stage.Add(new SceneObject("RedBg", new SpriteRenderer { Order = (int)BattleDepth.RedBg, Sprite = Red }, new RedBg()));
-        stage.Add(new SceneObject(
-            "Shadow",
-            new SpriteRenderer { Order = (int)BattleDepth.Shadow, Sprite = Shade }) { Tag = nameof(T.Orvo.Tags.Shadow),
-                Position = s_shadow });
+        stage.Add(new SceneObject("Shadow", new SpriteRenderer { Order = (int)BattleDepth.Shadow, Sprite = Shade })
+        {
+            Tag = nameof(T.Orvo.Tags.Shadow),
+            Position = s_shadow,
+        });
         root.Add(new SceneObject("Enemy", new Enemy()) { Position = s_enemy });
         root.Add(stage);
         root.Add(new SceneObject("Bg", new SpriteRenderer { Order = (int)BattleDepth.Bg }, new Bg()));

@@ -17,7 +17,8 @@ public sealed class Bg : Behaviour
         _isInit = true;
         var width = 2 * Camera.Main!.OrthographicSize * Math.Min(PictureRatio, C.ScWidth / C.ScHeight);
         if (Object.Parent is { } root) root.Scale = new(width / PictureWidth);
-        (Object.Scale, Object.Position) = (System.Numerics.Vector3.One, default);
+        Object.Scale = System.Numerics.Vector3.One;
+        Object.Position = default;
     }
 
     public IEnumerator<Pause> ResetArea(T.Ud.Map map) => Show(Api.Id.BgResourceId(map.GuardianBoss));

@@ -64,11 +64,8 @@ partial class Enemy
     int Boss(T.Ud.Map map) => (map.CurrentStage % 10) switch
     {
         _ when map.CurrentStage == SenagelStage => Api.Id.ToId(EnemyType.Senagel, 0),
-        0 =>
-            UserData.GuardiansValue.GetRank(map.GuardianBoss) >= Grade.Gold || map.IsAwakenGuardianBossStage
-                ? _awakenGuardianBossId
-                : _guardianBossId,
-        5 => _guardianBossId,
+        0 when map.IsAwakenGuardianBossStage || UserData.GuardiansValue.GetRank(map.GuardianBoss) >= Grade.Gold => _awakenGuardianBossId,
+        0 or 5 => _guardianBossId,
         < 5 => _middleBossId,
         _ => _middleBossHighId,
     };

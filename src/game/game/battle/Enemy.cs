@@ -85,7 +85,9 @@ public sealed partial class Enemy : Behaviour
     void Flinch(bool isCritical)
     {
         SetRenderer(false);
-        (_scale, _time, _scaleTime) = (true, 0, 0);
+        _scale = true;
+        _time = 0;
+        _scaleTime = 0;
         if (Clock.Now - _lastFlash < FlashPause) return;
         _lastFlash = Clock.Now;
         if (isCritical) SetCritical(true);
@@ -96,7 +98,9 @@ public sealed partial class Enemy : Behaviour
     void Fall()
     {
         if (_hitImage.Alpha == 0) return;
-        (_fallen.Sprite, _fallen.Enabled, _fallTime) = (_hitImage.Sprite, true, 0);
+        _fallen.Sprite = _hitImage.Sprite;
+        _fallen.Enabled = true;
+        _fallTime = 0;
         ShowFall(0);
     }
 
@@ -123,7 +127,7 @@ public sealed partial class Enemy : Behaviour
     /// The player has left for a champion.
     bool IsElsewhere(MoveAreaKind kind) =>
         _isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid)
-            || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
+        || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
 
     /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)

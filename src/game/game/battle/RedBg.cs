@@ -27,7 +27,9 @@ public sealed class RedBg : Behaviour
     public void SetActive(bool active)
     {
         if (active == _active) return;
-        (_renderer.Enabled, _active, _time) = (active, active, 0);
+        _renderer.Enabled = active;
+        _active = active;
+        _time = 0;
     }
 
     protected override void OnFrame()

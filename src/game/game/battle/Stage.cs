@@ -36,8 +36,8 @@ public sealed class Stage : Behaviour
 
     public static int MimicValue()
     {
-        var percent = Dq.Ask.Blessing.GetValue(
-            UserData.MasterValue, T.Master.BlessingKind.MimicAppearUp) + Api.Query.SkillStorage.GetSkillValue(T.SkillStorage.SkillType.행운);
+        var percent = Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicAppearUp)
+            + Api.Query.SkillStorage.GetSkillValue(T.SkillStorage.SkillType.행운);
         return percent > 0 ? MimicChance + (int)(percent * .01 * MimicChance * G.MultipleMimicAppearence) : MimicChance;
     }
 

@@ -75,7 +75,9 @@ public sealed partial class CutIn : Behaviour
         }
         if (_active) return;
         _animator.Set(ValueName);
-        (_active, _isState, _beforeState) = (true, false, Dq.Timer.GetState());
+        _active = true;
+        _isState = false;
+        _beforeState = Dq.Timer.GetState();
         Dq.Timer.SetState(State.PlayingCutInAnim);
     }
 

@@ -22,12 +22,19 @@ public sealed class EffectMaker : BaseScene
         ImageFontMaker.Type.Companion, ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
     }.Select(static (type, i) => new ImageFontMaker(type, Sparks.NumberOrder + i))];
 
-    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false),
-        _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
+    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false);
+    readonly Particles _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
 
     /// By the kind of the stone; some have none.
-    readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static i => i is 6 or 7 ? null : Sparks.Skill(i switch { 1 or 2 =>
-        Colours.Red, 3 or 4 => Colours.Sky, 5 => Colours.DawnRay, 8 => Colours.Green, _ => Colours.Spark }, lasts: false))];
+    readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static kind => kind switch
+    {
+        1 or 2 => Sparks.Skill(Colours.Red, lasts: false),
+        3 or 4 => Sparks.Skill(Colours.Sky, lasts: false),
+        5 => Sparks.Skill(Colours.DawnRay, lasts: false),
+        6 or 7 => null,
+        8 => Sparks.Skill(Colours.Green, lasts: false),
+        _ => Sparks.Skill(Colours.Spark, lasts: false),
+    })];
 
     Vector3 _defaultPosition, _goldPosition, _comboPosition, _companionPosition, _skillStonePosition, _TouchedPosition;
     float _randelta, _prePos = -1, _height = 5, _time = StarSeconds;
@@ -66,9 +73,9 @@ public sealed class EffectMaker : BaseScene
     protected override void OnFirstFrame()
     {
         BaseStart(T.Scene.EffectMaker);
-        foreach (var (pool, name) in new[] { (_particles, "Hit_Particle"), (_criHitParticles, "CriHit_Particle"),
-            (_dropStarEffects, "DropStar") })
-            for (var i = 0; i < Prepared; i++) More(pool, name).Shown = false;
+        Prepare(_particles, "Hit_Particle");
+        Prepare(_criHitParticles, "CriHit_Particle");
+        Prepare(_dropStarEffects, "DropStar");
         new T.GameObjectEvents(this, 0)
             .Registe((E.LogoOff _) => StopAll())
             .Registe<E.UpdateStorageStatus>(ShowGold)
@@ -116,9 +123,9 @@ public sealed class EffectMaker : BaseScene
 
     void ShowGold(E.UpdateStorageStatus e)
     {
-        if (e.Kind == T.Storage.UpdateStorageKind.ChangeGold
-            && (e.ChangeKind == (int)T.Storage.ChangeGoldKind.SkillStone
-                || e.ChangeKind == (int)T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0))
+        if (e.Kind != T.Storage.UpdateStorageKind.ChangeGold) return;
+        var from = (T.Storage.ChangeGoldKind)e.ChangeKind;
+        if (from == T.Storage.ChangeGoldKind.SkillStone || from == T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0)
             _ifMakers[3].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
     }
 
@@ -165,24 +172,32 @@ public sealed class EffectMaker : BaseScene
                 }
                 break;
             case E.EnemyDamageKind.MasterSkillCountinuousAttack:
-                _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
-            case E.EnemyDamageKind.MasterStrikeAttack: _ifMakers[8].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true); break;
+                _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
+                break;
+            case E.EnemyDamageKind.MasterStrikeAttack:
+                _ifMakers[8].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
+                break;
             case E.EnemyDamageKind.SkillStoneDefault:
                 _ifMakers[5].ViewMessage(e.Damage, _companionPosition, View.LinerUp, true);
                 SetSkillStoneEffect(0, true);
                 break;
-            case E.EnemyDamageKind.SkillStoneOne: _ifMakers[5].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true); break;
+            case E.EnemyDamageKind.SkillStoneOne:
+                _ifMakers[5].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
+                break;
             case E.EnemyDamageKind.SkillStoneCountinuous:
                 _ifMakers[6].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
                 SetSkillStoneEffect(5, true);
                 break;
-            case E.EnemyDamageKind.PushOrAuto or E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid: ShowHit(e); break;
+            case E.EnemyDamageKind.PushOrAuto or E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid:
+                ShowHit(e);
+                break;
         }
     }
 
     void ShowHit(E.EnemyDamagedEvent e)
     {
-        (_TouchedPosition, _isLeft) = (_defaultPosition, true);
+        _TouchedPosition = _defaultPosition;
+        _isLeft = true;
         if (e.ScTouch != default)
         {
             _TouchedPosition = Casting.EcFromSc(e.ScTouch);
@@ -211,6 +226,11 @@ public sealed class EffectMaker : BaseScene
         while (MathF.Abs(y - _prePos) < 1);
         _prePos = y;
         From(_dropStarEffects, "DropStar", new(-1, y, 0)).Get<DropStar>()!.SetMoveSpeed(speed);
+    }
+
+    void Prepare(List<SceneObject> pool, string template)
+    {
+        for (var i = 0; i < Prepared; i++) More(pool, template).Shown = false;
     }
 
     /// One that rests, or a new one.

@@ -8,7 +8,8 @@ partial class EnemyStatus
     /// The number stands on the bar in groups of three digits, the highest first.
     protected override Element Layout()
     {
-        (_hpTexts, _hpDots) = (Each(5, _ => Group()), Each(4, _ => Group().Hidden()));
+        _hpTexts = Each(5, _ => Group());
+        _hpDots = Each(4, _ => Group().Hidden());
         return Column(Sizes.Hair, [
             Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(Time) ]),
             Layers([

@@ -43,7 +43,8 @@ public sealed partial class EnemyStatus : Behaviour
         if (boss) _timer.Object.Shown = true;
 
         _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.Special.IsDuel;
-        (_unknown.Shown, _hpTextObject.Shown) = (_isDeath, !_isDeath);
+        _unknown.Shown = _isDeath;
+        _hpTextObject.Shown = !_isDeath;
         _nameText.Text = Text.Verbatim(e.EnemyName ?? "");
         _maxHP = e.MaxEnemyHP;
         _hpBar.Start(1);

@@ -26,14 +26,9 @@ public sealed partial class ImageFontMaker : Behaviour
     readonly int[] _triangles;
     readonly int _textCount;
 
-    float _normalFontMoveUpSpeed,
-        _skillFontMoveUpSpeed,
-        _criticalFontMoveUpSpeed,
-        _normalFontAcceleration,
-        _criticalFontAcceleration,
-        _fadeTimeRate,
-        _fontSize,
-        _fontWaitDuration;
+    float _normalFontMoveUpSpeed, _skillFontMoveUpSpeed, _criticalFontMoveUpSpeed;
+    float _normalFontAcceleration, _criticalFontAcceleration;
+    float _fadeTimeRate, _fontSize, _fontWaitDuration;
     Vector2 _fontMoveHorizontalSpeed;
     int _inFlight;
     bool _damageClip = true, _drawn;
@@ -45,7 +40,9 @@ public sealed partial class ImageFontMaker : Behaviour
     {
         _type = type;
         _textCount = Configuration?.HUDTextCount ?? 500;
-        (_vertices, _uvs, colors) = (new Vector3[4 * _textCount], new Vector2[4 * _textCount], new Colour[4 * _textCount]);
+        _vertices = new Vector3[4 * _textCount];
+        _uvs = new Vector2[4 * _textCount];
+        colors = new Colour[4 * _textCount];
         _triangles = [.. Enumerable.Range(0, _textCount)
             .SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
         _mesh = new(NumberSheet.Sprite) { Order = order };
@@ -73,10 +70,10 @@ public sealed partial class ImageFontMaker : Behaviour
     public void SetConfigValues()
     {
         if (Configuration is not { } configuration) return;
-        (_normalFontMoveUpSpeed, _criticalFontMoveUpSpeed) =
-            (configuration.HUDTextNormalMoveUpSpeed, configuration.HUDTextCriticalMoveUpSpeed);
-        (_normalFontAcceleration, _criticalFontAcceleration) =
-            (configuration.HUDTextNormalAcceleration, configuration.HUDTextCriticalAcceleration);
+        _normalFontMoveUpSpeed = configuration.HUDTextNormalMoveUpSpeed;
+        _criticalFontMoveUpSpeed = configuration.HUDTextCriticalMoveUpSpeed;
+        _normalFontAcceleration = configuration.HUDTextNormalAcceleration;
+        _criticalFontAcceleration = configuration.HUDTextCriticalAcceleration;
         _skillFontMoveUpSpeed = _normalFontAcceleration * .1f;
         _fontMoveHorizontalSpeed = new(configuration.HUDTextMoveHorizontalSpeedMin, configuration.HUDTextMoveHorizontalSpeedMax);
         _fadeTimeRate = configuration.HUDTextFadeTimeRate * .01f;

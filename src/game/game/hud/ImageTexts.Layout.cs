@@ -14,19 +14,21 @@ partial class ImageTexts
     ]);
 
     static Layers Banner(Text words, TextStyle style) =>
-        Layers([ Image(s_band).Untouchable(), Label(words).As(style).At(Spot.Centre) ]).Wide(Screen.Width).Tall(130).At(
-            Spot.Centre, 0, -150);
+        Layers([ Image(s_band).Untouchable(), Label(words).As(style).At(Spot.Centre) ])
+            .Wide(Screen.Width)
+            .Tall(130)
+            .At(Spot.Centre, 0, -150);
 
     protected override void OnCreate() => Object.Add(_animator = new(new(
         State("Rest", Shown(_complete, false), Shown(_timeOut, false)).When(_completeName, _completeName).When(_timeOutName, _timeOutName),
-        State(
-            _completeName, Shown(_complete, true), Scale(_complete, (0, 0), (.3f, 1, Curve.Over), (1.1f, 1)),
-            Alpha(_complete, (0, 1), (1, 1), (1.2f, 0)))
-            .Then("Rest"),
-        State(
-            _timeOutName, Shown(_timeOut, true), Up(_timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0)),
-            Alpha(_timeOut, (0, 1), (1, 1), (1.2f, 0)))
-            .Then("Rest"))));
+        State(_completeName,
+            Shown(_complete, true),
+            Scale(_complete, (0, 0), (.3f, 1, Curve.Over), (1.1f, 1)),
+            Alpha(_complete, (0, 1), (1, 1), (1.2f, 0))).Then("Rest"),
+        State(_timeOutName,
+            Shown(_timeOut, true),
+            Up(_timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0)),
+            Alpha(_timeOut, (0, 1), (1, 1), (1.2f, 0))).Then("Rest"))));
 
     sealed class Band : Shape
     {
@@ -34,8 +36,9 @@ partial class ImageTexts
 
         protected override void Paint(Painter painter, Rect box)
         {
-            painter.Fill = Engine.Fill.Down(
-                box.Top, box.Bottom, Colours.Night.Fade(0), Colours.Night.Fade(.8f), Colours.Night.Fade(.8f), Colours.Night.Fade(0));
+            var dark = Colours.Night.Fade(.8f);
+            var clear = Colours.Night.Fade(0);
+            painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, clear, dark, dark, clear);
             painter.Round(box, 0);
             foreach (var y in new[] { box.Top + 18, box.Bottom - 21 })
             {

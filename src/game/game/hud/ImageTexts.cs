@@ -14,7 +14,9 @@ public sealed partial class ImageTexts : Behaviour
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.PlayResult>(Play)
         .Registe((E.ForceAreaMoveRequest e) =>
-            _isTimeUp = e is { Kind: E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, Automatics: true })
+        {
+            _isTimeUp = e is { Kind: E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, Automatics: true };
+        })
         .Registe((E.UpdateAreaStatus e) =>
         {
             if (_isTimeUp && e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _animator.Fire(_timeOutName);
@@ -30,7 +32,8 @@ public sealed partial class ImageTexts : Behaviour
         if (_check && name != _playing) Api.Process.SendSignal(_playing);
         _playing = name;
         _animator.Fire(_playing);
-        (_check, _isState) = (true, false);
+        _check = true;
+        _isState = false;
         Dq.Timer.SetState(T.Timer.State.PlayingCompleteOrTimeoutAnim);
     }
 

@@ -37,7 +37,8 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
         var text = sarvo ? Say(LangMBoss.Script, line) : Say(LangMBossHigh.Script, line + LinesOfUnit * unit);
         if (text.ToString() == "") return;
         _messageText.Text = text;
-        (_messageObj.Shown, _time) = (true, 0);
+        _messageObj.Shown = true;
+        _time = 0;
     }
 
     protected override void OnFrame()

@@ -9,11 +9,10 @@ public sealed class Round : Behaviour
     Image _bossIcon;
     bool _viewBoss;
 
-    protected override Element Layout() =>
-        Layers([
-            _text = Label().As(Styles.OnBar).At(Spot.Centre),
-            _bossIcon = Icon(Art.Flag).Square(Sizes.Badge).At(Spot.Centre).Hidden(),
-        ]).Wide(Sizes.Mark).Named("Tuto_Round");
+    protected override Element Layout() => Layers([
+        _text = Label().As(Styles.OnBar).At(Spot.Centre),
+        _bossIcon = Icon(Art.Flag).Square(Sizes.Badge).At(Spot.Centre).Hidden(),
+    ]).Wide(Sizes.Mark).Named("Tuto_Round");
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateAreaStatus e) =>
     {

@@ -13,17 +13,17 @@ partial class SkillBtn
 
     /// What is not learned yet is small, grey and locked.
     protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
-        _locked = Panel(
-            Looks.SkillOff, [ Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0))).Untouchable().Tall(34) ])
-            .Square(Locked)
-            .At(Spot.Centre),
+        _locked = Panel(Looks.SkillOff, [
+            Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0))).Untouchable().Tall(34),
+        ]).Square(Locked).At(Spot.Centre),
         _frame = Layers([
             _image = Image(),
             _shadow = Layers([ Image(s_shade).Untouchable(), Image(s_track).Untouchable() ]),
             _coolTimeImage = Filled(s_cools),
             _activeImage = Filled(s_runs),
-            _time = Row(0, [ _texts[0] = Digit(1), _texts[1] = Digit(.5f, Text.Verbatim(":")), _texts[2] = Digit(0) ]).At(
-                Spot.Centre, 0, -2),
+            _time = Row(0, [
+                _texts[0] = Digit(1), _texts[1] = Digit(.5f, Text.Verbatim(":")), _texts[2] = Digit(0),
+            ]).At(Spot.Centre, 0, -2),
         ]),
     ]).Square(Learned));
 

@@ -46,7 +46,8 @@ public sealed partial class SkillBtn : Behaviour
 
     void SetImages()
     {
-        (_button.Interactable, _frame.Shown, _locked.Shown) = (_isOpen, _isOpen, !_isOpen);
+        _button.Interactable = _frame.Shown = _isOpen;
+        _locked.Shown = !_isOpen;
         _time.Shown = _shadow.Shown = !_canUse || _isActive;
         _image.Grey = _coolTimeImage.Shown = !_canUse && !_isActive;
         _activeImage.Shown = _isActive;
@@ -75,10 +76,10 @@ public sealed partial class SkillBtn : Behaviour
     void ShowActive(float left)
     {
         ShowTime((int)left / 60, (int)left % 60);
-        _activeImage.Amount = left / Math.Max(
-            1,
-            Dq.Ask.Master.GetSkillDuration(
-                _kind, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue));
+        var tables = DataBase.Instance!;
+        var seconds = Dq.Ask.Master.GetSkillDuration(
+            _kind, UserData.MasterValue, tables.MasterValue.Skills, UserData.RelicsValue, tables.RelicsValue);
+        _activeImage.Amount = left / Math.Max(1, seconds);
     }
 
     void ShowCoolTime(TimeSpan left)
@@ -93,7 +94,8 @@ public sealed partial class SkillBtn : Behaviour
         minutes = Math.Min(minutes, 99);
         if (_shownSeconds == minutes * 60 + seconds) return;
         _shownSeconds = minutes * 60 + seconds;
-        (_texts[0].Text, _texts[2].Text) = (Text.Verbatim(Utl.Number.TimeInts[minutes]), Text.Verbatim(Utl.Number.TimeInts[seconds]));
+        _texts[0].Text = Text.Verbatim(Utl.Number.TimeInts[minutes]);
+        _texts[2].Text = Text.Verbatim(Utl.Number.TimeInts[seconds]);
     }
 
     public void ButtonClick()
@@ -117,7 +119,8 @@ public sealed partial class SkillBtn : Behaviour
     void Use(DateTime now)
     {
         if (!G.CanUseMasterSkill[(int)_kind]) return;
-        (_lastPressSkillButton, SkillBtnPanel.SkillBtnClicked) = (now, true);
+        _lastPressSkillButton = now;
+        SkillBtnPanel.SkillBtnClicked = true;
         Api.Events.AddEvent(E.ActiveSkillRequest.GetFromPool(_kind, true));
     }
 }

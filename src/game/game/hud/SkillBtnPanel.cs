@@ -28,7 +28,8 @@ public sealed class SkillBtnPanel : Behaviour
         _row = Row(Sizes.Near, [ .. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1))) ])
             .At(Spot.Left, Sizes.Gap)
             .KeepsRoom(),
-        new Button(Looks.Round, ButtonClick).Square(Sizes.Round)
+        new Button(Looks.Round, ButtonClick)
+            .Square(Sizes.Round)
             .Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign))
             .At(Spot.Right, -Sizes.Gap),
     ]).Tall(Sizes.Skill + Sizes.Gap);

@@ -50,8 +50,10 @@ partial class SkillStoneCutIn
             }
 
             void Slant(float inset) => painter.Polygon(
-                new(box.Left, box.Top + inset), new(box.Right - inset * 1.2f, box.Top + inset),
-                new(box.Right - 26 - inset * 1.2f, box.Bottom - inset), new(box.Left, box.Bottom - inset));
+                new(box.Left, box.Top + inset),
+                new(box.Right - inset * 1.2f, box.Top + inset),
+                new(box.Right - 26 - inset * 1.2f, box.Bottom - inset),
+                new(box.Left, box.Bottom - inset));
         }
     }
 }

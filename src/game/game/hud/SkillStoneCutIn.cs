@@ -57,20 +57,25 @@ public sealed partial class SkillStoneCutIn : Behaviour
             _skillType = type;
             var isSkill = _bgImage.Shown = type > SkillType.None;
             // Both kinds of a stone look the same.
-            if (isSkill)
-                _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(
-                    GetSpriteAtExtend.UIPanelList__Skill, (int)(type < SkillType.공격B ? type : type - 2)));
+            var look = type < SkillType.공격B ? type : type - 2;
+            if (isSkill) _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Skill, (int)look));
             _background.Picture = s_backgrounds[isSkill ? 0 : 1];
         }
         _animator.Fire(ValueName);
-        (_isPlaying, _isAsked, _moveObject.Shown) = (true, true, true);
+        _isPlaying = true;
+        _isAsked = true;
+        _moveObject.Shown = true;
     }
 
     protected override void OnFrame()
     {
         if (!_isPlaying) return;
         var isState = _animator.IsIn(StateName);
-        if (isState && !_isState) (_sendSignal, _isAsked) = (true, false);
+        if (isState && !_isState)
+        {
+            _sendSignal = true;
+            _isAsked = false;
+        }
         if (_sendSignal && (!isState || _animator.Time >= SendTime))
         {
             _sendSignal = false;

@@ -40,8 +40,8 @@ static class Sparks
         Templates.Define("DeadEffect", static () => Burst("DeadEffect", null, Coins(), Smoke()));
         Templates.Define("DropStar", static () =>
         {
-            var image = new SceneObject(
-                "image", new SpriteRenderer { Sprite = Star, Order = (int)BattleDepth.Stage, Alpha = .8f }) { Scale = new(.5f) };
+            var picture = new SpriteRenderer { Sprite = Star, Order = (int)BattleDepth.Stage, Alpha = .8f };
+            var image = new SceneObject("image", picture) { Scale = new(.5f) };
             var star = new SceneObject("DropStar", new DropStar(image));
             star.Add(image);
             return star;

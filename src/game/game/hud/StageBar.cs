@@ -29,8 +29,10 @@ public sealed class StageBar : Element
         for (var i = 0; i < Icons; i++)
             brush.Cover(new(side / 2 + step * i, middle - Way / 2, step, Way), i < _lit - 1 ? Colours.Green : Colours.Violet);
         for (var i = 0; i < Icons; i++)
-            (i < _lit - 1 ? Done : i < _lit ? Here : Ahead).Draw(
-                brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
+        {
+            var sign = i < _lit - 1 ? Done : i < _lit ? Here : Ahead;
+            sign.Draw(brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
+        }
         brush.Dull = !_boss;
         Art.Flag.Draw(brush, Rect.Around(new(Size.X - side / 2, middle), side, side), Colours.White);
         brush.Dull = false;

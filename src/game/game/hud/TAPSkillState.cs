@@ -22,7 +22,8 @@ public sealed class TAPSkillState : Behaviour
                 (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.자동_사냥),
                 (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.누르기),
             ],
-            static picture => Mark(Colours.Sky, R.UI.Sprite(Api.Id.ToId(picture.Item1, picture.Item2))).Untouchable().Hidden()),
+            static ((GetSpriteAtMainUI Sheet, int Index) picture) =>
+                Mark(Colours.Sky, R.UI.Sprite(Api.Id.ToId(picture.Sheet, picture.Index))).Untouchable().Hidden()),
     ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
@@ -73,6 +74,7 @@ public sealed class TAPSkillState : Behaviour
         if (known == now) return;
         known = now;
         var hunts = _autoResult == Result.Fail_UsingAutoHunt;
-        (_skillIcon[Auto].Shown, _skillIcon[Push].Shown) = (hunts, !hunts && _pustResult == Result.Fail_UsingPushBuff);
+        _skillIcon[Auto].Shown = hunts;
+        _skillIcon[Push].Shown = !hunts && _pustResult == Result.Fail_UsingPushBuff;
     }
 }

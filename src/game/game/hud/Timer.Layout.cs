@@ -8,7 +8,7 @@ partial class Timer
         _timerBar = Gauge(Bars.Progress),
         _hurry = Panel(s_alarm, []).Untouchable(),
         _rootTimerText = Row(0, [
-            (_timerTexts = Each(2, _ => Label().As(Styles.OnBar).Wide(30)))[0],
+            (_timerTexts = Each(2, static _ => Label().As(Styles.OnBar).Wide(30)))[0],
             Label(Text.Verbatim(".")).As(Styles.OnBar),
             _timerTexts[1],
         ]).At(Spot.Centre).Hidden(),

@@ -74,9 +74,9 @@ public sealed partial class Timer : Behaviour
     void TellTime(E.RaidAcceptRequest e)
     {
         var raid = e.Kind.Step.Ends;
-        if (raid != SpecialBattle.None)
-            Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(
-                raid == SpecialBattle.Raid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid, _time));
+        if (raid == SpecialBattle.None) return;
+        var type = raid == SpecialBattle.Raid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid;
+        Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(type, _time));
     }
 
     protected override void OnFrame()

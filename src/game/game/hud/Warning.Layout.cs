@@ -21,12 +21,16 @@ partial class Warning
     /// An order to break off that comes too late means nothing.
     protected override void OnCreate() => Object.Add(_animator = new(new(
         State("Rest", Shown(_banner, false), Shown(_boss, false)).When("Exception", "Rest").When("Active", "Warning"),
-        State(
-            "Warning", Shown(_banner, true), Alpha(_banner, (0, 0), (.2f, 1), (.5f, .5f), (.8f, 1), (1.1f, 1), (1.3f, 0)),
+        State("Warning",
+            Shown(_banner, true),
+            Alpha(_banner, (0, 0), (.2f, 1), (.5f, .5f), (.8f, 1), (1.1f, 1), (1.3f, 0)),
             Scale(_banner, (0, 1.3f), (.2f, 1, Curve.Out)))
             .When("Exception", "Rest").Then("BossCutIn", when: "GuardianBoss").Then("Rest"),
-        State(
-            "BossCutIn", Shown(_boss, true), Scale(_boss, (0, 2.4f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
-            Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)), Turn(_light, (0, 0), (1.5f, 50, Curve.Even)), Scale(_light, 1.6f))
+        State("BossCutIn",
+            Shown(_boss, true),
+            Scale(_boss, (0, 2.4f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
+            Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
+            Turn(_light, (0, 0), (1.5f, 50, Curve.Even)),
+            Scale(_light, 1.6f))
             .When("Exception", "Rest").Then("Rest"))));
 }

@@ -48,7 +48,9 @@ public sealed partial class Warning : Behaviour
         // An order to break off that came too late is not meant for this one.
         _animator.Clear("Exception");
         _animator.Set("Active");
-        (_active, _isWarning, _isPlaying) = (true, false, false);
+        _active = true;
+        _isWarning = false;
+        _isPlaying = false;
         Dq.Timer.SetState(T.Timer.State.PlayingWarningAnim);
     }
 

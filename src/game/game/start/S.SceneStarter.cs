@@ -22,7 +22,8 @@ public sealed partial class SceneStarter : Behaviour
     protected override void OnCreate()
     {
         if (instance.Exists()) return;
-        (instance, _isCreatedMainLevel) = (this, true);
+        instance = this;
+        _isCreatedMainLevel = true;
         if (Object.Get<BaseScene>() is not { } controller) return;
         controller.Enabled = false;
         _scenes.Add(controller);
