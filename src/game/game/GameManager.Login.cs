@@ -65,8 +65,9 @@ partial class GameManager
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
         var answered = Wait.Signal("temp login");
         // The save of somebody else, or none, is replaced by what the server has.
-        Server.AddPacket(P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea, game is null ? 0 : 1,
-            game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken), answer =>
+        var request = P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea,
+            game is null ? 0 : 1, game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken);
+        Server.AddPacket(request, answer =>
         {
             TakeLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
             Api.Process.SendSignal("temp login");

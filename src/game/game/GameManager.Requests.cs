@@ -23,10 +23,11 @@ partial class GameManager
             Preferences.Flush();
         });
 
-    static void CountryUpdate(T.Option.Country country) => Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), answer =>
-    {
-        if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
-    });
+    static void CountryUpdate(T.Option.Country country) =>
+        Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), answer =>
+        {
+            if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
+        });
 
     /// A guide is read where it stands, and who has read it can fetch his present. Where there is a forum, its article says more.
     void GuideUpdate(P.GuideUpdate.UpdateType type, int guideIndex)
@@ -57,8 +58,11 @@ partial class GameManager
         if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(article + guideIndex);
     }
 
-    static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(P.Packet.ResultMiniGame, game,
-        () => P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1), answer =>
+    static P.IReq Report(MiniGame game, int score, int hindrance) =>
+        P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1);
+
+    static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(
+        P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), answer =>
     {
         DeleteMiniGameCountDisk(game);
         if (Reply.Of<P.ResultMiniGame.Res>(answer, Err.InvalidReqValue) is not { } res) return;
@@ -95,12 +99,13 @@ partial class GameManager
         });
     }
 
-    static void RewardReprintMission(int season, int level) => Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
-    {
-        if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-        SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
-        Reply.Refresh(res.Packet);
-    });
+    static void RewardReprintMission(int season, int level) =>
+        Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
+        {
+            if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
+            Reply.Refresh(res.Packet);
+        });
 
     /// -1 stands for nothing new.
     static void SetSeason(int index, int info, int reward)

@@ -20,8 +20,9 @@ public static partial class F
             UI.G.Purchase = false;
             return;
         }
-        global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), () => P.Purchase_v2.Req.GetFromPool(purchaseInfo.PurchaseStore, item, week,
-            purchaseInfo.OrderId, purchaseInfo.ProductId, purchaseInfo.PurchaseToken, purchaseInfo.ClientEventSession, false), answer =>
+        P.IReq Request() => P.Purchase_v2.Req.GetFromPool(purchaseInfo.PurchaseStore, item, week, purchaseInfo.OrderId,
+            purchaseInfo.ProductId, purchaseInfo.PurchaseToken, purchaseInfo.ClientEventSession, false);
+        global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, answer =>
         {
             var result = answer?.Result ?? Err.Unknown;
             S.PurchaseManager.OrNull?.End(purchaseInfo, result);
@@ -72,8 +73,8 @@ public static partial class F
         Apply(item, storage, res);
         if (week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3) Reply.Refresh(res.Packet);
 
-        Reply.SetRubies(
-            res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        var reason = res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None;
+        Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         S.Storage.SetGoods(item, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
         if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
         {
@@ -92,7 +93,7 @@ public static partial class F
             case StoreItemType.자동_사냥: Use(E.RequestAuto.GetFromPool(true)); break;
             case StoreItemType.쿨타임_초기화:
                 Use(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, T.Master.SkillKind.None, E.CoolTimeReset.EventType.Request));
-                    break;
+                break;
             case StoreItemType.골드_충전:
                 if (Api.Query.Storage.GetGameData() is { } purse)
                     purse.ChangeGold(purse.MaxStorageGold(storage.GoldStorageLevel), ChangeGoldKind.BuyGold);
@@ -113,21 +114,28 @@ public static partial class F
                         : AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2);
                 break;
             case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
-                Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, res.EmptySkillIndex, res.SkillStoneId,
+                Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem,
+                    res.EmptySkillIndex, res.SkillStoneId,
                     item == StoreItemType.일반_스킬석_상자
                         ? T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1
                         : T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2);
                 break;
-            case StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3: Api.Popup.Close(); break;
+            case StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3:
             case StoreItemType.EventPackage4 when KZ.App.Act.Publisher != Publisher.Venko
                 && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2:
-                Api.Popup.Close(); break;
-            case StoreItemType.ResaleCostume or StoreItemType.BaldrPotion or StoreItemType.EventPackage4: Reply.Refresh(res.Packet); break;
+                Api.Popup.Close();
+                break;
+            case StoreItemType.ResaleCostume or StoreItemType.BaldrPotion or StoreItemType.EventPackage4:
+                Reply.Refresh(res.Packet);
+                break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
-                Api.Query.Storage.GetGameData()?.SortStoreItems(); break;
+                Api.Query.Storage.GetGameData()?.SortStoreItems();
+                break;
             case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
-                (UI.G.FocusGacha, UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) =
-                    ((Box)(item - StoreItemType.고급_아이템_상자), Gd.Storage.InventoryType.None, res.GachaItem, res.GachaCount);
+                UI.G.FocusGacha = (Box)(item - StoreItemType.고급_아이템_상자);
+                UI.G.FocusInventory = Gd.Storage.InventoryType.None;
+                UI.G.GachaItem = res.GachaItem;
+                UI.G.GachaCount = res.GachaCount;
                 Api.Popup.Open(E.WindowType.GetItemWindow);
                 break;
         }

@@ -13,7 +13,9 @@ public sealed partial class Achievement
 
     /// Reapers in one stage.
     static readonly ChallengeMissionType[] s_reapers = [
-        ChallengeMissionType.한_스테이지_나자르_10회_처치, ChallengeMissionType.한_스테이지_나자르_25회_처치, ChallengeMissionType.한_스테이지_나자르_50회_처치,
+        ChallengeMissionType.한_스테이지_나자르_10회_처치,
+        ChallengeMissionType.한_스테이지_나자르_25회_처치,
+        ChallengeMissionType.한_스테이지_나자르_50회_처치,
     ];
 
     void Earned(E.UpdateStorageStatus e)
@@ -23,7 +25,8 @@ public sealed partial class Achievement
             case (UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy):
                 Count(AchievementType.골드_획득, e.ChangedAmount);
                 break;
-            case (UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward) or (UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds):
+            case (UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward):
+            case (UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds):
                 Count(MissionType.엔젤피그_보상_획득, 1);
                 Count(AchievementType.엔젤피그_보상_획득, 1);
                 break;
@@ -35,9 +38,8 @@ public sealed partial class Achievement
         if (e.RemakeStageKind == RemakeStageKind.Clear)
         {
             Set(AchievementType.스테이지_레벨_달성, Math.Max(Achievements!.GetAchievement(AchievementType.스테이지_레벨_달성).Count, e.CurrentStage));
-            TellEvents(
-                EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파, EventAchievementType.스테이지_250층_돌파,
-                EventAchievementType.스테이지_500층_돌파);
+            TellEvents(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파,
+                EventAchievementType.스테이지_250층_돌파, EventAchievementType.스테이지_500층_돌파);
             for (var i = 1; i <= Transcendences; i++)
             {
                 if (!CanReward(i) || Achievements.GetTranscendence(i).Complete) continue;

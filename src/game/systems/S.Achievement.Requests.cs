@@ -7,44 +7,46 @@ namespace S;
 // The server decides who is paid, and keeps the challenges.
 public sealed partial class Achievement
 {
-    void Claim(AchieveType kind, int index, long count) => Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), answer =>
-    {
-        if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
-        Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue,
-            kind == AchieveType.Achievement ? T.Storage.ChangeRubyKind.RewardAchievement : T.Storage.ChangeRubyKind.RewardMission,
-            res.CurrentFreeRuby, res.AddRuby);
-        Tell(Msg.루비, res.AddRuby);
-        switch (kind)
+    void Claim(AchieveType kind, int index, long count) =>
+        Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), answer =>
         {
-            case AchieveType.Achievement:
-                var entry = Achievements!.GetAchievement((AchievementType)index);
-                if (res.AchievementStep != -1) entry.Step = res.AchievementStep;
-                Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
-                if (entry.Type == AchievementType.서번트_처치)
-                    Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0));
-                break;
-            case AchieveType.DailyMission:
-                var mission = Achievements!.GetMission((MissionType)index);
-                mission.Complete = true;
-                if (mission.Type == MissionType.일일_로그인) Tell(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
-                Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
-                // It counts the others.
-                var all = Achievements.GetMission(MissionType.일일_미션_완료);
-                all.Count = all.Count;
-                Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
-                break;
-            case AchieveType.TranscendenceMission:
-                Tell(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
-                Reply.Refresh(res.Packet);
-                break;
-            case AchieveType.EventAchievement:
-                var task = Achievements!.GetEventAchievement((EventAchievementType)index);
-                if (res.AchievementStep != -1) task.Step = res.AchievementStep;
-                Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
-                Reply.Refresh(res.Packet);
-                break;
-        }
-    });
+            if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            var reason = kind == AchieveType.Achievement
+                ? T.Storage.ChangeRubyKind.RewardAchievement
+                : T.Storage.ChangeRubyKind.RewardMission;
+            Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, reason, res.CurrentFreeRuby, res.AddRuby);
+            Tell(Msg.루비, res.AddRuby);
+            switch (kind)
+            {
+                case AchieveType.Achievement:
+                    var entry = Achievements!.GetAchievement((AchievementType)index);
+                    if (res.AchievementStep != -1) entry.Step = res.AchievementStep;
+                    Api.Events.AddEvent(E.UpdateAchievement.GetFromPool(entry));
+                    if (entry.Type == AchievementType.서번트_처치)
+                        Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Get, 0));
+                    break;
+                case AchieveType.DailyMission:
+                    var mission = Achievements!.GetMission((MissionType)index);
+                    mission.Complete = true;
+                    if (mission.Type == MissionType.일일_로그인) Tell(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
+                    Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
+                    // It counts the others.
+                    var all = Achievements.GetMission(MissionType.일일_미션_완료);
+                    all.Count = all.Count;
+                    Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
+                    break;
+                case AchieveType.TranscendenceMission:
+                    Tell(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
+                    Reply.Refresh(res.Packet);
+                    break;
+                case AchieveType.EventAchievement:
+                    var task = Achievements!.GetEventAchievement((EventAchievementType)index);
+                    if (res.AchievementStep != -1) task.Step = res.AchievementStep;
+                    Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
+                    Reply.Refresh(res.Packet);
+                    break;
+            }
+        });
 
     /// Events and servants tell of their own rewards.
     static void Tell(Msg reward, int count)
@@ -57,7 +59,8 @@ public sealed partial class Achievement
     {
         if (challenge.Count < challenge.Db.Value || Server.IsWaiting(P.Packet.ChallengeUpdate)) return;
         var (type, count, step) = (challenge.Type, challenge.Count, challenge.Step);
-        Server.Ask(P.Packet.ChallengeUpdate, type, () => P.ChallengeUpdate.Req.GetFromPool(type, count, step), static answer =>
-            Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
+        Server.Ask(P.Packet.ChallengeUpdate, type,
+            () => P.ChallengeUpdate.Req.GetFromPool(type, count, step),
+            static answer => Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
     }
 }

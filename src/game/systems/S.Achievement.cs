@@ -90,8 +90,8 @@ public sealed partial class Achievement : Manager<Achievement>
     /// The best that ever was; beyond the last goal nothing changes any more.
     void Raise(AchievementType type, long reached)
     {
-        if (Achievements!.GetAchievement(type) is var entry && Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count)
-            Set(type, reached);
+        var entry = Achievements!.GetAchievement(type);
+        if (Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);
     }
 
     /// One edition always celebrates.

@@ -16,8 +16,9 @@ public sealed partial class CostumeState : Manager<CostumeState>
         .Registe((E.BuyCostumeBg e) => BuyCostumeBg(e.BgId))
         .Registe((E.UpgradeCostume e) => UpgradeCostume(e.GuardianType, e.CostumeIndex, e.UpgradeKind));
 
-    void UpgradeCostume(GuardianType type, int costumeIndex, int upgradeKind) => Server.Ask(
-        P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind), () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), answer =>
+    void UpgradeCostume(GuardianType type, int costumeIndex, int upgradeKind) =>
+        Server.Ask(P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind),
+            () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), answer =>
         {
             if (Reply.Of<P.UpgradeCostume.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
             Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -32,9 +33,8 @@ public sealed partial class CostumeState : Manager<CostumeState>
         if (res.UnitIndex != -1 && res.bgInfo != -1)
         {
             Ud.SetCostumeBg(res.UnitIndex, res.bgInfo);
-            Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(IsOfSeason(bgId)
-                ? GameLobby.BgSelectType.SeasonCostume
-                : GameLobby.BgSelectType.Guardian));
+            var list = IsOfSeason(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian;
+            Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(list));
         }
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         Reply.Refresh(res.Packet);

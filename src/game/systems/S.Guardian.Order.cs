@@ -110,9 +110,12 @@ public sealed partial class Guardian
         return _servantOrder.Asc ? order : -order;
     }
 
-    static long ServantDamage(int servant) => Dq.Ask.Servant.Damage(
-        DataBase.Instance!.GuardiansValue, UserData.MasterValue, UserData.GuardiansValue.GetServantLevel(servant),
-        UserData.GuardiansValue.GetServantGrade(servant));
+    static long ServantDamage(int servant)
+    {
+        var ud = UserData.GuardiansValue;
+        return Dq.Ask.Servant.Damage(
+            DataBase.Instance!.GuardiansValue, UserData.MasterValue, ud.GetServantLevel(servant), ud.GetServantGrade(servant));
+    }
 
     /// Those of whom it is true come first.
     static int First(bool x, bool y) => y.CompareTo(x);
@@ -122,10 +125,14 @@ public sealed partial class Guardian
     /// The first answer that is not "equal".
     static int Or(int order, int next) => order != 0 ? order : next;
 
-    public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(
-        Or(First(x.Level > 0, y.Level > 0), Or(First(x.IsGuardianCrew, y.IsGuardianCrew),
-        Or(x.IsGuardianCrew && y.IsGuardianCrew ? Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type)) : 0,
-        x.Type.CompareTo(y.Type)))), asc);
+    /// The hired ones first, and of those the crew, each at its place.
+    public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
+    {
+        var order = Or(First(x.Level > 0, y.Level > 0), First(x.IsGuardianCrew, y.IsGuardianCrew));
+        if (order == 0 && x.IsGuardianCrew)
+            order = Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type));
+        return Turn(Or(order, x.Type.CompareTo(y.Type)), asc);
+    }
 
     public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
         Turn(Or(First(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
@@ -134,8 +141,12 @@ public sealed partial class Guardian
     public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
         Turn(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
 
-    public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) => Turn(
-        Or(Power(y).CompareTo(Power(x)), Or((y.MagicStoneId / C.Equipment.DivideRank).CompareTo(x.MagicStoneId / C.Equipment.DivideRank), x.Type.CompareTo(y.Type))), asc);
+    public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
+    {
+        var order = Or(Power(y).CompareTo(Power(x)), StoneRank(y).CompareTo(StoneRank(x)));
+        return Turn(Or(order, x.Type.CompareTo(y.Type)), asc);
+    }
 
     static long Power(Gd.Guardian.Guardian guardian) => DataBase.Equipment.EquipmentData(guardian.MagicStoneId).Value;
+    static int StoneRank(Gd.Guardian.Guardian guardian) => guardian.MagicStoneId / C.Equipment.DivideRank;
 }

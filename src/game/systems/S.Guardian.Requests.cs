@@ -21,20 +21,20 @@ public sealed partial class Guardian
     static void ChangeMagicStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
     {
         var change = takesOff ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone), () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
-        {
-            if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
+        Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone),
+            () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
             {
-                guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : Worn(stone);
-                Storage.Instance.GameData!.SetInventoryItem(
-                    takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId,
-                    AddInventoryItemKind.None);
-                UI.G.GuardianEquipId = guardian.MagicStoneId;
-                Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
-            }
-            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        });
+                if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
+                {
+                    guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : Worn(stone);
+                    var reason = takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem;
+                    Storage.Instance.GameData!.SetInventoryItem(reason, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+                    UI.G.GuardianEquipId = guardian.MagicStoneId;
+                    Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
+                }
+                Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            });
     }
 
     /// Legendary ones are locked as long as they are worn, the others never.
@@ -47,21 +47,22 @@ public sealed partial class Guardian
     static void ChangeSealedStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
     {
         var change = takesOff ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone), () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
-        {
-            if (Reply.Of<P.UpdateSealedStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            if (res.SealedIndex != -1 && res.SealedStoneId != -1)
+        Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone),
+            () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
             {
-                guardian.SealedStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : stone;
-                Storage.Instance.GameData!.SetSealedInventoryItem(
-                    takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem, res.SealedIndex,
-                    res.SealedStoneId, AddSealedInventoryItemKind.None);
-                UI.G.GuardianSealedId = guardian.SealedStoneId;
-                Api.Cash.Update(
-                    T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
-            }
-            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        });
+                if (Reply.Of<P.UpdateSealedStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                if (res.SealedIndex != -1 && res.SealedStoneId != -1)
+                {
+                    guardian.SealedStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : stone;
+                    var reason = takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem;
+                    Storage.Instance.GameData!.SetSealedInventoryItem(
+                        reason, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
+                    UI.G.GuardianSealedId = guardian.SealedStoneId;
+                    Api.Cash.Update(
+                        T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
+                }
+                Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            });
     }
 
     void Upgrade(Kind kind, GuardianType type, int amount)
@@ -82,7 +83,8 @@ public sealed partial class Guardian
             case Kind.SpecialGuardianSummon: Grow(guardian, Ask.UpgradeType.SpecialSummon, 0, amount); break;
             case Kind.SpecialGuardianAwakenBySummonGage: Grow(guardian, Ask.UpgradeType.SpecialAwakenBySummonGage, 0, amount); break;
             case Kind.SpecialGuardianAwakenByAnotherMomentum:
-                Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount); break;
+                Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount);
+                break;
             case Kind.Promotion: Grow(guardian, Ask.UpgradeType.Promotion, guardian.Scale + 1, amount); break;
         }
     }
@@ -96,21 +98,23 @@ public sealed partial class Guardian
         });
 
     static void UpdateSealed(Gd.Guardian.Guardian guardian, P.UpdateEquipSealed.UpdateType type) =>
-        Server.Ask(P.Packet.UpdateEquipSealed, (type, guardian.Type), () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), answer =>
-        {
-            if (Reply.Of<P.UpdateEquipSealed.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
-            if (type == P.UpdateEquipSealed.UpdateType.Upgrade)
-                Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
-            else Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type);
-        });
+        Server.Ask(P.Packet.UpdateEquipSealed, (type, guardian.Type),
+            () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), answer =>
+            {
+                if (Reply.Of<P.UpdateEquipSealed.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
+                if (type == P.UpdateEquipSealed.UpdateType.Upgrade)
+                    Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
+                else Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type);
+            });
 
     static void Grow(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Scale next, int amount) =>
-        Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type), () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
-        {
-            if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
-                Grown(guardian, type, res);
-        });
+        Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type),
+            () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
+            {
+                if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
+                    Grown(guardian, type, res);
+            });
 
     static void Grown(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
     {

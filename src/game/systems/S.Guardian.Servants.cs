@@ -45,9 +45,13 @@ public sealed partial class Guardian
             Api.Popup.Open(E.WindowType.RelicAnimWindow);
             return;
         }
-        if (DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == EnemyType.MBoss
-            && enemy.IsExistAttachGuardian((GuardianType)servant)) is { } boss)
-            (UI.G.FocusUnitId, UI.G.FocusCostume) = (boss.GetId(), 0);
+        var boss = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy =>
+            enemy.eType == EnemyType.MBoss && enemy.IsExistAttachGuardian((GuardianType)servant));
+        if (boss is not null)
+        {
+            UI.G.FocusUnitId = boss.GetId();
+            UI.G.FocusCostume = 0;
+        }
         if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Api.Popup.Open(E.WindowType.RandomAwakenWindow);
     }

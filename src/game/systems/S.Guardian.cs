@@ -46,8 +46,8 @@ public sealed partial class Guardian : Manager<Guardian>
         .Registe((E.SortServantsRequest e) => { if (GameDatas.Count > 0) ServantSort(e.Asc, e.SType, e.Maintain); })
         .Registe((E.GetOrUpgradeServant e) => ChangeServant(e.Type, e.ServantIndex))
         .Registe((E.OpenGuardianRequest e) => Open(e.Type))
-        .Registe((E.RequestChangeEquipment e) => ChangeStone(
-            e.IType, e.ChangeType == E.RequestChangeEquipment.Type.UnEquip, e.GType, e.EquipId))
+        .Registe((E.RequestChangeEquipment e) =>
+            ChangeStone(e.IType, e.ChangeType == E.RequestChangeEquipment.Type.UnEquip, e.GType, e.EquipId))
         .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
         .Registe((E.RequestGuardianUpgrade e) => Upgrade(e.Kind, e.GType, e.PotionAmount))
         .Registe((E.RankUpGuardianRequest e) => { if (e.IsRandom) Dq.Game.F.Purchase_v2(new(T.Storage.StoreItemType.각성_랜덤_뽑기권)); })

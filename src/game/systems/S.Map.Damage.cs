@@ -108,8 +108,8 @@ partial class Map
         for (int stage = Ud!.CurrentStage, end = stage - stage % 10 + 10; stage < end; stage++)
         {
             var row = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage);
-            sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold)) + (long)(Stage.DropGold(
-                row, isBoss: true) * G.MultipleBossGold);
+            sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold));
+            sum += (long)(Stage.DropGold(row, isBoss: true) * G.MultipleBossGold);
         }
         return sum + (_isActiveBuff_6 ? Bonus(sum, GoldBuff) : 0);
     }

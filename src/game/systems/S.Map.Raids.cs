@@ -42,9 +42,9 @@ partial class Map
     /// Who has won already, and be it in this very frame, waits for the server's answer.
     void EndWarp(E.WarpEndRequest.RequestKind request)
     {
-        if (IsWarpMode && !(IsEnemyDead && Server.IsWaiting(P.Packet.StageChange_v2)))
-            Start(ReconstructionStage(
-                request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp, Ud!.CurrentStage));
+        if (!IsWarpMode || IsEnemyDead && Server.IsWaiting(P.Packet.StageChange_v2)) return;
+        var kind = request == E.WarpEndRequest.RequestKind.GiveUpWarp ? Kind.GiveUpWarp : Kind.FailedWarp;
+        Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
     void RaidInfoFromServer()
@@ -62,7 +62,8 @@ partial class Map
             Api.Popup.Tell(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
             return;
         }
-        (GetSeaonInfo, _raidInfoReceiveTime) = (told.RaidInfo, Dq.UtcClock.Now);
+        GetSeaonInfo = told.RaidInfo;
+        _raidInfoReceiveTime = Dq.UtcClock.Now;
         // The login, which told it first, may be long ago.
         if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
         var season = told.RaidInfo?.SeasonInt ?? 0;
@@ -71,9 +72,10 @@ partial class Map
             && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null)
             season--;
         if (told.RaidInfo is { } info && season != info.SeasonInt)
-            info.RaidSeasonType = season + (info.RegularType == T.Map.RegularType.Regular
-                ? T.Ranking.RaidSeasonType.Min_Regular
-                : T.Ranking.RaidSeasonType.Min_Free);
+        {
+            var isRegular = info.RegularType == T.Map.RegularType.Regular;
+            info.RaidSeasonType = season + (isRegular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);
+        }
         GetRaidBossData = new() { cType = season };
         if (season < 1) Api.Popup.Tell(E.ConfirmPopupType.NotRaidSeasonPeriod);
         else OpenRaidWindow();

@@ -44,27 +44,31 @@ partial class Map
     public void StageClear_v2(StageChangeType type, RebirthType rebirth)
     {
         if (type == StageChangeType.Rebirth) G.IsRebirth = true;
-        Server.Ask(P.Packet.StageChange_v2, type, () => Request(type, rebirth), answer =>
-            TakeStageChange(type, answer as P.StageChange_v2.Res));
+        Server.Ask(P.Packet.StageChange_v2, type,
+            () => Request(type, rebirth), answer => TakeStageChange(type, answer as P.StageChange_v2.Res));
     }
 
     P.IReq Request(StageChangeType type, RebirthType rebirth)
     {
-        var (achievements, guardians, hero, server) = (UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue,
-            UserData.ServerValue);
+        var achievements = UserData.AchievementsValue;
+        var guardians = UserData.GuardiansValue;
+        var hero = UserData.MasterValue;
+        var server = UserData.ServerValue;
         var map = Ud!;
-        var request = P.StageChange_v2.Req.GetFromPool(
-            type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨, Api.Cash.Map.시작_구간, map.CurrentStage,
-            guardians.GetIsOpen(map.GuardianBoss));
+        var request = P.StageChange_v2.Req.GetFromPool(type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨,
+            Api.Cash.Map.시작_구간, map.CurrentStage, guardians.GetIsOpen(map.GuardianBoss));
+        // It is the same object each time, and may still hold those of the last request.
+        request.ClientSaveData = null;
+        request.CrewDamage = null;
         // The server keeps these only for who has come further than ever.
-        var isNew = type == StageChangeType.Rebirth
+        if (type == StageChangeType.Rebirth
             || map.CurrentStage > server.HighestClearStage
-            || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero);
-        request.ClientSaveData = isNew ? Dq.Ask.Server.MakeClientSaveData(achievements, guardians, map, hero, UserData.StorageValue) : null;
-        request.CrewDamage = isNew
-            ? [.. Enumerable.Range(0, C.Master.EndGuardianCrews)
-                .Select(slot => Api.Cash.Guardians.CashingGuardians[(int)hero.GetGuardianCrew(slot)].최종_데미지)]
-            : null;
+            || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero))
+        {
+            request.ClientSaveData = Dq.Ask.Server.MakeClientSaveData(achievements, guardians, map, hero, UserData.StorageValue);
+            request.CrewDamage = [.. Enumerable.Range(0, C.Master.EndGuardianCrews)
+                .Select(slot => Api.Cash.Guardians.CashingGuardians[(int)hero.GetGuardianCrew(slot)].최종_데미지)];
+        }
         return request;
     }
 
@@ -99,8 +103,12 @@ partial class Map
             Utl.DqData.AssginAll(all);
         }
         else
-            (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage) =
-                (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage);
+        {
+            map.CurrentStage = answer.MapCurrentStage;
+            map.CurrentArea = answer.MapCurrentArea;
+            map.GuardianBoss = answer.MapGuardianBoss;
+            map.IsAwakenGuardianBossStage = answer.MapIsAwakenGuardianBossStage;
+        }
         // Drawn while the banner is shown.
         R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
         R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
@@ -113,8 +121,13 @@ partial class Map
         Reply.TellCoins(answer.Packet, answer.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
-        Start(ReconstructionStage(answer.Type switch { StageChangeType.Rebirth =>
-            Kind.Rebirth, StageChangeType.Warp => Kind.Warp, _ => Kind.Clear }, before));
+        var kind = answer.Type switch
+        {
+            StageChangeType.Rebirth => Kind.Rebirth,
+            StageChangeType.Warp => Kind.Warp,
+            _ => Kind.Clear,
+        };
+        Start(ReconstructionStage(kind, before));
         foreach (var board in T.Ranking.Board.All)
             if (board.Score is not null) Array.Fill(UI.G.Moved[(int)board.Type], true);
         Utl.DqData.SaveAllUserDataAtDisk();
@@ -151,7 +164,8 @@ partial class Map
         Dq.Updater.Master.Rebirth(UserData.MasterValue);
         // What the crew has learned came with the answer.
         Dq.Updater.Guardian.Rebirth(0, UserData.GuardiansValue, UserData.MasterValue);
-        (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) = (0, answer.GoldStorageLevel);
+        UserData.StorageValue.Gold = 0;
+        UserData.StorageValue.GoldStorageLevel = answer.GoldStorageLevel;
         Api.Cash.Update(T.Cash.Type.Map_Rebirth);
     }
 }

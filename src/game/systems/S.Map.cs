@@ -92,7 +92,9 @@ public sealed partial class Map : Manager<Map>
         FreeTimer();
         // Whoever signed in anew may have left a raid.
         StopRoutines();
-        (_remakeStageKind, _failed, _requestChallengeBoss) = (RemakeStageKind.None, null, false);
+        _remakeStageKind = RemakeStageKind.None;
+        _failed = null;
+        _requestChallengeBoss = false;
         Special = SpecialBattle.None;
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
@@ -119,6 +121,12 @@ public sealed partial class Map : Manager<Map>
     };
 
     static string ServantChampionName => R.Lang.Text(LangChampion.ServantRaid, 1);
-    static string SeasonChampionName =>
-        Dq.Game.F.GetSeasonChampionName((IsRaidMode ? Instance.GetRaidBossData : IsWarpMode ? Instance.GetWarpBossData : null)?.cType ?? 0);
+    static string SeasonChampionName
+    {
+        get
+        {
+            var champion = IsRaidMode ? Instance.GetRaidBossData : IsWarpMode ? Instance.GetWarpBossData : null;
+            return Dq.Game.F.GetSeasonChampionName(champion?.cType ?? 0);
+        }
+    }
 }

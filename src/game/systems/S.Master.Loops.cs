@@ -85,19 +85,29 @@ public sealed partial class Master
     /// As it was when the game ended.
     void Resume()
     {
-        if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto) (AutoTime, IsAutoHunt) = (auto, true);
-        else if (Api.Disk.GetInt(C.Master.PushName, 0) is > 0 and var push) (PushTime, IsPushBuff) = (push, true);
+        if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto)
+        {
+            AutoTime = auto;
+            IsAutoHunt = true;
+        }
+        else if (Api.Disk.GetInt(C.Master.PushName, 0) is > 0 and var push)
+        {
+            PushTime = push;
+            IsPushBuff = true;
+        }
     }
 
     void BeginAutoHunt()
     {
-        (IsAutoHunt, AutoTime) = (true, C.Master.AutoTime);
+        IsAutoHunt = true;
+        AutoTime = C.Master.AutoTime;
         Api.Disk.SetInt(C.Master.AutoName, (int)AutoTime);
     }
 
     void BeginPush()
     {
-        (IsPushBuff, PushTime) = (true, C.Master.PushTime);
+        IsPushBuff = true;
+        PushTime = C.Master.PushTime;
         Api.Disk.SetInt(C.Master.PushName, (int)PushTime);
     }
 
@@ -107,7 +117,8 @@ public sealed partial class Master
         AutoTime -= Step;
         if (AutoTime <= 0)
         {
-            (IsAutoHunt, _accTimeForAutoHunt) = (false, 0);
+            IsAutoHunt = false;
+            _accTimeForAutoHunt = 0;
             Forget(C.Master.AutoName);
             return;
         }
@@ -127,7 +138,8 @@ public sealed partial class Master
         PushTime -= Step;
         if (PushTime <= 0)
         {
-            (IsPushBuff, _accTimeForPushBuff) = (false, 0);
+            IsPushBuff = false;
+            _accTimeForPushBuff = 0;
             Forget(C.Master.PushName);
             Api.Events.AddEvent(E.RequestPush.GetFromPool(false));
             return;

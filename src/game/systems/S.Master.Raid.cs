@@ -34,7 +34,9 @@ public sealed partial class Master
     void BeginRaid()
     {
         _raidTapCount = 0;
-        (Ud.RaidDamage, Ud.RaidTapCount, Ud.RaidClearTime) = (0, 0, C.Raid.DefaultClearTime);
+        Ud.RaidDamage = 0;
+        Ud.RaidTapCount = 0;
+        Ud.RaidClearTime = C.Raid.DefaultClearTime;
     }
 
     /// Only a boss that is down has a time.
@@ -59,14 +61,21 @@ public sealed partial class Master
 
     void SendResult()
     {
-        var (raid, key, taps, damage, time, server) = (G.PlayRaidType, RaidKey, _raidTapCount, Ud.RaidDamage, Ud.RaidClearTime,
-            UserData.ServerValue);
+        var raid = G.PlayRaidType;
+        var key = RaidKey;
+        var taps = _raidTapCount;
+        var damage = Ud.RaidDamage;
+        var time = Ud.RaidClearTime;
+        var server = UserData.ServerValue;
         var best = IsSeasonRaid
             ? T.Ranking.UserDetail.ComputeRaidRankingPoint(server.RaidHighestDamage, server.RaidBestClearTime, raid)
             : T.Ranking.UserDetail.ComputeRaidRankingPoint(server.ServantRaidHighestDamage, server.ServantRaidBestClearTime, raid);
         var profile = T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid) >= best ? Profile(time, damage) : null;
-        var (all, criticals, purse) = (taps + Dq.Ask.User.GetRaidTapCount(server, raid), G.ServantRaid.CriticalCount, Purse(raid));
-        Server.Ask(P.Packet.ResultRaid, key, () => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, all, criticals, profile), answer =>
+        var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
+        var criticals = G.ServantRaid.CriticalCount;
+        var purse = Purse(raid);
+        P.IReq Request() => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, allTaps, criticals, profile);
+        Server.Ask(P.Packet.ResultRaid, key, Request, answer =>
         {
             var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
@@ -83,8 +92,11 @@ public sealed partial class Master
         var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);
         int[] crew = [.. Enumerable.Range(0, C.Master.EndGuardianCrews)
             .Select(i => Ud.GetGuardianCrew(i) is not 0 and var type ? guardians.CashingGuardians[(int)type].최종_데미지 : 0)];
-        return Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, IsSeasonRaid ? T.Dq.RankingType.Raid : T.Dq.RankingType.ServantRaid, Ud, UserData.GuardiansValue, UserData.RelicsValue, crew,
-            IsSeasonRaid ? hero.총_순수_데미지 : hero.총_데미지_서번트레이드, IsSeasonRaid ? guardians.모든_가디언의_순수_데미지 : guardians.서번트레이드_데미지, time, damage);
+        var board = IsSeasonRaid ? T.Dq.RankingType.Raid : T.Dq.RankingType.ServantRaid;
+        var tapDamage = IsSeasonRaid ? hero.총_순수_데미지 : hero.총_데미지_서번트레이드;
+        var totalDps = IsSeasonRaid ? guardians.모든_가디언의_순수_데미지 : guardians.서번트레이드_데미지;
+        return Dq.Lib.Ranking.F.MakeUserDetail(UserData.ServerValue, board, Ud, UserData.GuardiansValue, UserData.RelicsValue,
+            crew, tapDamage, totalDps, time, damage);
     }
 
     static void MarkRewards(RaidType raid)
@@ -96,10 +108,10 @@ public sealed partial class Master
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Raid, CanReward);
     }
 
-    public static bool CanReward =>
-        Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.SeasonRaid) || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.SeasonRaid)
-        || Dq.Game.F.CanReward(RaidRewardType.Daily, RaidType.ServantRaid)
-        || Dq.Game.F.CanReward(RaidRewardType.Season, RaidType.ServantRaid);
+    public static bool CanReward => CanRewardFor(RaidType.SeasonRaid) || CanRewardFor(RaidType.ServantRaid);
+
+    static bool CanRewardFor(RaidType raid) =>
+        Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
 
     static IEnumerator<Pause> ShowResult()
     {

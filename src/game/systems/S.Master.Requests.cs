@@ -18,54 +18,58 @@ public sealed partial class Master
         .Registe((E.ChangeLobbyBg e) => { if (e.Send && e.LobbyBgId != Ud.LobbyBg) ChangeLobbyBg(e.LobbyBgId); })
         .Registe((E.ChangeMainUnit e) => ChangeMainUnit(e.MainUnitId));
 
-    static void ReadStory(T.Story.Type type, int index) => Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), answer =>
-    {
-        if (Reply.Of<P.ReadMainStory.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-        if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
-        Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
-        Api.Cash.Update(T.Cash.Type.Master_StoryRead);
-        Api.Events.AddEvent(E.RewardStory.GetFromPool(type, index));
-        if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumStory);
-    });
+    static void ReadStory(T.Story.Type type, int index) =>
+        Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), answer =>
+        {
+            if (Reply.Of<P.ReadMainStory.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
+            Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
+            Api.Cash.Update(T.Cash.Type.Master_StoryRead);
+            Api.Events.AddEvent(E.RewardStory.GetFromPool(type, index));
+            if (type == T.Story.Type.Main && index is 2 or 4 or 6 or 8) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumStory);
+        });
 
-    static void UpgradeBlessing(BlessingKind kind) => Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
-    {
-        if (Reply.Of<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
-        if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
-        Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
-        Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
-    });
+    static void UpgradeBlessing(BlessingKind kind) =>
+        Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
+        {
+            if (Reply.Of<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
+            if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
+            Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
+            Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
+        });
 
     static void UpgradeMagicStick(UpgradeType type, int step)
     {
         if (type == UpgradeType.LevelUp) step = 0;
-        Server.Ask(P.Packet.UpgradeMagicStick, (type, step), () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), answer =>
-        {
-            if (Reply.Of<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
-            Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-            if (res.MagicStickLevel != -1)
+        Server.Ask(P.Packet.UpgradeMagicStick, (type, step),
+            () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), answer =>
             {
-                Dq.Ask.MagicStick.SetMagicStickLevel(Ud, res.MagicStickLevel);
-                Api.Cash.Update(T.Cash.Type.Master_MagicStickLevelUp);
-            }
-            if (res.MagicStickStep != -1)
-            {
-                Ud.MagicStickSkill = res.MagicStickStep;
-                Api.Cash.Update(T.Cash.Type.Master_MagicStickSkillUp);
-            }
-            if (res.MagicStickSelect == -1) return;
-            Dq.Ask.MagicStick.SetMagicStickSelect(Ud, res.MagicStickSelect);
-            Api.Cash.Update(T.Cash.Type.Master_MagicStickSelect);
-        });
+                if (Reply.Of<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+                Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                if (res.MagicStickLevel != -1)
+                {
+                    Dq.Ask.MagicStick.SetMagicStickLevel(Ud, res.MagicStickLevel);
+                    Api.Cash.Update(T.Cash.Type.Master_MagicStickLevelUp);
+                }
+                if (res.MagicStickStep != -1)
+                {
+                    Ud.MagicStickSkill = res.MagicStickStep;
+                    Api.Cash.Update(T.Cash.Type.Master_MagicStickSkillUp);
+                }
+                if (res.MagicStickSelect == -1) return;
+                Dq.Ask.MagicStick.SetMagicStickSelect(Ud, res.MagicStickSelect);
+                Api.Cash.Update(T.Cash.Type.Master_MagicStickSelect);
+            });
     }
 
     /// The buff begins when the hero looks at his buffs again.
-    static void BuyBuff(BuffKind kind, int hours) => Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
-    {
-        if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
-        Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        Api.Popup.Tell(E.ConfirmPopupType.BuyBuffComplete);
-    });
+    static void BuyBuff(BuffKind kind, int hours) =>
+        Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
+        {
+            if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Api.Popup.Tell(E.ConfirmPopupType.BuyBuffComplete);
+        });
 
     // These two hold whatever the server says: it only shows them to others.
 

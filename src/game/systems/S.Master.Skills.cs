@@ -25,7 +25,8 @@ public sealed partial class Master
             return;
         skill.IsActive = true;
         skill.CanUse = false;
-        skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack)));
+        var relic = RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack);
+        skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(relic));
         skill.MaintainTime = Dq.Ask.Master.GetSkillDuration(
             kind, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue);
         Start(CutIn(skill));
@@ -44,9 +45,16 @@ public sealed partial class Master
             HitPlainly(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * StrikeCount);
     }
 
-    static long StrikeCount => (long)(Dq.Ask.Master.GetSkillValue(SkillKind.StrikeAttack, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills)
-        + (int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(
-            UserData.MasterValue, MagicStickKind.StrikeAttackUp));
+    static long StrikeCount
+    {
+        get
+        {
+            var ofSkill = Dq.Ask.Master.GetSkillValue(SkillKind.StrikeAttack, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills);
+            var ofRelic = (int)Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp);
+            var ofWand = Dq.Ask.MagicStick.GetTotalValue(UserData.MasterValue, MagicStickKind.StrikeAttackUp);
+            return (long)(ofSkill + ofRelic + ofWand);
+        }
+    }
 
     void End(Gd.Master.Skill skill)
     {

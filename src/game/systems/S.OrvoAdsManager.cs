@@ -27,7 +27,8 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         Clock.TargetFrameRate = -1;
         Device.Ads.Show(placement, result =>
         {
-            (UI.G.ViewAds, Clock.TargetFrameRate) = (false, frames);
+            UI.G.ViewAds = false;
+            Clock.TargetFrameRate = frames;
             Api.Events.AddEvent(E.ResultOrvoAds.GetFromPool(result == AdResult.Finished));
         });
         return true;
@@ -40,8 +41,8 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         var gage = server.AwakenGage;
         var (add, count) = type switch
         {
-            AdsType.FreeAds =>
-                (GagePerAdvert, Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) ? AllAtOnce : Dq.Ask.User.GetFreeAdsCount(server) + 1),
+            AdsType.FreeAds when Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) => (GagePerAdvert, AllAtOnce),
+            AdsType.FreeAds => (GagePerAdvert, Dq.Ask.User.GetFreeAdsCount(server) + 1),
             AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,
         };
@@ -50,10 +51,10 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
             if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.Tell(E.ConfirmPopupType.DailyRewardOver);
             else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
             {
-                (UI.G.RewardRuby, UI.G.RunningDay) = (res.AddRuby, UserData.ServerValue.AwakenGage - gage);
-                Reply.SetRubies(
-                    type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds, res.AddRuby,
-                    res.CurrentFreeRuby, -1);
+                UI.G.RewardRuby = res.AddRuby;
+                UI.G.RunningDay = UserData.ServerValue.AwakenGage - gage;
+                var reason = type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds;
+                Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, -1);
                 Api.Popup.Tell(E.ConfirmPopupType.GetOrvoAdsReward);
             }
             Reply.Refresh(P.Packet.RewardAds_v2);

@@ -47,16 +47,15 @@ public sealed partial class PurchaseManager
         foreach (var info in Kept().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
     }
 
-    /// The server has spoken. What it refuses for now, such as for want of room in the mailbox, is kept;
-    /// a receipt that it does not take never gets better.
+    /// The server has spoken. What it refuses for now, such as for want of room in the mailbox, is kept.
     internal void End(PurchaseInfo info, Err result)
     {
         var isPaid = info.PurchaseStore != PurchaseStore.None && info.PurchaseToken != PurchaseInfo.NoReceipt;
-        if (isPaid && result is Err.Success or Err.AlreadyUsePayInfo && info.ProductId is { } id && _store?.Find(id) is { } product)
-            _store.Confirm(product);
-        if (info.DiskKey is not { Length: > 0 } key
-            || isPaid && result is not (Err.Success or Err.AlreadyUsePayInfo or Err.InvalidStoreItem or Err.NotIncluePaymentInfo))
-            return;
+        var isTaken = result is Err.Success or Err.AlreadyUsePayInfo;
+        if (isPaid && isTaken && info.ProductId is { } id && _store?.Find(id) is { } product) _store.Confirm(product);
+        // A receipt that it does not know never gets better.
+        var isOver = isTaken || !isPaid || result is Err.InvalidStoreItem or Err.NotIncluePaymentInfo;
+        if (!isOver || info.DiskKey is not { Length: > 0 } key) return;
         Api.Disk.DeleteKey(key);
         Preferences.Flush();
     }

@@ -29,8 +29,13 @@ public sealed partial class PurchaseManager
         Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
 
     /// Stands in place of a price in real money.
-    public static Text Price(int days) =>
-        GiftsPerDay == 0 ? Text.Verbatim("-") : days > 1 ? Say(Common.SomeDays).With(days) : Say(days == 0 ? Common.Free : Common.Tomorrow);
+    public static Text Price(int days) => days switch
+    {
+        _ when GiftsPerDay == 0 => Text.Verbatim("-"),
+        0 => Say(Common.Free),
+        1 => Say(Common.Tomorrow),
+        _ => Say(Common.SomeDays).With(days),
+    };
 
     static void CountGift()
     {
@@ -72,8 +77,9 @@ public sealed partial class PurchaseManager
     const string OneStoreAppId = "WL91000000";
 
     void RequestOneStorePaymenet(Goods goods) =>
-        Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "", text => PaymentResponse(goods, text), static text =>
-            Fail($"The payment has failed: {text}"));
+        Device.PaymentDesk.RequestPayment(OneStoreAppId, goods.OneStoreProductId, "",
+            text => PaymentResponse(goods, text),
+            static text => Fail($"The payment has failed: {text}"));
 
     public static void Exit()
     {

@@ -34,9 +34,10 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         if (storeItemType == StoreItemType.ResaleCostume) G.CostumeSeason = UI.G.CostumeSeason;
         if (gGoodsInfos.FindGoods(storeItemType, weekGoods) is not { } goods) UI.G.Purchase = false;
         else if (IsOfEvent(storeItemType))
-            SuccessPurchase(
-                goods, $"{PurchaseInfo.EventOrder}{System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue)}",
-                PurchaseInfo.NoReceipt);
+        {
+            var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue);
+            SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{number}", PurchaseInfo.NoReceipt);
+        }
         // He has paid for it already.
         else if (Kept().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
         else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
@@ -53,8 +54,12 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     {
         var info = new PurchaseInfo(goods.StoreItemType)
         {
-            WeekGoods = goods.WeekGoods, ClientEventSession = goods.StoreItemType == StoreItemType.ResaleCostume ? G.CostumeSeason : CurrentSession, PurchaseStore = Shop,
-            OrderId = orderId, ProductId = ProductId(goods), PurchaseToken = purchaseToken,
+            WeekGoods = goods.WeekGoods,
+            ClientEventSession = goods.StoreItemType == StoreItemType.ResaleCostume ? G.CostumeSeason : CurrentSession,
+            PurchaseStore = Shop,
+            OrderId = orderId,
+            ProductId = ProductId(goods),
+            PurchaseToken = purchaseToken,
         };
         Keep(info);
         if (!IsOfEvent(goods.StoreItemType)) CountGift();

@@ -50,10 +50,8 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
     void Apply(UpdateKind kind, Res res)
     {
         Reply.SetRubies(T.Storage.ChangeRubyKind.RetireRelic, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        Dq.Ask.Storage.SetVenus(
-            UserData.StorageValue,
-            kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic, res.CurrentVenus,
-            res.AddVenus);
+        var reason = kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic;
+        Dq.Ask.Storage.SetVenus(UserData.StorageValue, reason, res.CurrentVenus, res.AddVenus);
         if (res.RelicIndex != -1 && res.RelicId != -1) Ud.SetLevel(res.RelicIndex, res.RelicId);
         var relic = UI.G.FocusRelicType = (RelicType)res.RelicIndex;
         if (kind == UpdateKind.RandomGet)

@@ -14,9 +14,10 @@ public sealed partial class SkillStorage
     {
         var (rate, value) = (slot.Rate, slot.Value);
         Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), answer =>
-            Start(CutIn(
-                place, SkillType.흡수, value,
-                answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0)));
+        {
+            var souls = answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0;
+            Start(CutIn(place, SkillType.흡수, value, souls));
+        });
     }
 
     static void ShowUpgrade(int place)
@@ -27,7 +28,9 @@ public sealed partial class SkillStorage
             Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
             return;
         }
-        (UI.G.FocusPartyIndex, UI.G.FocusMakeType, UI.G.PartySkillId) = (place, UI.AlchemyMakeType.UpgradeSkillStone, stone);
+        UI.G.FocusPartyIndex = place;
+        UI.G.FocusMakeType = UI.AlchemyMakeType.UpgradeSkillStone;
+        UI.G.PartySkillId = stone;
         Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
     }
 
@@ -116,8 +119,12 @@ public sealed partial class SkillStorage
             if (Reply.Of<P.MakeSkillStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (isBox)
             {
-                var box = level switch { 7 =>
-                    T.Storage.StoreItemType.선택_7레벨_스킬석_상자, 4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자, _ => T.Storage.StoreItemType.None };
+                var box = level switch
+                {
+                    7 => T.Storage.StoreItemType.선택_7레벨_스킬석_상자,
+                    4 => T.Storage.StoreItemType.선택_4레벨_스킬석_상자,
+                    _ => T.Storage.StoreItemType.None,
+                };
                 Storage.SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
                 Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;

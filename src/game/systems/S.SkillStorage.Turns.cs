@@ -41,7 +41,9 @@ public sealed partial class SkillStorage
     /// Whatever runs is over.
     void Reset()
     {
-        (_active, _partyIndex, _checkTime) = (false, -1, Now.IsRaidStage ? RaidHeadStart : 0);
+        _active = false;
+        _partyIndex = -1;
+        _checkTime = Now.IsRaidStage ? RaidHeadStart : 0;
         if (_skill05Count > 0) EndBarrage();
         for (var i = 0; i < _buffs.Length; i++)
             if (_buffs[i].Time > 0) EndBuff(i);
@@ -97,7 +99,8 @@ public sealed partial class SkillStorage
                 return;
             case SkillType.난격:
                 Hit(value, E.EnemyDamageKind.SkillStoneCountinuous);
-                (_skill05Value, _skill05Count) = (value, AttackCount - 1);
+                _skill05Value = value;
+                _skill05Count = AttackCount - 1;
                 break;
             case SkillType.행운 or SkillType.TAP or SkillType.DPS:
                 _buffs[type - SkillType.행운] = (BuffTime, value);
@@ -123,7 +126,9 @@ public sealed partial class SkillStorage
 
     void EndBarrage()
     {
-        (_skill05Count, _skill05Time, _skill05Value) = (0, 0, 0);
+        _skill05Count = 0;
+        _skill05Time = 0;
+        _skill05Value = 0;
         Api.Cash.Update(T.Cash.Type.SkillStorage_UnActiveSkill, -1, SkillType.난격);
     }
 

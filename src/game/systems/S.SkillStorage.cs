@@ -50,8 +50,8 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
             _ => AddInventoryItemKind.None,
         }, e.Level, e.Stone))
         .Registe((E.RequestUpdateEquipSkill e) => UpdateEquipped(e.EquipIndex, e.Kind))
-        .Registe((E.RequestChangeSkillStone e) => ChangeStone(
-            e.EquipIndex, e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
+        .Registe((E.RequestChangeSkillStone e) =>
+            ChangeStone(e.EquipIndex, e.ChangeType == E.RequestChangeSkillStone.Type.UnEquip, e.EquipId))
         .Registe((E.RequestSKillInventorySort e) =>
         {
             GameData?.SortInventory(e.ASC, e.SortType);
@@ -124,7 +124,10 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     static void Refresh(Slot slot, int place)
     {
         if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian)
-            (slot.Plain, slot.CanUse) = (guardian.DPS, guardian is { IsOpen: true, Level: > 0 });
+        {
+            slot.Plain = guardian.DPS;
+            slot.CanUse = guardian is { IsOpen: true, Level: > 0 };
+        }
         if (slot.Type is SkillType.공격A or SkillType.일격A)
             slot.Value = ValueOf(slot.Type, Api.Id.SkillIdToLevel(Ud.GetEquipSkillStone(place)));
     }

@@ -41,12 +41,18 @@ public sealed partial class SoundManager
             default:
                 return;
         }
-        haveVoice = Speaks
-            && Say($"{(unitType switch { Type.가디언 => "guardian", Type.스토리 => "story", _ => "master" })}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
+        var who = unitType switch
+        {
+            Type.가디언 => "guardian",
+            Type.스토리 => "story",
+            _ => "master",
+        };
+        haveVoice = Speaks && Say($"{who}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
         if (haveVoice) voiceType = vType;
         if (vType != VoiceType.Costume) return;
         Api.Events.AddEvent(E.BalloonMessage.GetFromPool(unitType, unitIndex, costume, voiceIndex, haveVoice));
-        (checkVoice, checkTime) = (true, 0);
+        checkVoice = true;
+        checkTime = 0;
     }
 
     int OtherLine()
@@ -67,7 +73,8 @@ public sealed partial class SoundManager
     {
         if (vType != voiceType || vType == VoiceType.None) return;
         _voice.Stop();
-        (voiceIndex, voiceType) = (-1, VoiceType.None);
+        voiceIndex = -1;
+        voiceType = VoiceType.None;
         if (vType == VoiceType.Costume && checkVoice) HideBalloon();
     }
 

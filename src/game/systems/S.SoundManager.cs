@@ -51,7 +51,12 @@ public sealed partial class SoundManager : Manager<SoundManager>
     public void ChangePlay(BGMType type)
     {
         if (tempPause != BGMType.None) return;
-        if (type != afterBGM) (beforeBGM, afterBGM, isFade) = (afterBGM, type, true);
+        if (type != afterBGM)
+        {
+            beforeBGM = afterBGM;
+            afterBGM = type;
+            isFade = true;
+        }
         for (var i = 0; i < _music.Length; i++)
         {
             var source = _music[i];

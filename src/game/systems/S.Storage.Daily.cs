@@ -12,10 +12,11 @@ partial class Storage
     /// It stays on the disk until he takes it.
     public static long RestGold
     {
-        get =>
-            Api.Disk.GetString(GoldAtRest, "").Split(' ') is [var gold, var who] && who == G.UserId && long.TryParse(gold, out var kept)
-                ? kept
-                : 0;
+        get
+        {
+            if (Api.Disk.GetString(GoldAtRest, "").Split(' ') is not [var gold, var who] || who != G.UserId) return 0;
+            return long.TryParse(gold, out var kept) ? kept : 0;
+        }
         set
         {
             var isMore = value > G.RewardGold;
@@ -30,26 +31,27 @@ partial class Storage
     {
         var before = new T.Ud.Server();
         before.Assign(UserData.ServerValue, AssignPolicy.Full);
-        Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month, static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month, -1), answer =>
-        {
-            var (result, day) = (answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown, -1);
-            // An answer may have been lost: then the server has paid already, and the save does not know it yet.
-            var isRepeated = result == Err.TooShortTime && Utl.Common.DailyReward1MonthResult(before, out day) == Err.Success;
-            if (result == Err.Success || isRepeated)
+        Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
+            static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month, -1), answer =>
             {
-                var res = (P.SpecialPacket_v2.Res)answer!;
-                UI.G.RunningDay = isRepeated ? day : res.RunningDay;
-                Dq.Ask.Storage.SetFreeRuby(Ud, ChangeRubyKind.GetDailyReward1Month, res.CurrentFreeRuby, res.AddRuby);
-            }
-            else Api.Popup.Tell(result switch
-            {
-                Err.TooShortTime => E.ConfirmPopupType.AlreadyDailyReward,
-                Err.TimeOver or Err.NotBuyItem => E.ConfirmPopupType.NotPurchageMonthly,
-                _ => E.ConfirmPopupType.UnknownErr,
+                var (result, day) = (answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown, -1);
+                // An answer may have been lost: then the server has paid already, and the save does not know it yet.
+                var isRepeated = result == Err.TooShortTime && Utl.Common.DailyReward1MonthResult(before, out day) == Err.Success;
+                if (result == Err.Success || isRepeated)
+                {
+                    var res = (P.SpecialPacket_v2.Res)answer!;
+                    UI.G.RunningDay = isRepeated ? day : res.RunningDay;
+                    Dq.Ask.Storage.SetFreeRuby(Ud, ChangeRubyKind.GetDailyReward1Month, res.CurrentFreeRuby, res.AddRuby);
+                }
+                else Api.Popup.Tell(result switch
+                {
+                    Err.TooShortTime => E.ConfirmPopupType.AlreadyDailyReward,
+                    Err.TimeOver or Err.NotBuyItem => E.ConfirmPopupType.NotPurchageMonthly,
+                    _ => E.ConfirmPopupType.UnknownErr,
+                });
+                // What failed can be asked for once more.
+                if (result is Err.Success or Err.TooShortTime or Err.TimeOver or Err.NotBuyItem) G.CanRewardMonthlyRuby = false;
+                Reply.Refresh(P.Packet.SpecialPacket_v2);
             });
-            // What failed can be asked for once more.
-            if (result is Err.Success or Err.TooShortTime or Err.TimeOver or Err.NotBuyItem) G.CanRewardMonthlyRuby = false;
-            Reply.Refresh(P.Packet.SpecialPacket_v2);
-        });
     }
 }

@@ -22,9 +22,9 @@ public sealed partial class Storage
         if (asked is not var (packet, count)) return;
         Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), answer =>
         {
-            if (Reply.Of<P.SpecialPacket_v2.Res>(
-                answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
-                Converted(type, res);
+            var res = Reply.Of<P.SpecialPacket_v2.Res>(
+                answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
+            if (res is not null) Converted(type, res);
         });
     }
 
@@ -64,11 +64,15 @@ public sealed partial class Storage
             Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
             return;
         }
-        if (kind is AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 or AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2)
+        var bought = kind switch
         {
-            Dq.Game.F.Purchase_v2(new(kind == AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1
-                ? StoreItemType.일반_봉인석_상자
-                : StoreItemType.고급_봉인석_상자));
+            AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1 => StoreItemType.일반_봉인석_상자,
+            AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2 => StoreItemType.고급_봉인석_상자,
+            _ => StoreItemType.None,
+        };
+        if (bought != StoreItemType.None)
+        {
+            Dq.Game.F.Purchase_v2(new(bought));
             return;
         }
         var skill = Api.Id.SealedIdToSkillType(stone);
@@ -89,9 +93,13 @@ public sealed partial class Storage
             if (Reply.Of<P.MakeSealedStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
             {
-                SetGoods(level switch { 5 =>
-                    StoreItemType.선택_5레벨_봉인석_상자, 4 =>
-                        StoreItemType.선택_4레벨_봉인석_상자, _ => StoreItemType.None }, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
+                var box = level switch
+                {
+                    5 => StoreItemType.선택_5레벨_봉인석_상자,
+                    4 => StoreItemType.선택_4레벨_봉인석_상자,
+                    _ => StoreItemType.None,
+                };
+                SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
                 Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
@@ -100,24 +108,27 @@ public sealed partial class Storage
         });
     }
 
-    public void OpenGacha(GachaType gachaType, int gachaCount) => Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), answer =>
-    {
-        if (Reply.Of<P.OpenGacha.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
-        SetGoods(gachaType switch
+    public void OpenGacha(GachaType gachaType, int gachaCount) =>
+        Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), answer =>
         {
-            GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,
-            GachaType.SpecialGuardian => StoreItemType.스페셜_가디언_가챠,
-            GachaType.EventGacha => StoreItemType.이벤트_가챠,
-            _ => StoreItemType.None,
-        }, -gachaCount, res.OwnStoreItemIndex, res.OwnStoreItemData);
-        Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        if (res.GachaInfos is { } found) Show(gachaType, found, res);
-        Reply.Refresh(res.Packet);
-    });
+            if (Reply.Of<P.OpenGacha.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
+            SetGoods(gachaType switch
+            {
+                GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,
+                GachaType.SpecialGuardian => StoreItemType.스페셜_가디언_가챠,
+                GachaType.EventGacha => StoreItemType.이벤트_가챠,
+                _ => StoreItemType.None,
+            }, -gachaCount, res.OwnStoreItemIndex, res.OwnStoreItemData);
+            Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (res.GachaInfos is { } found) Show(gachaType, found, res);
+            Reply.Refresh(res.Packet);
+        });
 
     static void Show(GachaType type, GachaInfo[] found, P.OpenGacha.Res res)
     {
-        (UI.G.FocusGachaType, UI.G.GachaConvertItem, UI.G.GachaConvertCount) = (type, res.ConvertItem, res.ConvertCount);
+        UI.G.FocusGachaType = type;
+        UI.G.GachaConvertItem = res.ConvertItem;
+        UI.G.GachaConvertCount = res.ConvertCount;
         if (found.Length > 1)
         {
             UI.G.GachaInfos = found;
@@ -125,9 +136,15 @@ public sealed partial class Storage
         }
         else if (found is [var one])
         {
-            UI.G.FocusGacha = type switch { GachaType.SpecialGuardian =>
-                Box.스페셜_가디언_가챠, GachaType.EventGacha => Box.이벤트_가챠, _ => Box.시즌_코스튬_가챠 };
-            (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount) = (Gd.Storage.InventoryType.None, one.ItemType, one.ItemCount);
+            UI.G.FocusGacha = type switch
+            {
+                GachaType.SpecialGuardian => Box.스페셜_가디언_가챠,
+                GachaType.EventGacha => Box.이벤트_가챠,
+                _ => Box.시즌_코스튬_가챠,
+            };
+            UI.G.FocusInventory = Gd.Storage.InventoryType.None;
+            UI.G.GachaItem = one.ItemType;
+            UI.G.GachaCount = one.ItemCount;
             Api.Popup.Open(E.WindowType.GetItemWindow);
         }
     }

@@ -132,9 +132,8 @@ public sealed partial class Storage
                     Ud, ChangeSealedInventoryKind.AddItem, index, current, AddSealedInventoryItemKind.GetMsg);
                 break;
             case Kind.SkillInventoryItem:
-                Dq.Ask.SkillStorage.SetInventoryItem(
-                    UserData.SkillStorageValue, T.SkillStorage.ChangeInventoryKind.AddItem, index, current,
-                    T.SkillStorage.AddInventoryItemKind.GetMsg);
+                Dq.Ask.SkillStorage.SetInventoryItem(UserData.SkillStorageValue,
+                    T.SkillStorage.ChangeInventoryKind.AddItem, index, current, T.SkillStorage.AddInventoryItemKind.GetMsg);
                 break;
             case Kind.Relic when index != -1 && current != -1:
                 var wasOpen = Dq.Ask.Relic.IsOpen(UserData.RelicsValue, index);

@@ -47,14 +47,15 @@ public sealed partial class Storage : Manager<Storage>
 
     void OpenBox(AddInventoryItemKind kind)
     {
-        if (kind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3))
-            return;
-        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false)
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
-        else
-            Dq.Game.F.Purchase_v2(new(kind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
-                ? StoreItemType.고급_장비_상자
-                : StoreItemType.전설_장비_상자));
+        var box = kind switch
+        {
+            AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 => StoreItemType.고급_장비_상자,
+            AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3 => StoreItemType.전설_장비_상자,
+            _ => StoreItemType.None,
+        };
+        if (box == StoreItemType.None) return;
+        if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) != false) Dq.Game.F.Purchase_v2(new(box));
+        else Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
     }
 
     void Open()
@@ -66,31 +67,32 @@ public sealed partial class Storage : Manager<Storage>
     public void UpgradeGoldStorageLevel()
     {
         var level = Ud.GoldStorageLevel;
-        Server.Ask(P.Packet.UpgradeGoldStorage, level, () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), answer =>
-        {
-            if (Reply.Of<P.UpgradeGoldStorage.Res>(
-                answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is { GoldStorageLevel: not -1 and var reached })
-                GameData?.SetGoldStorage(reached);
-        });
+        Server.Ask(P.Packet.UpgradeGoldStorage, level,
+            () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), answer =>
+            {
+                var res = Reply.Of<P.UpgradeGoldStorage.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken);
+                if (res is { GoldStorageLevel: not -1 and var reached }) GameData?.SetGoldStorage(reached);
+            });
     }
 
-    static void Expand(P.ExpansionStorage.ExpansionType type) => Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), answer =>
-    {
-        if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-        var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
-        Reply.SetRubies(
-            isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        if (res.ResultSize == -1) return;
-        if (isBox)
+    static void Expand(P.ExpansionStorage.ExpansionType type) =>
+        Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), answer =>
         {
-            Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, res.ResultSize);
-            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
-                UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1, StoreItemType.None));
-            return;
-        }
-        Dq.Ask.Storage.SetCurrentInventorySize(Ud, res.ResultSize);
-        Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
-    });
+            if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
+            var reason = isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None;
+            Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (res.ResultSize == -1) return;
+            if (isBox)
+            {
+                Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, res.ResultSize);
+                Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+                    UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1, StoreItemType.None));
+                return;
+            }
+            Dq.Ask.Storage.SetCurrentInventorySize(Ud, res.ResultSize);
+            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
+        });
 
     /// A mimic gives what it has also to those who have no room for a stone.
     static void TakeFromMimic()
@@ -98,17 +100,18 @@ public sealed partial class Storage : Manager<Storage>
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
         var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
         var stage = UserData.MapValue.CurrentStage;
-        Server.Ask(P.Packet.DropMagicStone_v2, stage, () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
-        {
-            if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
-            Dq.Ask.Storage.SetInventoryItem(
-                Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
-            if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
+        Server.Ask(P.Packet.DropMagicStone_v2, stage,
+            () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
             {
-                Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
-                Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
-            }
-            Reply.TellCoins(res.Packet, res.AddEvent);
-        });
+                if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
+                Dq.Ask.Storage.SetInventoryItem(
+                    Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
+                if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
+                {
+                    Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
+                    Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
+                }
+                Reply.TellCoins(res.Packet, res.AddEvent);
+            });
     }
 }

@@ -54,7 +54,8 @@ public sealed partial class Enemy : Behaviour
         new T.GameObjectEvents(this, 0)
             .Registe((E.EnemyDamagedEvent e) =>
             {
-                if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid })
+                if (e.EventType == E.EnemyDamagedEvent.Type.Response
+                    && e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid)
                     Flinch(e.IsCritical);
             })
             .Registe((E.PlayWarning _) => Hide())

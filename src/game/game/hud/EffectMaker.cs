@@ -18,8 +18,9 @@ public sealed class EffectMaker : BaseScene
     /// By what they show: hits, critical ones, the barrage, gold, combos, skill stones twice, all guardians, the strike.
     readonly ImageFontMaker[] _ifMakers = [.. new[]
     {
-        ImageFontMaker.Type.Normal, ImageFontMaker.Type.Critical, ImageFontMaker.Type.Skill, ImageFontMaker.Type.Gold, ImageFontMaker.Type.Combo,
-        ImageFontMaker.Type.Companion, ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
+        ImageFontMaker.Type.Normal, ImageFontMaker.Type.Critical, ImageFontMaker.Type.Skill,
+        ImageFontMaker.Type.Gold, ImageFontMaker.Type.Combo, ImageFontMaker.Type.Companion,
+        ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
     }.Select(static (type, i) => new ImageFontMaker(type, Sparks.NumberOrder + i))];
 
     readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false);

@@ -15,7 +15,11 @@ partial class EnemyStatus
             Layers([
                 _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),
                 _hpTextObject = Row(0, [
-                    _hpTexts[4], _hpDots[3], _hpTexts[3], _hpDots[2], _hpTexts[2], _hpDots[1], _hpTexts[1], _hpDots[0], _hpTexts[0], _hpGrade = Group().Hidden(),
+                    _hpTexts[4], _hpDots[3],
+                    _hpTexts[3], _hpDots[2],
+                    _hpTexts[2], _hpDots[1],
+                    _hpTexts[1], _hpDots[0],
+                    _hpTexts[0], _hpGrade = Group().Hidden(),
                 ]).At(Spot.Centre),
                 _unknown = Group(Text.Verbatim("???")).At(Spot.Centre).Hidden(),
             ]),

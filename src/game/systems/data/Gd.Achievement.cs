@@ -82,7 +82,8 @@ public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
     {
         get => !HasBegun ? 0 : type switch
         {
-            EventAchievementType.성물_1개_이상_보유 or EventAchievementType.성물_3개_이상_보유 or EventAchievementType.성물_5개_이상_보유 => Dq.Ask.Relic.HasCount(UserData.RelicsValue, false),
+            EventAchievementType.성물_1개_이상_보유 or EventAchievementType.성물_3개_이상_보유 or EventAchievementType.성물_5개_이상_보유 =>
+                Dq.Ask.Relic.HasCount(UserData.RelicsValue, false),
             _ => Rules.GetEventAchievementCount(Ud, type, Server.HighestClearStage),
         };
         set
@@ -91,8 +92,12 @@ public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
         }
     }
 
-    public override int Step { get =>
-        Rules.GetEventAchievementStep(Ud, type); set => Rules.SetEventAchievementStep(Server, Ud, type, value); }
+    public override int Step
+    {
+        get => Rules.GetEventAchievementStep(Ud, type);
+        set => Rules.SetEventAchievementStep(Server, Ud, type, value);
+    }
+
     public override int MaxStep => Goals.Length - 1;
     public void AddCount(long count) => Count += count;
 }
@@ -123,8 +128,8 @@ public sealed class Achs
     readonly Mission[] _missions = Make((int)MissionType.End, static i => new Mission((MissionType)i));
     readonly Achievement[] _achs = Make((int)AchievementType.End, static i => new Achievement((AchievementType)i));
     readonly EventAchievement[] _eventAchs = Make((int)EventAchievementType.End, static i => new EventAchievement((EventAchievementType)i));
-    readonly ChallengeMission[] _challengeMissions = Make((int)ChallengeMissionType.End, static i =>
-        new ChallengeMission((ChallengeMissionType)i));
+    readonly ChallengeMission[] _challengeMissions =
+        Make((int)ChallengeMissionType.End, static i => new ChallengeMission((ChallengeMissionType)i));
     readonly Transcendence[] _trans = Make(46, static i => new Transcendence(i));
 
     static TGoal[] Make<TGoal>(int count, Func<int, TGoal> make) => [.. Enumerable.Range(0, count).Select(make)];

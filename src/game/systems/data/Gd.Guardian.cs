@@ -47,13 +47,15 @@ public sealed partial class Guardian : IUnit
     public Race UnitRace() => Db.Race;
     public int UnitIndex() => (int)Type;
     public int BeginCostume() => 0;
-    public int EndCostume() =>
-        1 + Math.Max(
-            1,
-            DataBase.Instance!.GuardiansValue.SpecialCostume.Where(c => c.UnitType == T.Unit.Type.가디언 && c.UnitIndex == (int)Type)
-                .Select(c => c.CostumeIndex)
-                .DefaultIfEmpty()
-                .Max());
+    /// Behind his last costume; the first two are everybody's.
+    public int EndCostume()
+    {
+        var last = 1;
+        foreach (var costume in DataBase.Instance!.GuardiansValue.SpecialCostume)
+            if (costume.UnitType == T.Unit.Type.가디언 && costume.UnitIndex == (int)Type) last = Math.Max(last, costume.CostumeIndex);
+        return last + 1;
+    }
+
     public int EquipCostume() => Ud.GetEquipCostume(Type);
     public void SetCostume(int costumeIndex) => Ud.SetEquipCostume(Type, costumeIndex);
     public bool HasCostume(int costumeIndex) => Dq.Ask.Guardian.HasCostume(Ud, Type, costumeIndex);
@@ -88,11 +90,15 @@ public sealed partial class Guardian : IUnit
         return Math.Min(addLevel, MaxLevel - level);
     }
 
-    int Discount =>
-        (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.GuardianPriceDown) + ((int)Scale is >= 1 and var scale
-            && scale < C.Guardian.PromotionDCValue.Length
-            ? C.Guardian.PromotionDCValue[scale]
-            : 0);
+    int Discount
+    {
+        get
+        {
+            var ofRelic = (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.GuardianPriceDown);
+            var ofPromotion = C.Guardian.PromotionDCValue.ElementAtOrDefault((int)Scale);
+            return ofRelic + ofPromotion;
+        }
+    }
 
     public long Price(int level, int addLevel)
     {
@@ -111,10 +117,13 @@ public sealed partial class Guardian : IUnit
 
     public bool CanUpgrade(int addLevel) =>
         !IsMaxLevel && S.Storage.Instance.CanPay(Price(Level, GetAddLevelToLimitSkillLevel(Level, addLevel)));
-    public bool CanUpgradeSkill(int index, int addLevel) =>
-        Level >= 1
-            && S.Storage.Instance.CanPay(SkillPrice(index, Skills[index].Level, Math.Min(addLevel, MaxSkillLevel - Skills[index].Level)));
     public bool CanLearnSKill(int index) => Level >= Db.SkillDatas[index].LimitLevel;
+    public bool CanUpgradeSkill(int index, int addLevel)
+    {
+        if (Level < 1) return false;
+        var level = Skills[index].Level;
+        return S.Storage.Instance.CanPay(SkillPrice(index, level, Math.Min(addLevel, MaxSkillLevel - level)));
+    }
 }
 
 /// A skill of a guardian, or from slot 7 on that of the sealed stone it carries.

@@ -36,10 +36,16 @@ public sealed class Skill(SkillKind kind)
 
     public float ValueFromDB => Level == 0 ? 0 : Db.Values[Level];
     public float Value => IsActive ? ValueWhenActived : 0;
-    public TimeSpan RemainCoolTime =>
-        CanUse ? TimeSpan.Zero
-            : TimeSpan.FromSeconds(CoolTime) - Dq.UtcClock.Since(UsedTime) is var left && left > TimeSpan.Zero ? left
-            : TimeSpan.Zero;
+    public TimeSpan RemainCoolTime
+    {
+        get
+        {
+            if (CanUse) return TimeSpan.Zero;
+            var left = TimeSpan.FromSeconds(CoolTime) - Dq.UtcClock.Since(UsedTime);
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
+    }
+
     public bool IsOpen => Level > 0;
     public bool IsMaxLevel => Level >= DataBase.Master.Skill.MaxLevel(kind);
 

@@ -5,8 +5,8 @@ namespace Gd.Storage;
 // The two inventories of stones, and the order in which windows show them: places of the record, by what lies there.
 public partial class Storage
 {
-    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)],
-        SealedSort = [.. Enumerable.Range(0, C.Storage.SealedInventorySize)];
+    readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)];
+    readonly List<int> SealedSort = [.. Enumerable.Range(0, C.Storage.SealedInventorySize)];
 
     (bool Asc, InventorySortType Type) _order = (true, InventorySortType.Power);
     (bool Asc, SealedInventorySortType Type) _sealedOrder = (false, SealedInventorySortType.None);

@@ -27,10 +27,14 @@ public partial class Storage
     public bool CanUpgrageSecretGoldBox() =>
         BoxLevel + 1 < C.Storage.SecretGoldBoxPrices.Length && CanChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel]);
 
-    public bool CanIncreaseInventorySize =>
-        Size + C.Storage.AddInventorySize is var next
-            && next <= C.Storage.FinalInventorySize
-            && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
+    public bool CanIncreaseInventorySize
+    {
+        get
+        {
+            var next = Size + C.Storage.AddInventorySize;
+            return next <= C.Storage.FinalInventorySize && CanChangeRuby(-Dq.Ask.Storage.GetInventoryIncreasePrice(next));
+        }
+    }
 
     /// What is locked or legendary stays. Whoever sells pays the gold.
     public void SellAllItems()

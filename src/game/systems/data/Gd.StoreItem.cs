@@ -26,7 +26,8 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
 
     public bool CanDisplay => type switch
     {
-        StoreItemType.None or StoreItemType.시즌_코스튬_가챠 or StoreItemType.스페셜_가디언_가챠 or StoreItemType.리턴_코스튬_가챠 or StoreItemType.골든_위크_월정액 => false,
+        StoreItemType.None or StoreItemType.골든_위크_월정액 => false,
+        StoreItemType.시즌_코스튬_가챠 or StoreItemType.스페셜_가디언_가챠 or StoreItemType.리턴_코스튬_가챠 => false,
         StoreItemType.이벤트_가챠 => G.EventGacha,
         _ => ShowState switch
         {

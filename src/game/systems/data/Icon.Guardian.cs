@@ -10,10 +10,12 @@ partial class Resource
         partial class Guardian
         {
             /// A silhouette until the costume is owned.
-            public static int GetId(Gd.Guardian.Guardian gd) =>
-                Api.Id.ToId(
-                    GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, gd.EquipCostume(),
-                    silhouette: gd.EquipCostume() > 0 ? !gd.HasCostume(gd.EquipCostume()) : !gd.IsOpen);
+            public static int GetId(Gd.Guardian.Guardian gd)
+            {
+                var costume = gd.EquipCostume();
+                var isOwned = costume > 0 ? gd.HasCostume(costume) : gd.IsOpen;
+                return Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, gd.Type, costume, silhouette: !isOwned);
+            }
 
             public static void Set(Gd.Guardian.Guardian gd, Image? icon, Image? frame, Image? grade)
             {
