@@ -3,8 +3,8 @@ using Window = E.WindowType;
 
 namespace T.Server;
 
-/// A small game: its window, its name and its two pictures in the hub, the most points that a round can bring, and the key by which the
-/// device remembers that one has begun.
+/// A small game: its window, its name and its two pictures in the hub, the most points that a round can bring,
+/// and the key by which the device remembers that one has begun.
 /// The rounds of a day are counted in a digit of `TinkerBellAdsCount`; those up to 8 are taken.
 public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string Who, string What, int MostPoints, int Digit, string Mark)
 {

@@ -7,10 +7,13 @@ public static partial class Casting
     const int ShortestUserId = 5, GagePerPercent = 500, LastUsableMsg = 58;
 
     /// Goods that come by mail have the same names in the shop, but for the fruits.
-    static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg =>
-        (Msg)msg == Msg.이그드라실열매 ? StoreItemType.이그드라실열매_50
-            : Enum.TryParse<StoreItemType>($"{(Msg)msg}", out var item) ? item
-            : StoreItemType.None)];
+    static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
+
+    static StoreItemType Goods(Msg msg)
+    {
+        if (msg == Msg.이그드라실열매) return StoreItemType.이그드라실열매_50;
+        return Enum.TryParse<StoreItemType>($"{msg}", out var item) ? item : StoreItemType.None;
+    }
 
     public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_goods.Length ? s_goods[(int)msg] : StoreItemType.None;
 

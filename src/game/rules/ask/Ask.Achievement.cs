@@ -69,8 +69,9 @@ public static partial class Ask
         }
 
         /// How many packages of the event a player must have bought for the task.
-        public static int GetEventAchievementLimit(EventAchievementType type) => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 0 : (int)type switch
+        public static int GetEventAchievementLimit(EventAchievementType type) => (int)type switch
         {
+            _ when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo => 0,
             2 or 4 or 6 => 1,
             8 or 10 or 12 => 2,
             14 or 16 or 18 or 20 => 3,

@@ -49,9 +49,10 @@ public static partial class Ask
 
         /// The last two kinds are only for the best.
         public static bool CanAdventure(T.Ud.Server ud, T.Ud.Guardians guardiansUd, int servantIndex, AdventureKind kind) =>
-            Servant.IsValidServantIndex(servantIndex) && guardiansUd.GetServantGrade(servantIndex) is not Grade.None and var grade &&
-            (kind is not (AdventureKind.Level7 or AdventureKind.Level8) || grade == Grade.Platinum)
-                && !IsAdventuringServant(ud, servantIndex);
+            Servant.IsValidServantIndex(servantIndex)
+            && guardiansUd.GetServantGrade(servantIndex) is not Grade.None and var grade
+            && (kind is not (AdventureKind.Level7 or AdventureKind.Level8) || grade == Grade.Platinum)
+            && !IsAdventuringServant(ud, servantIndex);
 
         public static int GetServantRawData(long party, int p) => p is >= 0 and <= PartySize ? Digits.Get(party, 3 * p + 1, 3) : 0;
 
@@ -91,12 +92,15 @@ public static partial class Ask
         public static int GetSummonStonePercent(AdventureInfo info) => C.Adventure.GetSummonStonePercent[(int)info.Kind];
         public static int GetRunePercent(AdventureInfo info) => C.Adventure.GetRunePercent[(int)info.Kind];
         public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];
-        public static int GetReinforcementCount(AdventureInfo info) =>
-            Luck.Source.Next(
-                C.Adventure.GetMinReinforcementCount[(int)info.Kind], C.Adventure.GetMaxReinforcementCount[(int)info.Kind] + 1);
+        public static int GetReinforcementCount(AdventureInfo info)
+        {
+            var least = C.Adventure.GetMinReinforcementCount[(int)info.Kind];
+            var most = C.Adventure.GetMaxReinforcementCount[(int)info.Kind];
+            return Luck.Source.Next(least, most + 1);
+        }
 
-        public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd, int s0, int s1, int s2, int s3,
-            int s4, int extraSeconds)
+        public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd,
+            int s0, int s1, int s2, int s3, int s4, int extraSeconds)
         {
             if (!IsValidAdventureKind(kind) || IsAdventuring(kind, ud)) return false;
             var party = 0L;

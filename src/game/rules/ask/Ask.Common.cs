@@ -30,13 +30,14 @@ public static partial class Ask
         /// With these a name could look like another one, or turn round what stands beside it.
         static bool IsUnseen(char letter) =>
             char.IsWhiteSpace(letter) || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800'
-            || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
+            || char.GetUnicodeCategory(letter)
+                is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
 
         /// Large scripts need more room.
-        static int Width(char letter) =>
-            char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF'
-                ? 2
-                : 3;
+        static int Width(char letter) => IsNarrow(letter) ? 2 : 3;
+
+        static bool IsNarrow(char letter) =>
+            char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF';
 
         /// Whether the costume exists, is not owned and does not wait in the mailbox.
         public static bool CanBuyCostume(T.Ud.Post postUd, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Server.Msg costumeMsgType,
@@ -44,11 +45,9 @@ public static partial class Ask
         {
             var table = DataBase.Instance!.GuardiansValue;
             var byId = costumeMsgType == T.Server.Msg.가디언_코스튬;
-            if ((byId
-                ? table.GetSpecialCostume(count)
-                : table.GetSpecialCostume(costumeMsgType)) is not { UnitType: not T.Unit.Type.None } costume
-                || MissionPoint.HasCostume(masterUd, guardianUd, costume))
-                return false;
+            var costume = byId ? table.GetSpecialCostume(count) : table.GetSpecialCostume(costumeMsgType);
+            if (costume is null or { UnitType: T.Unit.Type.None }) return false;
+            if (MissionPoint.HasCostume(masterUd, guardianUd, costume)) return false;
             if (Msg.Count(postUd) == 0) return true;
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
                 if (postUd.GetMsg(i) == costumeMsgType && (!byId || postUd.GetMsgCount(i) == count)) return false;

@@ -11,10 +11,11 @@ public static partial class Ask
 
         /// What a boss leaves who fell in this stage, or -1. Whoever had never come so far gets his first stone for sure.
         /// The highest stage is the one before the boss fell.
-        public static int BossStone(int stage, int highestClearStage, int minLevel) =>
-            (highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesForAStone) == 0)
-                ? DroppedStone(stage, minLevel, 0)
-                : -1;
+        public static int BossStone(int stage, int highestClearStage, int minLevel)
+        {
+            var isLeft = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesForAStone) == 0;
+            return isLeft ? DroppedStone(stage, minLevel, 0) : -1;
+        }
 
         /// A mimic always leaves one. The increase adds so many percent to the chance of a better one.
         public static int MimicStone(int stage, int minLevel, float gradeIncrease) => DroppedStone(stage, minLevel, gradeIncrease);

@@ -29,7 +29,8 @@ public static partial class Ask
             switch (type)
             {
                 case EventType.출석_이벤트 or EventType.패키지_구매제한 or EventType.빙고판_번호:
-                    ud.ForTempEvent2 = With(ud.ForTempEvent2, (int)type, 1, value); break;
+                    ud.ForTempEvent2 = With(ud.ForTempEvent2, (int)type, 1, value);
+                    break;
                 case EventType.빙고_횟수: ud.ForTempEvent2 = With(ud.ForTempEvent2, 5, 2, value); break;
                 case EventType.이벤트_코인: ud.ForTempEvent4 = With(ud.ForTempEvent4, 5, 4, value); break;
                 case EventType.이벤트_하위_코인: ud.ForTempEvent4 = With(ud.ForTempEvent4, 1, 4, value); break;

@@ -57,10 +57,13 @@ public static partial class Ask
         public static int AddDpsByHaveCostumeGuardian(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table) =>
             C.Guardian.AddDpsPerCostume * HaveCostumeCount(ud, hero, table);
 
-        public static int AddDpsByHaveAwakenServant(T.Ud.Guardians ud) =>
-            C.Guardian.AddDpsPerGuardian * (Servant.HaveOverGradeCount(
-                ud, Grade.Silver) + Servant.HaveOverGradeCount(ud, Grade.Gold) + Servant.HaveOverGradeCount(
-                ud, Grade.Platinum));
+        /// Each grade from silver on counts anew.
+        public static int AddDpsByHaveAwakenServant(T.Ud.Guardians ud)
+        {
+            var awakenings = 0;
+            for (var grade = Grade.Silver; grade <= Grade.Platinum; grade++) awakenings += Servant.HaveOverGradeCount(ud, grade);
+            return C.Guardian.AddDpsPerGuardian * awakenings;
+        }
 
         /// An awakened guardian has a costume for it.
         public static int HaveCostumeCount(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table)

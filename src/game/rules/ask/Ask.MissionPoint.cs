@@ -42,11 +42,14 @@ public static partial class Ask
         public static int CostumeCount(int season) => season <= 0 || HasTwoGrades(season) ? 3 : 2;
 
         /// Null for what is no costume.
-        public static SpecialCostume? Costume(int season, SeasonMissionType part) =>
-            part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬 ? null
-            : season > 0 ? Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, CostumeType(season, part))
-            : Guardian.GetRaidCostume(
-                DataBase.Instance!.GuardiansValue, s_early[season + 1][part - SeasonMissionType.한정_코스튬], SpecialCostumeType.GameCoin);
+        public static SpecialCostume? Costume(int season, SeasonMissionType part)
+        {
+            if (part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬) return null;
+            var table = DataBase.Instance!.GuardiansValue;
+            if (season > 0) return Guardian.GetRaidCostume(table, season, CostumeType(season, part));
+            var sold = s_early[season + 1][part - SeasonMissionType.한정_코스튬];
+            return Guardian.GetRaidCostume(table, sold, SpecialCostumeType.GameCoin);
+        }
 
         public static int CostumePoint(int season, SpecialCostumeType type) => C.MissionPoint.CostumePoint[(int)(type switch
         {

@@ -127,16 +127,24 @@ public static partial class Ask
         public static MsgToGuardianCostumeResult MsgTypeAndMsgCountToGuardianCostumeResult(T.Server.Msg type, int count)
         {
             var byId = type == T.Server.Msg.가디언_코스튬;
-            if (Array.FindLast(DataBase.Instance!.GuardiansValue.SpecialCostume, c =>
-                byId ? c.GetCostumeID() == count : c.MsgType == type) is { } costume
-                && type != T.Server.Msg.None)
-                return new() { UnitType = costume.UnitType, UnitIndex = costume.UnitIndex, CostumeIndex = costume.CostumeIndex,
-                    Season = costume.Season, SpecialCostumeType = costume.SpecialCostumeType };
+            var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume;
+            var costume = Array.FindLast(costumes, c => byId ? c.GetCostumeID() == count : c.MsgType == type);
+            if (costume is not null && type != T.Server.Msg.None)
+                return new()
+                {
+                    UnitType = costume.UnitType, UnitIndex = costume.UnitIndex, CostumeIndex = costume.CostumeIndex,
+                    Season = costume.Season, SpecialCostumeType = costume.SpecialCostumeType,
+                };
+
+            // A costume that the table does not have yet still says in its number whose it is.
             var unit = (T.Unit.Type)(count % 10);
             var index = count / 10 % 100;
             if (byId && count <= 59_999_999 && (unit == T.Unit.Type.마스터 && index == 1 || unit == T.Unit.Type.가디언 && IsGuardian(index)))
-                return new() { UnitType = unit, UnitIndex = index, CostumeIndex = count / 1_000 % 100, Season = count / 100_000 % 100,
-                    SpecialCostumeType = (SpecialCostumeType)(count / 10_000_000) };
+                return new()
+                {
+                    UnitType = unit, UnitIndex = index, CostumeIndex = count / 1_000 % 100,
+                    Season = count / 100_000 % 100, SpecialCostumeType = (SpecialCostumeType)(count / 10_000_000),
+                };
             return new() { SpecialCostumeType = SpecialCostumeType.End };
         }
 

@@ -46,8 +46,12 @@ public static partial class Ask
             return count;
         }
 
-        public static int MaxLevel(int index, bool reborn) =>
-            !IsValidRelicIndex(index) ? 0 : reborn ? Table.RelicInfo[index].Prices.Count - 1 : Table.RelicInfo[index].NonRebirthMaxLevel;
+        public static int MaxLevel(int index, bool reborn)
+        {
+            if (!IsValidRelicIndex(index)) return 0;
+            var relic = Table.RelicInfo[index];
+            return reborn ? relic.Prices.Count - 1 : relic.NonRebirthMaxLevel;
+        }
 
         public static double GetValue(RelicType type, T.Db.Relic.Relics table, T.Ud.Relics ud)
         {
@@ -85,23 +89,24 @@ public static partial class Ask
         public static int UpgradeVenus(T.Ud.Relics ud, int index)
         {
             var prices = Table.RelicInfo[index].Prices;
-            if (GetLevel(ud, index) is not 0 and var level)
-                return MaxLevel(index, IsRebirth(ud, index)) is var cap && level == cap ? 0 : prices[Math.Min(cap, level + 1)];
-            return prices[0];
+            var level = GetLevel(ud, index);
+            if (level == 0) return prices[0];
+            var cap = MaxLevel(index, IsRebirth(ud, index));
+            return level == cap ? 0 : prices[Math.Min(cap, level + 1)];
         }
 
         /// What a rebirth of the hero brings before the relics add to it: by stage, and more for high levels.
         public static int RebirthPoint(int stage, int heroLevel, int guardianLevels)
         {
             var table = DataBase.Instance!.RebirthValue;
-            int s = Math.Max(0, (stage - 1) / 10),
-                m = heroLevel / 100,
-                g = Math.Min(guardianLevels / 1000, table.GuardianVenusPoints.Length - 1);
-            if (s >= table.StageVenusPoints.Length || m > table.MasterVenusPoints.Length) return 0;
-            m = Math.Min(m, table.MasterVenusPoints.Length - 1);
-            int points = table.StageVenusPoints[s],
-                percent = (m >= 1 ? table.MasterVenusPoints[m] : 0) + (g >= 1 ? table.GuardianVenusPoints[g] : 0);
-            return More(points, percent);
+            var theme = Math.Max(0, (stage - 1) / 10);
+            var hundreds = heroLevel / 100;
+            var thousands = guardianLevels / 1000;
+            if (theme >= table.StageVenusPoints.Length || hundreds > table.MasterVenusPoints.Length) return 0;
+            var percent = 0;
+            if (hundreds >= 1) percent += table.MasterVenusPoints[Math.Min(hundreds, table.MasterVenusPoints.Length - 1)];
+            if (thousands >= 1) percent += table.GuardianVenusPoints[Math.Min(thousands, table.GuardianVenusPoints.Length - 1)];
+            return More(table.StageVenusPoints[theme], percent);
         }
 
         /// One life brings a billion at most: who has and who gets them counts in 32 bits.

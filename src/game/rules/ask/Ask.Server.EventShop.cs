@@ -55,8 +55,11 @@ public static partial class Ask
         static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
         /// How much of it comes at once. Mana crystals come by the handful.
-        public static int EventItemAmount(EventType itemType) =>
-            itemType == EventType.마력_결정 ? KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100 : 1;
+        public static int EventItemAmount(EventType itemType)
+        {
+            if (itemType != EventType.마력_결정) return 1;
+            return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100;
+        }
 
         /// The letter that brings it. Gold comes without one.
         public static T.Server.Msg EventItemLetter(EventType itemType) => itemType switch

@@ -75,18 +75,14 @@ public static partial class Ask
             {
                 if (achievements is { } a)
                 {
-                    List(ref d.AchievementsMissionCount, 0, 8, i => a.GetMissionCount(i), (i, v) => a.SetMissionCount(i, v));
-                    List(ref d.AchievementsAchievementCount, 0, 22, i => a.GetAchievementCount(i), (i, v) => a.SetAchievementCount(i, v));
-                    List(
-                        ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)),
-                        (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
-                    List(
-                        ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(i, v),
-                        IsChallengeOfClient);
+                    List(ref d.AchievementsMissionCount, 0, 8, a.GetMissionCount, a.SetMissionCount);
+                    List(ref d.AchievementsAchievementCount, 0, 22, a.GetAchievementCount, a.SetAchievementCount);
+                    List(ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
+                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, IsChallengeOfClient);
                 }
                 if (guardians is { } g)
                 {
-                    List(ref d.GuardiansLevel, 1, EndGuardian, i => g.GetLevel(i), (i, v) => g.SetLevel(i, v));
+                    List(ref d.GuardiansLevel, 1, EndGuardian, g.GetLevel, g.SetLevel);
                     Skill(g, ref d.GuardiansSkillLevel_1, 0);
                     Skill(g, ref d.GuardiansSkillLevel_2, 1);
                     Skill(g, ref d.GuardiansSkillLevel_3, 2);
@@ -94,21 +90,19 @@ public static partial class Ask
                     Skill(g, ref d.GuardiansSkillLevel_5, 4);
                     Skill(g, ref d.GuardiansSkillLevel_6, 5);
                     Skill(g, ref d.GuardiansSkillLevel_7, 6);
-                    List(ref d.GuardiansEquipCostume, 1, EndGuardian, i => g.GetEquipCostume(i), (i, v) => g.SetEquipCostume(i, v));
+                    List(ref d.GuardiansEquipCostume, 1, EndGuardian, g.GetEquipCostume, g.SetEquipCostume);
                 }
                 if (map is not null)
                 {
                     Value(ref d.MapCurrentArea, map.CurrentArea, v => map.CurrentArea = v, -1);
-                    Value(
-                        ref d.MapMimicAppearprobabilityIndex, map.MimicAppearprobabilityIndex, v => map.MimicAppearprobabilityIndex = v,
-                        -1);
+                    Value(ref d.MapMimicAppearprobabilityIndex, map.MimicAppearprobabilityIndex, v => map.MimicAppearprobabilityIndex = v, -1);
                 }
                 if (hero is not null)
                 {
                     Value(ref d.MasterLevel, hero.Level, v => hero.Level = v, -1);
-                    List(ref d.MasterCrew, 0, 3, i => hero.GetGuardianCrew(i), (i, v) => hero.SetGuardianCrew(i, v));
+                    List(ref d.MasterCrew, 0, 3, hero.GetGuardianCrew, hero.SetGuardianCrew);
                     Value(ref d.MasterMainUnit, hero.MainUnit, v => hero.MainUnit = v, -1);
-                    List(ref d.MasterSkillLevel, 0, 6, i => hero.GetSkillLevel(i), (i, v) => hero.SetSkillLevel(i, v));
+                    List(ref d.MasterSkillLevel, 0, 6, hero.GetSkillLevel, hero.SetSkillLevel);
                     Value(ref d.MasterEquipCostume, hero.EquipCostume, v => hero.EquipCostume = v, -1);
                     Value(ref d.MasterRaidTapCount, hero.RaidTapCount, v => hero.RaidTapCount = v, -1);
                     Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
@@ -116,7 +110,7 @@ public static partial class Ask
                     // No time is negative, so any such number stands for nothing new.
                     if (make || d.MasterRaidClearTime >= -.99f)
                         Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
-                    List(ref d.MasterSkillTime, 0, 6, i => hero.GetSkillTime(i), (i, v) => hero.SetSkillTime(i, v));
+                    List(ref d.MasterSkillTime, 0, 6, hero.GetSkillTime, hero.SetSkillTime);
                 }
                 if (storage is not null) Value(ref d.Gold, storage.Gold, v => storage.Gold = v, -1);
             }
@@ -129,17 +123,12 @@ public static partial class Ask
             {
                 if (achievements is { } a)
                 {
-                    List(ref d.AchievementsMissionComplete, 0, 8, i => a.GetMissionComplete(i), (i, v) => a.SetMissionComplete(i, v));
-                    List(ref d.AchievementsAchievementStep, 0, 22, i => a.GetAchievementStep(i), (i, v) => a.SetAchievementStep(i, v));
-                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(
-                        Slot(t), v), t =>
-                        !IsOfClient(t));
-                    List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) =>
-                        a.SetEventAchievementStep(Slot(t), v));
-                    List(ref d.ChallengeMissionCount, 0, 48, i => a.GetChallengeMissionCount(i), (i, v) => a.SetChallengeMissionCount(
-                        i, v), i =>
-                        !IsChallengeOfClient(i));
-                    List(ref d.ChallengeMissionStep, 0, 48, i => a.GetChallengeMissionStep(i), (i, v) =>
+                    List(ref d.AchievementsMissionComplete, 0, 8, a.GetMissionComplete, a.SetMissionComplete);
+                    List(ref d.AchievementsAchievementStep, 0, 22, a.GetAchievementStep, a.SetAchievementStep);
+                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsOfClient(t));
+                    List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) => a.SetEventAchievementStep(Slot(t), v));
+                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, i => !IsChallengeOfClient(i));
+                    List(ref d.ChallengeMissionStep, 0, 48, a.GetChallengeMissionStep, (i, v) =>
                     {
                         // What was paid is not counted again, also if the client has not heard of it.
                         if (IsChallengeOfClient(i) && v > a.GetChallengeMissionStep(i)) a.SetChallengeMissionCount(i, 0);
@@ -149,16 +138,15 @@ public static partial class Ask
                 if (guardians is { } g)
                 {
                     List(ref d.GuardiansRank, 1, EndGuardian, i => (int)g.GetRank(i), (i, v) => g.SetRank(i, (Grade)v));
-                    List(ref d.GuardiansMagicStoneId, 1, EndGuardian, i => g.GetMagicStoneId(i), (i, v) => g.SetMagicStoneId(i, v));
-                    List(ref d.GuardiansIsOpen, 1, EndGuardian, i => g.GetIsOpen(i), (i, v) => g.SetIsOpen(i, v));
-                    List(ref d.GuardiansHaveCostume_1, 1, EndGuardian, i => g.GetHaveCostume_1(i), (i, v) => g.SetHaveCostume_1(i, v));
-                    List(ref d.GuardiansHaveCostume_2, 1, EndGuardian, i => g.GetHaveCostume_2(i), (i, v) => g.SetHaveCostume_2(i, v));
-                    List(ref d.GuardiansRebirthExp, 1, EndGuardian, i => g.GetRebirthExp(i), (i, v) => g.SetRebirthExp(i, v));
-                    List(ref d.GuardiansRebirthLevel, 1, EndGuardian, i => g.GetRebirthLevel(i), (i, v) => g.SetRebirthLevel(i, v));
-                    List(ref d.GuardiansTranscendenceGrade, 1, EndGuardian, i => g.GetTranscendenceGrade(i), (i, v) =>
-                        g.SetTranscendenceGrade(i, v));
-                    List(ref d.GuardiansSubStoryRead, 1, EndGuardian, i => g.GetSubStoryRead(i), (i, v) => g.SetSubStoryRead(i, v));
-                    List(ref d.GuardiansBossKillCount, 1, EndGuardian, i => g.GetBossKillCount(i), (i, v) => g.SetBossKillCount(i, v));
+                    List(ref d.GuardiansMagicStoneId, 1, EndGuardian, g.GetMagicStoneId, g.SetMagicStoneId);
+                    List(ref d.GuardiansIsOpen, 1, EndGuardian, g.GetIsOpen, g.SetIsOpen);
+                    List(ref d.GuardiansHaveCostume_1, 1, EndGuardian, g.GetHaveCostume_1, g.SetHaveCostume_1);
+                    List(ref d.GuardiansHaveCostume_2, 1, EndGuardian, g.GetHaveCostume_2, g.SetHaveCostume_2);
+                    List(ref d.GuardiansRebirthExp, 1, EndGuardian, g.GetRebirthExp, g.SetRebirthExp);
+                    List(ref d.GuardiansRebirthLevel, 1, EndGuardian, g.GetRebirthLevel, g.SetRebirthLevel);
+                    List(ref d.GuardiansTranscendenceGrade, 1, EndGuardian, g.GetTranscendenceGrade, g.SetTranscendenceGrade);
+                    List(ref d.GuardiansSubStoryRead, 1, EndGuardian, g.GetSubStoryRead, g.SetSubStoryRead);
+                    List(ref d.GuardiansBossKillCount, 1, EndGuardian, g.GetBossKillCount, g.SetBossKillCount);
                 }
                 if (map is not null)
                 {
@@ -169,15 +157,14 @@ public static partial class Ask
                 }
                 if (hero is not null)
                 {
-                    List(ref d.MasterBlessingLevel, 1, (int)T.Master.BlessingKind.End, i => hero.GetBlessingLevel(i), (i, v) =>
-                        hero.SetBlessingLevel(i, v));
+                    List(ref d.MasterBlessingLevel, 1, (int)T.Master.BlessingKind.End, hero.GetBlessingLevel, hero.SetBlessingLevel);
                     Value(ref d.MasterHaveCostume1, hero.HaveCostume1, v => hero.HaveCostume1 = v, -1);
                     Value(ref d.MasterHaveCostume2, hero.HaveCostume2, v => hero.HaveCostume2 = v, -1);
                     Value(ref d.MagicStickLevel, hero.MagicStickLevel, v => hero.MagicStickLevel = v, -1);
                     Value(ref d.MagicStickSkill, hero.MagicStickSkill, v => hero.MagicStickSkill = v, -1);
                     Value(ref d.LobbyBg, hero.LobbyBg, v => hero.LobbyBg = v, -1);
                 }
-                if (relics is not null) List(ref d.RelicsLevel, 0, 43, i => relics.GetLevel(i), (i, v) => relics.SetLevel(i, v));
+                if (relics is not null) List(ref d.RelicsLevel, 0, 43, relics.GetLevel, relics.SetLevel);
                 if (storage is { } s)
                 {
                     Value(ref d.GoldStorageLevel, s.GoldStorageLevel, v => s.GoldStorageLevel = v, -1);
@@ -186,32 +173,30 @@ public static partial class Ask
                     Value(ref d.StorageVenus, s.Venus, v => s.Venus = v, -1);
                     Value(ref d.StorageCurrentInventorySize, s.CurrentInventorySize, v => s.CurrentInventorySize = v, -1);
                     Value(ref d.StorageFruit, s.Fruit, v => s.Fruit = v, -1);
-                    List(ref d.StorageInventory, 0, 100, i => s.GetInventory(i), (i, v) => s.SetInventory(i, v));
-                    List(ref d.StorageSealedInventory, 0, 50, i => s.GetSealedInventory(i), (i, v) => s.SetSealedInventory(i, v));
-                    List(ref d.StorageOwnStoreItem, 0, 30, i => s.GetOwnStoreItem(i), (i, v) => s.SetOwnStoreItem(i, v));
+                    List(ref d.StorageInventory, 0, 100, s.GetInventory, s.SetInventory);
+                    List(ref d.StorageSealedInventory, 0, 50, s.GetSealedInventory, s.SetSealedInventory);
+                    List(ref d.StorageOwnStoreItem, 0, 30, s.GetOwnStoreItem, s.SetOwnStoreItem);
                 }
                 if (stones is not null)
                 {
-                    List(ref d.PartyMember, 0, 5, i => stones.GetPartyMember(i), (i, v) => stones.SetPartyMember(i, v));
-                    List(ref d.EquipSkillStone, 0, 5, i => stones.GetEquipSkillStone(i), (i, v) => stones.SetEquipSkillStone(i, v));
-                    List(ref d.SkillStorageInventory, 0, 100, i => stones.GetInventory(i), (i, v) => stones.SetInventory(i, v));
+                    List(ref d.PartyMember, 0, 5, stones.GetPartyMember, stones.SetPartyMember);
+                    List(ref d.EquipSkillStone, 0, 5, stones.GetEquipSkillStone, stones.SetEquipSkillStone);
+                    List(ref d.SkillStorageInventory, 0, 100, stones.GetInventory, stones.SetInventory);
                 }
                 if (costumes is not null)
                 {
                     Costumes(costumes, ref d.CostumeInfo1, 0);
                     Costumes(costumes, ref d.CostumeInfo2, 1);
                     Costumes(costumes, ref d.CostumeInfo3, 2);
-                    List(ref d.CostumeBg, 1, EndGuardian, i => costumes.GetCostumeBg(i), (i, v) => costumes.SetCostumeBg(i, v));
+                    List(ref d.CostumeBg, 1, EndGuardian, costumes.GetCostumeBg, costumes.SetCostumeBg);
                 }
                 if (reprint is not null)
                 {
                     Value(ref d.ReprintKey, reprint.ReprintKey, v => reprint.ReprintKey = v, -1);
                     Value(ref d.ReprintMoney, reprint.ReprintMoney, v => reprint.ReprintMoney = v, -1);
                     Value(ref d.ReprintShopInfo, reprint.ReprintShopInfo, v => reprint.ReprintShopInfo = v, -1);
-                    List(ref d.ReprintInfos, 1, EndSeason, i => reprint.GetReprintSeasonInfo(i), (i, v) =>
-                        reprint.SetReprintSeasonInfo(i, v));
-                    List(ref d.ReprintRewards, 1, EndSeason, i => reprint.GetReprintSeasonReward(i), (i, v) =>
-                        reprint.SetReprintSeasonReward(i, v));
+                    List(ref d.ReprintInfos, 1, EndSeason, reprint.GetReprintSeasonInfo, reprint.SetReprintSeasonInfo);
+                    List(ref d.ReprintRewards, 1, EndSeason, reprint.GetReprintSeasonReward, reprint.SetReprintSeasonReward);
                 }
             }
 

@@ -118,15 +118,20 @@ public static partial class Ask
             return -1;
         }
 
-        public static bool CanChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount) => ItemIndex(storageUd, type) is >= 0 and var place
-            ? ItemToCount(storageUd.GetOwnStoreItem(place)) + changeCount is >= 0 and <= C.Storage.MaxStoreItem
-            : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
+        public static bool CanChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount)
+        {
+            var place = ItemIndex(storageUd, type);
+            return place >= 0
+                ? ItemToCount(storageUd.GetOwnStoreItem(place)) + changeCount is >= 0 and <= C.Storage.MaxStoreItem
+                : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
+        }
 
         /// The data still names the kind when none is left, so that the game knows what was used up.
         public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex,
             out int itemData)
         {
-            (itemIndex, itemData) = (ItemIndex(storageUd, type), 0);
+            itemIndex = ItemIndex(storageUd, type);
+            itemData = 0;
             if (!CanChangeStoreHaveItem(storageUd, type, changeCount)) return;
             var count = changeCount + (itemIndex >= 0 ? ItemToCount(storageUd.GetOwnStoreItem(itemIndex)) : 0);
             if (itemIndex < 0) itemIndex = GetEmptyindex(storageUd);

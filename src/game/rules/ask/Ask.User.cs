@@ -127,12 +127,16 @@ public static partial class Ask
 
         static readonly (T.Server.Msg Item, int Most)[]
             s_raid = [
-                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
+                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount),
+                (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
                 (T.Server.Msg.소환_물약_10_퍼센트, C.Raid.MaxSummonPotionBuyCount),
             ],
             s_servants = [
-                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount), (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
-                (T.Server.Msg.고대_룬, C.Raid.MaxAncientRuneBuyCount), (T.Server.Msg.이그드라실_씨앗, 2), (T.Server.Msg.발드르_포션, 1),
+                (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount),
+                (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
+                (T.Server.Msg.고대_룬, C.Raid.MaxAncientRuneBuyCount),
+                (T.Server.Msg.이그드라실_씨앗, 2),
+                (T.Server.Msg.발드르_포션, 1),
             ];
 
         static int Bought(T.Ud.Server ud, (T.Server.Msg Item, int Most)[] items, int first, T.Server.Msg item) =>
@@ -169,9 +173,10 @@ public static partial class Ask
         public static long GetRaidTapCount(T.Ud.Server ud, RaidType raidType) =>
             raidType == RaidType.SeasonRaid ? Get(ud.RaidTapCount, 1, 5) : Get(ud.RaidTapCount, 6, 3);
 
-        public static void SetRaidTapCount(T.Ud.Server ud, RaidType raidType, long tapCount) => ud.RaidTapCount = raidType == RaidType.SeasonRaid
-            ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
-            : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
+        public static void SetRaidTapCount(T.Ud.Server ud, RaidType raidType, long tapCount) =>
+            ud.RaidTapCount = raidType == RaidType.SeasonRaid
+                ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
+                : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
 
         public static bool GetServantRaidReward(T.Ud.Server ud, RaidRewardType type) =>
             Get(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11) != 0;

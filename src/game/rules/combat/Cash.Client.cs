@@ -49,14 +49,22 @@ public sealed class Cash : S.Manager<Cash>
         Update(Event(type, partyIndex: partyIndex, stone: skillType));
 
     static E.UpdateCash Event(
-        Type type, GuardianType guardianType = default, GuardianSkillType skillType = default, RelicType relicType = default, SkillKind masterSkill = default, BuffKind buff = default, BlessingKind blessing = default,
+        Type type, GuardianType guardianType = default, GuardianSkillType skillType = default, RelicType relicType = default,
+        SkillKind masterSkill = default, BuffKind buff = default, BlessingKind blessing = default,
         SkillType stone = default, int partyIndex = 0, int costumeIndex = 0)
     {
         var e = E.UpdateCash.GetFromPool();
-        (e.Type, e.Category, e.GuardianType, e.GuardianSKillType, e.RelicType) =
-            (type, TypeToCategory(type), guardianType, skillType, relicType);
-        (e.MasterSkillKind, e.BuffKind, e.BlessingKind, e.SkillStoneType, e.PartyIndex, e.CostumeIndex) =
-            (masterSkill, buff, blessing, stone, partyIndex, costumeIndex);
+        e.Type = type;
+        e.Category = TypeToCategory(type);
+        e.GuardianType = guardianType;
+        e.GuardianSKillType = skillType;
+        e.RelicType = relicType;
+        e.MasterSkillKind = masterSkill;
+        e.BuffKind = buff;
+        e.BlessingKind = blessing;
+        e.SkillStoneType = stone;
+        e.PartyIndex = partyIndex;
+        e.CostumeIndex = costumeIndex;
         return e;
     }
 
@@ -76,9 +84,9 @@ public sealed class Cash : S.Manager<Cash>
     void Recompute(bool movesOn)
     {
         SetGameInfo(UserData.ServerValue);
-        Dq.Updater.Cash(
-            movesOn, GameInfoValue, Query.SkillStorage.GetSkillValue(SkillType.TAP), Query.SkillStorage.GetSkillValue(SkillType.DPS),
-            GuardiansValue, MapValue, MasterValue);
+        var stoneTap = Query.SkillStorage.GetSkillValue(SkillType.TAP);
+        var stoneDps = Query.SkillStorage.GetSkillValue(SkillType.DPS);
+        Dq.Updater.Cash(movesOn, GameInfoValue, stoneTap, stoneDps, GuardiansValue, MapValue, MasterValue);
     }
 
     public void SetGameInfo(T.Ud.Server serverUd)
@@ -87,10 +95,18 @@ public sealed class Cash : S.Manager<Cash>
         bool Has(BuffKind kind) => Dq.Ask.Buff.IsBuffActive(serverUd, kind);
         GameInfoValue = new()
         {
-            IsActiveMasterSkill_1 = Runs(SkillKind.StrikeAttack), IsActiveMasterSkill_2 = Runs(SkillKind.CountinuousAttack), IsActiveMasterSkill_3 = Runs(SkillKind.CriticalBuff),
-            IsActiveMasterSkill_4 = Runs(SkillKind.GuardanPowerUpBuff), IsActiveMasterSkill_5 = Runs(SkillKind.TapDamageUp),
-            IsActiveBuff_1 = Has(BuffKind.BossHPDecrease), IsActiveBuff_2 = Has(BuffKind.TotalDPSpercentUp), IsActiveBuff_3 = Has(BuffKind.TotalDPSplus), IsActiveBuff_4 = Has(BuffKind.TAPpercentUp),
-            IsActiveBuff_5 = Has(BuffKind.TAPplus), IsActiveBuff_7 = Has(BuffKind.NewbiTotalDPSplus), IsActiveBuff_8 = Has(BuffKind.NewbiTAPplus),
+            IsActiveMasterSkill_1 = Runs(SkillKind.StrikeAttack),
+            IsActiveMasterSkill_2 = Runs(SkillKind.CountinuousAttack),
+            IsActiveMasterSkill_3 = Runs(SkillKind.CriticalBuff),
+            IsActiveMasterSkill_4 = Runs(SkillKind.GuardanPowerUpBuff),
+            IsActiveMasterSkill_5 = Runs(SkillKind.TapDamageUp),
+            IsActiveBuff_1 = Has(BuffKind.BossHPDecrease),
+            IsActiveBuff_2 = Has(BuffKind.TotalDPSpercentUp),
+            IsActiveBuff_3 = Has(BuffKind.TotalDPSplus),
+            IsActiveBuff_4 = Has(BuffKind.TAPpercentUp),
+            IsActiveBuff_5 = Has(BuffKind.TAPplus),
+            IsActiveBuff_7 = Has(BuffKind.NewbiTotalDPSplus),
+            IsActiveBuff_8 = Has(BuffKind.NewbiTAPplus),
         };
     }
 }

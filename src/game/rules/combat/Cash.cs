@@ -4,8 +4,8 @@ namespace T.Cash;
 public sealed class CashingAllGuardian
 {
     /// By guardian; nobody is number 0.
-    public readonly CashGuardian[] CashingGuardians = [.. Enumerable.Range(0, (int)Guardian.GuardianType.End)
-        .Select(_ => new CashGuardian())];
+    public readonly CashGuardian[] CashingGuardians =
+        [.. Enumerable.Range(0, (int)Guardian.GuardianType.End).Select(_ => new CashGuardian())];
 
     /// What one attack of all guardians does: they strike ten times a second.
     public double 모든_가디언의_DPS;

@@ -11,42 +11,47 @@ public static partial class Updater
 
     /// Where the battle is. The map's record keeps its area while the hero is elsewhere.
     /// Only when it moves on to an area is it asked whether the reaper comes.
-    internal readonly record struct Battle(SpecialBattle Special, int Area =
-        1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false);
+    internal readonly record struct Battle(
+        SpecialBattle Special, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false);
 
     /// What the enemy withstands and how long a boss waits, before the reaper.
     static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
     {
         var common = DataBase.Common();
         var stage = records.Map.CurrentStage;
+        var endOfTheme = Math.Min(stage - stage % 10 + 10, C.Map.MaxStage);
         (cash.적_최대_HP, cash.보스_클리어_시간) = battle.Special switch
         {
             SpecialBattle.Raid => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
             SpecialBattle.ServantRaid => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
-            // A warp leads to the boss at the end of the theme.
-            SpecialBattle.Warp =>
-                (Boss(records, EnemyHp(Math.Min(stage - stage % 10 + 10, C.Map.MaxStage), BossArea), isActiveBuff_1), BossTime(records)),
-            SpecialBattle.Reprint =>
-                (EnemyHp((Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage)[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)], BossArea), C.Map.LimitTime),
-            _ => (OnTheWay(records, EnemyHp(stage, records.Map.CurrentArea), Ask.Map.IsBossArea(battle.Area), isActiveBuff_1), BossTime(records)),
+            SpecialBattle.Warp => (Boss(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTime(records)),
+            SpecialBattle.Reprint => (EnemyHp(StageLike(battle), BossArea), C.Map.LimitTime),
+            _ => (OnTheWay(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTime(records)),
         };
+    }
+
+    /// The stage whose boss withstands as much as a past season's enemy.
+    static int StageLike(in Battle battle)
+    {
+        var stages = Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage;
+        return stages[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)];
     }
 
     static long EnemyHp(int stage, int area) =>
         Ask.Map.GetRegionDb(Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage), area).MaxEnemyHp;
     static float BossTime(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
 
-    static long OnTheWay(in Records records, long hp, bool isBoss, bool isActiveBuff_1) =>
-        isBoss ? Boss(records, hp, isActiveBuff_1) : hp - hp * records.Relic(RelicType.DecreaseEnemyHP) / 100;
+    static long OnTheWay(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
+        Ask.Map.IsBossArea(battle.Area)
+            ? Boss(records, hp, isActiveBuff_1)
+            : hp - hp * records.Relic(RelicType.DecreaseEnemyHP) / 100;
 
     static long Boss(in Records records, long hp, bool isActiveBuff_1)
     {
-        var percent = records.Relic(RelicType.DecreaseBossHP) + (isActiveBuff_1
-            ? Ask.Buff.GetValue(T.Master.BuffKind.BossHPDecrease, records.Map.CurrentStage)
-            : 0);
-        var soul = Ask.Guardian.GetSkillValue(
-            GuardianSkillType.영혼_흡수, GuardianType.Miho, records.Guardians,
-            DataBase.Instance!.GuardiansValue.GuardianInfo[(int)GuardianType.Miho]);
+        var percent = records.Relic(RelicType.DecreaseBossHP);
+        if (isActiveBuff_1) percent += Ask.Buff.GetValue(T.Master.BuffKind.BossHPDecrease, records.Map.CurrentStage);
+        var miho = DataBase.Instance!.GuardiansValue.GuardianInfo[(int)GuardianType.Miho];
+        var soul = Ask.Guardian.GetSkillValue(GuardianSkillType.영혼_흡수, GuardianType.Miho, records.Guardians, miho);
         return hp - hp * percent / 100 - (soul > 0 ? (long)(soul * hp / 100) : 0);
     }
 
@@ -55,11 +60,12 @@ public static partial class Updater
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
         var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);
-        cash.사신_적용 = battle.Special == SpecialBattle.None && !Ask.Map.IsBossArea(area)
-            && (battle.Stays
-                ? cash.사신_적용
-                : Ask.Map.IsDeathArea(
-                    stage, area, damage, cash.적_최대_HP, (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease)));
+        if (battle.Special != SpecialBattle.None || Ask.Map.IsBossArea(area)) cash.사신_적용 = false;
+        else if (!battle.Stays)
+        {
+            var extraTime = (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease);
+            cash.사신_적용 = Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, extraTime);
+        }
         if (cash.사신_적용) cash.적_최대_HP *= Ask.Map.DeathHpMulty(area, damage, cash.적_최대_HP);
     }
 }

@@ -14,7 +14,8 @@ public static partial class Updater
     static T.Global.Client Config => (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
 
     /// What the numbers come from.
-    internal readonly record struct Records(T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
+    internal readonly record struct Records(
+        T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
     {
         internal int Relic(RelicType type) => (int)Ask.Relic.GetValue(type, DataBase.Instance!.RelicsValue, Relics);
         internal double Blessing(BlessingKind kind) => Ask.Blessing.GetValue(Hero, kind);
@@ -31,7 +32,8 @@ public static partial class Updater
         CashMaster hero = new();
         var percent = Guardians(records, guardians);
         (_, tapDamage) = Hero(records, guardians, hero);
-        totalDps = guardians.모든_가디언의_순수_데미지 + guardians.모든_가디언의_순수_데미지 * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
+        var pure = guardians.모든_가디언의_순수_데미지;
+        totalDps = pure + pure * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
     }
 
     /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
@@ -48,23 +50,21 @@ public static partial class Updater
 
         var percent = Guardians(records, guardians);
         var (raw, tap) = Hero(records, guardians, hero);
-        var withBuffs = place.Special is not (SpecialBattle.Raid or SpecialBattle.Reprint);
-        int Buff(bool isActive, BuffKind kind, int stage) => isActive ? Ask.Buff.GetValue(kind, stage) : 0;
         var stage = records.Map.CurrentStage;
+        var withBuffs = place.Special is not (SpecialBattle.Raid or SpecialBattle.Reprint);
+        int Buff(bool isActive, BuffKind kind) => isActive && withBuffs ? Ask.Buff.GetValue(kind, stage) : 0;
 
-        hero.크리티컬_발생_확률 = Math.Clamp(
-            Config.MaterCriticalPercent + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp) + (active.IsActiveMasterSkill_3 ? (int)records.Skill(SkillKind.CriticalBuff) : 0), 0, 100);
+        var critical = Config.MaterCriticalPercent + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp);
+        if (active.IsActiveMasterSkill_3) critical += (int)records.Skill(SkillKind.CriticalBuff);
+        hero.크리티컬_발생_확률 = Math.Clamp(critical, 0, 100);
 
-        var buffed = tap;
-        if (withBuffs)
-            buffed += raw * Buff(active.IsActiveBuff_4, BuffKind.TAPpercentUp, stage) / 100 + Buff(
-                active.IsActiveBuff_5, BuffKind.TAPplus, stage) + Buff(
-                active.IsActiveBuff_8, BuffKind.NewbiTAPplus, stage);
+        var buffed = tap + raw * Buff(active.IsActiveBuff_4, BuffKind.TAPpercentUp) / 100
+            + Buff(active.IsActiveBuff_5, BuffKind.TAPplus) + Buff(active.IsActiveBuff_8, BuffKind.NewbiTAPplus);
         hero.총_순수_데미지 = tap;
         hero.총_데미지_버프_스크롤_적용 = buffed;
-        var skillPercent = skillStoneTAP + (active.IsActiveMasterSkill_5
-            ? (long)records.Skill(SkillKind.TapDamageUp) + records.Relic(RelicType.Skill5PercentUp)
-            : 0);
+        var skillPercent = skillStoneTAP;
+        if (active.IsActiveMasterSkill_5)
+            skillPercent += (long)records.Skill(SkillKind.TapDamageUp) + records.Relic(RelicType.Skill5PercentUp);
         hero.총_데미지_크리티컬_미적용 = buffed + buffed * skillPercent / 100;
         hero.총_데미지_크리티컬_적용 = hero.총_데미지_크리티컬_미적용 + hero.총_데미지_크리티컬_미적용 * hero.크리티컬_퍼뎀 / 100;
 
@@ -72,16 +72,13 @@ public static partial class Updater
         long pure = guardians.모든_가디언의_순수_데미지, together = pure + pure * percent / 100;
         var tapToDps = records.Stick(MagicStickKind.TapToDps);
         guardians.모든_가디언의_순수_데미지 = together + tapToDps * tap / 100;
-        var total = together + tapToDps * buffed / 100;
-        if (withBuffs)
-            total += pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp, stage) / 100 + Buff(
-                active.IsActiveBuff_3, BuffKind.TotalDPSplus, stage) + Buff(
-                active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus, stage);
+        var total = together + tapToDps * buffed / 100 + pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp) / 100
+            + Buff(active.IsActiveBuff_3, BuffKind.TotalDPSplus) + Buff(active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus);
         guardians.모든_가디언의_데미지_버프_스크롤_적용 = total;
 
-        var power = skillStoneDPS + (active.IsActiveMasterSkill_4
-            ? records.Skill(SkillKind.GuardanPowerUpBuff) + records.Relic(RelicType.Skill4PercentUp)
-            : 0f);
+        float power = skillStoneDPS;
+        if (active.IsActiveMasterSkill_4)
+            power += records.Skill(SkillKind.GuardanPowerUpBuff) + records.Relic(RelicType.Skill4PercentUp);
         guardians.모든_가디언의_데미지_마스터_버프_적용 = (long)(total + power * total * .01);
         guardians.모든_가디언의_DPS = guardians.모든_가디언의_데미지_마스터_버프_적용 / (double)C.Guardian.HitPerSecond;
 
@@ -112,18 +109,21 @@ public static partial class Updater
         linker.Clear();
         var coin = ReadSkills(ud, table, skills, linker);
 
-        int assault = (int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드,
-            butler = (int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스;
-        if (skills[butler] > 0) coin += C.Guardian.EdwardPercent;
+        var assault = skills[(int)GuardianType.Eckart * Skills + (int)GuardianSkillType.어설트_커맨드];
+        var butler = skills[(int)GuardianType.Edward * Skills + (int)GuardianSkillType.버틀러_서비스];
+        if (butler > 0) coin += C.Guardian.EdwardPercent;
 
         all.마스터의_공격력_증가 = all.모든_가디언의_순수_데미지 = 0;
         all.마스터의_퍼뎀_증가 = all.마스터_크리티컬_발생확률_증가 = all.미믹_아이템_최소_레벨_증가 = all.전투로_얻는_무기_등급_증가 = 0;
         all.마스터_크리티컬_퍼뎀_증가 = 0;
         all.골드_보괌함_크기가_퍼센트_증가 = 0;
 
-        int flat = records.Relic(RelicType.GuardianDamageUp), forAll = records.Relic(RelicType.GuardiansPercentDamageUp), forCrew = records.Relic(RelicType.GuardianCrewTotalDPSUp), forAwakened = records.Relic(RelicType.AwakenGuardianTotalDPSUp),
-            forPlatinum = (int)records.Blessing(BlessingKind.PlatinumDPSUp),
-            reaperBlessing = Ask.Blessing.GetLevel(records.Hero, BlessingKind.ReaperTimeDecrease);
+        var flat = records.Relic(RelicType.GuardianDamageUp);
+        var forAll = records.Relic(RelicType.GuardiansPercentDamageUp);
+        var forReborn = records.Relic(RelicType.GuardianCrewTotalDPSUp);
+        var forAwakened = records.Relic(RelicType.AwakenGuardianTotalDPSUp);
+        var forPlatinum = (int)records.Blessing(BlessingKind.PlatinumDPSUp);
+        var reaperBlessing = Ask.Blessing.GetLevel(records.Hero, BlessingKind.ReaperTimeDecrease);
         double darkness = 0;
         for (var g = 1; g <= LastGuardian; g++)
         {
@@ -142,13 +142,17 @@ public static partial class Updater
 
             cash.마석공격력 = (int)Ask.Equip.ChangedMagicStone(ud.GetMagicStoneId(g), records.Map).Value;
             cash.코스튬공격력 = Ask.CostumeState.GetAllCostumeValue(type, ud, records.Costumes, table);
-            cash.추가장비공격력 = (int)skill[(int)GuardianSkillType.마력_증폭] + C.Guardian.PromotionATKValue[(int)ud.GetScale(g)] + (int)Stone(GuardianSkillType.마력_증폭);
+            cash.추가장비공격력 = C.Guardian.PromotionATKValue[(int)ud.GetScale(g)]
+                + (int)skill[(int)GuardianSkillType.마력_증폭] + (int)Stone(GuardianSkillType.마력_증폭);
 
-            var percent = (int)skill[(int)GuardianSkillType.가디언_실버링] + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)Stone(GuardianSkillType.가디언_골드링)
-                + (rank >= Grade.Platinum ? (int)skill[(int)GuardianSkillType.여신의_가호] : 0) + (int)skill[(int)GuardianSkillType.천계의_빛] + coin
-                + (race == T.Unit.Race.사신 ? skills[butler] : 0) + (race == T.Unit.Race.악마
-                    ? skills[assault]
-                    : 0) + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
+            var percent = (int)skill[(int)GuardianSkillType.가디언_실버링]
+                + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)Stone(GuardianSkillType.가디언_골드링)
+                + (rank >= Grade.Platinum ? (int)skill[(int)GuardianSkillType.여신의_가호] : 0)
+                + (int)skill[(int)GuardianSkillType.천계의_빛]
+                + coin
+                + (race == T.Unit.Race.사신 ? butler : 0)
+                + (race == T.Unit.Race.악마 ? assault : 0)
+                + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
             if (linker[g] is > 0 and var h)
             {
                 var link = skills[h * Skills + (int)GuardianSkillType.링크];
@@ -162,11 +166,10 @@ public static partial class Updater
             cash.크루_가디언_퍼뎀 = 0;
             cash.레벨_퍼뎀 = ud.GetLevel(g) + ud.GetRebirthLevel(g);
             cash.유물_데미지 = flat;
-            cash.유물_퍼뎀 = forAll + ForRace(records, race) + (ud.GetRebirthLevel(g) >= 1 ? forCrew : 0) + (rank >= Grade.Silver
-                ? forAwakened
-                : 0) + (rank >= Grade.Platinum
-                ? forPlatinum
-                : 0);
+            cash.유물_퍼뎀 = forAll + ForRace(records, race)
+                + (ud.GetRebirthLevel(g) >= 1 ? forReborn : 0)
+                + (rank >= Grade.Silver ? forAwakened : 0)
+                + (rank >= Grade.Platinum ? forPlatinum : 0);
             cash.각성_퍼뎀 = C.Guardian.RankPercentDamageUp[(int)rank];
             cash.레벨_증가_수치 = (int)skill[(int)GuardianSkillType.드래곤_하트];
             var levels = cash.레벨_퍼뎀 + (cash.레벨_증가_수치 >= 1 ? (int)(cash.레벨_증가_수치 * cash.레벨_퍼뎀 * .01) : 0);
@@ -192,12 +195,17 @@ public static partial class Updater
             for (var g = 1; g <= LastGuardian; g++)
                 if (table.GuardianInfo[g].Race == T.Unit.Race.요정) all.마스터의_공격력_증가 += (long)(dream * all.CashingGuardians[g].최종_데미지 * .01);
 
-        var gain = Ask.Relic.RelicBonus(
-            records.Relics, false) + Ask.Guardian.AddDpsByHaveGuardian(ud) + Ask.Guardian.AddDpsByHaveCostumeGuardian(
-            ud, records.Hero, table)
-            + Ask.Guardian.AddDpsByHaveAwakenServant(ud) + Ask.Guardian.GuardiansEquipEngrave(ud) + (int)records.Blessing(BlessingKind.TotalDpsIncrease);
+        var gain = Ask.Relic.RelicBonus(records.Relics, false)
+            + Ask.Guardian.AddDpsByHaveGuardian(ud)
+            + Ask.Guardian.AddDpsByHaveCostumeGuardian(ud, records.Hero, table)
+            + Ask.Guardian.AddDpsByHaveAwakenServant(ud)
+            + Ask.Guardian.GuardiansEquipEngrave(ud)
+            + (int)records.Blessing(BlessingKind.TotalDpsIncrease);
         if (skills[(int)GuardianType.Claire * Skills + (int)GuardianSkillType.희망의_노래] is > 0 and var song)
-            gain += (int)(song + (ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100);
+        {
+            var levels = ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire);
+            gain += (int)(song + levels * C.Guardian.ClairePercent / 100);
+        }
         return gain;
     }
 
@@ -210,9 +218,11 @@ public static partial class Updater
             var row = table.GuardianInfo[g];
             // The first of two equal skills counts.
             for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
+            {
+                var kind = row.SkillDatas[slot].SkillType;
                 if (ud.GetSkillLevel(g, slot) is > 0 and var level)
-                    skills[g * Skills + (int)row.SkillDatas[slot].SkillType] = DataBase.Guardian.SkillValue(
-                        row.SkillDatas[slot].SkillType, slot, level);
+                    skills[g * Skills + (int)kind] = DataBase.Guardian.SkillValue(kind, slot, level);
+            }
             linker[(int)row.TargetType] = g;
             coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
         }
@@ -258,9 +268,15 @@ public static partial class Updater
         cash.기본_데미지 = basic + Math.Max(1, grown / 200);
 
         cash.일반_퍼뎀 = guardians.마스터의_퍼뎀_증가;
-        cash.유물_퍼뎀 = records.Relic(RelicType.MasterPercentDamageUp) + records.Stick(MagicStickKind.TapDamageUp) + (int)records.Blessing(BlessingKind.TapPercentUp);
+        cash.유물_퍼뎀 = records.Relic(RelicType.MasterPercentDamageUp)
+            + records.Stick(MagicStickKind.TapDamageUp)
+            + (int)records.Blessing(BlessingKind.TapPercentUp);
         cash.추가_데미지 = guardians.마스터의_공격력_증가 + (long)records.Relic(RelicType.MasterDamageUp) * hero.Level;
-        cash.크리티컬_퍼뎀 = C.Master.DefaultCreticalPercentDamage + guardians.마스터_크리티컬_퍼뎀_증가 + records.Relic(RelicType.CriticalDamageUp) + (int)records.Blessing(BlessingKind.TapCriticalDamageUp) + records.Stick(MagicStickKind.CriticalDamageUp);
+        cash.크리티컬_퍼뎀 = C.Master.DefaultCreticalPercentDamage
+            + guardians.마스터_크리티컬_퍼뎀_증가
+            + records.Relic(RelicType.CriticalDamageUp)
+            + (int)records.Blessing(BlessingKind.TapCriticalDamageUp)
+            + records.Stick(MagicStickKind.CriticalDamageUp);
         cash.스킬_CountinuousAttack_HitPerSecond = records.Skill(SkillKind.CountinuousAttack);
 
         var raw = cash.추가_데미지 + cash.기본_데미지 + (long)(cash.일반_퍼뎀 * cash.기본_데미지) / 100;

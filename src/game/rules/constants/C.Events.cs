@@ -24,9 +24,9 @@ public static partial class C
                 "36 3 39 31 18 4 48 / 46 37 6 1 23 44 16 / 30 29 34 19 32 14 38 / 17 15 8 40 27 13 20 / 5 21 49 42 33 43 26 / 47 9 2 35 24 10 45 / 25 11 12 41 22 28 7",
             ];
 
-            internal static readonly int[][][] Boards = [.. s_boards.Select(board => board.Split('/')
-                .Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray())
-                .ToArray())];
+            internal static readonly int[][][] Boards = [.. s_boards.Select(board => board.Split('/').Select(Numbers).ToArray())];
+
+            static int[] Numbers(string row) => [.. row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
         }
     }
 }

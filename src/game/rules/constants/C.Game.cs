@@ -11,16 +11,11 @@ public static partial class C
             MaxFreeAdsCount = 5, FreeAdsRewardAmount = 5, MaxTinkerBellAdsCount = 20, TinkerBellAdsRewardAmount = 5,
             MaxAwakenGage = 100_000, UseableAwakenGage = 50_000, ServantUpgradeAwakenGage = 25_000, ShowAwakenGage = 500,
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
-            ConversionAwakenGage = 25_000, ConversionYggdrasil = 100, ExtractionCristal = 100, ConversionSummonGage = 5000, ConversionStarPiece = 200, ExchangeSummonGage = 7500, ExchangeCostumePiece = 1,
-            ConversionYimirPotion = 100, ConversionCristal = 1, Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80,
-            MaxMiniGameCount = 5,
-            MaxBuySummonPotionCount = 5,
-            MaxBuyCristal = 3,
-            MaxConvertFruitCount = 5,
-            MaxExtractionCount = 5,
-            RebirthExpPotion = 70,
-            ClientEventSession = 60,
-            PastEventSeason = 59;
+            ConversionAwakenGage = 25_000, ConversionSummonGage = 5000, ConversionYggdrasil = 100, ConversionStarPiece = 200,
+            ConversionYimirPotion = 100, ConversionCristal = 1, ExtractionCristal = 100, ExchangeSummonGage = 7500, ExchangeCostumePiece = 1,
+            Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80, RebirthExpPotion = 70,
+            MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxBuyCristal = 3, MaxConvertFruitCount = 5, MaxExtractionCount = 5,
+            ClientEventSession = 60, PastEventSeason = 59;
 
         public const float MaxMiniGameTime = 60;
 
@@ -92,15 +87,9 @@ public static partial class C
 
     public static partial class Story
     {
-        public const int StartMainTitle = 0,
-            EndMainTitle = 17,
-            StartMainScript = 0,
-            EndMainScript = 21,
-            StartSubTitle = 0,
-            EndSubTitle = 21,
-            StartSubScript = 0,
-            EndSubScript = 601,
-            SubScriptTerm = 30,
+        public const int
+            StartMainTitle = 0, EndMainTitle = 17, StartMainScript = 0, EndMainScript = 21,
+            StartSubTitle = 0, EndSubTitle = 21, StartSubScript = 0, EndSubScript = 601, SubScriptTerm = 30,
             Divide = 1000;
 
         /// Seconds for a letter.

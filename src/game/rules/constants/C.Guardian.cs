@@ -42,11 +42,10 @@ public static partial class C
         public const int RebirthPrice = 2000;
 
         /// The order of the relics in their list.
-        public static readonly T.Relic.RelicType[] AlignRelics = [.. ((int[])[
-            41,
-            .. Enumerable.Range(1, 12),
-            42,
-            .. Enumerable.Range(13, 28),
-        ]).Select(i => (T.Relic.RelicType)i)];
+        public static readonly T.Relic.RelicType[] AlignRelics =
+            [(T.Relic.RelicType)41, .. Relics(1, 12), (T.Relic.RelicType)42, .. Relics(13, 28)];
+
+        static IEnumerable<T.Relic.RelicType> Relics(int first, int count) =>
+            Enumerable.Range(first, count).Select(relic => (T.Relic.RelicType)relic);
     }
 }

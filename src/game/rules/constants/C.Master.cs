@@ -26,8 +26,8 @@ public static partial class C
         public static readonly int[] Values = [0, 3, 50, 10_000_000, 5, 1_000_000, 5, 500, 50];
 
         /// By stage: every tenth stage the steps become larger.
-        public static readonly int[] NewbiTotalDPSplusData = [.. Enumerable.Range(0, NewbieStages)
-            .Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
+        public static readonly int[] NewbiTotalDPSplusData =
+            [.. Enumerable.Range(0, NewbieStages).Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
 
         public static int NewbiTotalDPSplus(int stage) => stage < NewbieStages ? NewbiTotalDPSplusData[stage] : 0;
         public static int NewbiTAPplus(int stage) => NewbiTotalDPSplus(stage) / 10;

@@ -20,12 +20,14 @@ public static partial class C
         public static readonly GameStoreInfo[] CurrentStoreList =
         [
             .. Store.Costumes(SpecialCostumeType.RaidGrade1, FirstOfOneCostume, Season).Reverse().Select(c => Store.Offer(c, 2000)),
-            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstOfOneCostume - 1).Reverse().SelectMany(better => (GameStoreInfo[])
-                [
-                    Store.Offer(better, 2000),
-                    .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000)),
-                ]),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstOfOneCostume - 1).Reverse().SelectMany(WithSimplerOne),
             Store.Offer(Msg.소환_물약_10_퍼센트, 400), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
+        ];
+
+        static IEnumerable<GameStoreInfo> WithSimplerOne(T.Db.Guardian.SpecialCostume better) =>
+        [
+            Store.Offer(better, 2000),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000)),
         ];
 
         public static readonly GameStoreInfo[] BeforeStoreList = CurrentStoreList[1..];
@@ -38,8 +40,9 @@ public static partial class C
 
         /// The oldest is cheaper.
         internal static IEnumerable<GameStoreInfo> CoinCostumes(int price, int lastPrice) =>
-            s_coinCostumes.Select(c => Store.Offer(
-                Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First(), c.Season == 0 ? lastPrice : price));
+            from c in s_coinCostumes
+            let costume = Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First()
+            select Store.Offer(costume, c.Season == 0 ? lastPrice : price);
 
         public static readonly GameStoreInfo[] ServantStoreList =
         [
@@ -67,11 +70,12 @@ public static partial class C
 
         /// The first reward of each level: stars and rubies in turn.
         public static readonly GameStoreInfo[] RewardItemList =
-            [
-                new(),
-                .. new[] { 10, 30, 50, 60, 250, 90, 1250, 120, 6250,
-                    150 }.Select((count, i) => Store.Offer(i % 2 == 0 ? Msg.샛별 : Msg.루비, 0, count)),
-            ];
+        [
+            new(),
+            Store.Offer(Msg.샛별, 0, 10), Store.Offer(Msg.루비, 0, 30), Store.Offer(Msg.샛별, 0, 50), Store.Offer(Msg.루비, 0, 60),
+            Store.Offer(Msg.샛별, 0, 250), Store.Offer(Msg.루비, 0, 90), Store.Offer(Msg.샛별, 0, 1250), Store.Offer(Msg.루비, 0, 120),
+            Store.Offer(Msg.샛별, 0, 6250), Store.Offer(Msg.루비, 0, 150),
+        ];
 
         /// The better costume of each season.
         public static readonly GameStoreInfo[] CostumeStoreList =

@@ -9,9 +9,11 @@ public static partial class C
         public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100),
             MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
 
-        static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle) =>
-            [.. Enumerable.Range(0, (int)T.Dq.RankingType.End)
-                .Select(type => T.Ranking.Board.Of((T.Dq.RankingType)type) is { } board ? count(board) : puzzle)];
+        static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle)
+        {
+            var boards = Enumerable.Range(0, (int)T.Dq.RankingType.End).Select(type => T.Ranking.Board.Of((T.Dq.RankingType)type));
+            return [.. boards.Select(board => board is null ? puzzle : count(board))];
+        }
 
         /// Hours. The game's day begins by it.
         public const float GameNormUtcOffset = 1;

@@ -34,8 +34,8 @@ public static partial class C
             SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
 
         /// The skills that a sealed stone can carry, and by its level what raising it takes and selling it brings.
-        public static readonly GuardianSkillType[] SealedStoneType = [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11,
-            12 }.Select(skill => (GuardianSkillType)skill)];
+        public static readonly GuardianSkillType[] SealedStoneType =
+            [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11, 12 }.Select(skill => (GuardianSkillType)skill)];
         public static readonly int[] SealedStoneUpgradePrice = [0, 15, 20, 25, 40, 55, 70, 95, 130, 175, 0],
             SealedStoneSellPrice = [.. Enumerable.Range(0, 11).Select(l => 5 * l)];
 

@@ -24,16 +24,14 @@ public static partial class C
         ];
 
         /// The costumes of the guardians from far away, the newest first.
-        public static readonly GameStoreInfo[] SpecialCostumeList = [.. Costumes(SpecialCostumeType.SpecialGuardianCostume, 30, 58)
-            .Reverse()
-            .Select(c => Offer(c, 10))];
+        public static readonly GameStoreInfo[] SpecialCostumeList =
+            [.. Costumes(SpecialCostumeType.SpecialGuardianCostume, 30, 58).Reverse().Select(c => Offer(c, 10))];
 
         internal static IEnumerable<T.Db.Guardian.SpecialCostume> Costumes(SpecialCostumeType type, int firstSeason, int lastSeason) =>
-            T.Db.Guardian.Costumes.All.Where(c => c.UnitType != 0
-                && c.SpecialCostumeType == type
-                && c.Season >= firstSeason
-                && c.Season <= lastSeason)
-                .OrderBy(c => c.Season);
+            from c in T.Db.Guardian.Costumes.All
+            where c.UnitType != 0 && c.SpecialCostumeType == type && c.Season >= firstSeason && c.Season <= lastSeason
+            orderby c.Season
+            select c;
 
         internal static GameStoreInfo Offer(T.Db.Guardian.SpecialCostume costume, int price) =>
             new() { MsgType = Msg.가디언_코스튬, Count = costume.GetCostumeID(), Price = price };
@@ -43,13 +41,11 @@ public static partial class C
     public static partial class MiniGame
     {
         public const int
-            StoreLength = 24, MineGameScore = 10, MineGameDecreaseTime = 10, CatchGameScore = 2, CatchGameDecreaseScore = 10,
-            MaxRunnerStage = 10,
-            MaxRunnerBonusScore = 10,
-            RunnerBonusScore = 2,
-            RunnerClearScore = 6,
-            StarGoldScore = 7,
-            StarSilverScore = 1;
+            StoreLength = 24,
+            MineGameScore = 10, MineGameDecreaseTime = 10,
+            CatchGameScore = 2, CatchGameDecreaseScore = 10,
+            MaxRunnerStage = 10, MaxRunnerBonusScore = 10, RunnerBonusScore = 2, RunnerClearScore = 6,
+            StarGoldScore = 7, StarSilverScore = 1;
 
         public static readonly int[] MiniGameAccept = [0, 0, 0, 1, 1], MineReward = [.. Enumerable.Range(0, 21).Select(i => 10 * i)];
 

@@ -90,8 +90,8 @@ static class Costumes
     internal static readonly SpecialCostume[] All = Read();
 
     /// Each costume has one wearer, who has no other of the same number.
-    internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer = All.ToFrozenDictionary(c => (c.UnitType,
-        c.UnitIndex, c.CostumeIndex));
+    internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer =
+        All.ToFrozenDictionary(c => (c.UnitType, c.UnitIndex, c.CostumeIndex));
 
     static SpecialCostume[] Read()
     {
@@ -108,20 +108,31 @@ static class Costumes
                 var unit = hero ? 0 : (int)Enum.Parse<GuardianType>(name);
                 var row = new SpecialCostume
                 {
-                    UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언, UnitIndex = hero ? 1 : unit, Season = int.Parse(words[0]),
+                    Season = int.Parse(words[0]),
+                    SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
+                    UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언,
+                    UnitIndex = hero ? 1 : unit,
                     // A guardian is born with one costume and gets another for awakening.
-                    CostumeIndex = ++worn[unit] + (hero ? 0 : 1), SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
-                    MsgType = rows.Count == 1 ? T.Server.Msg.여행자_피렐
-                        : rows.Count - FirstMail is >= 0 and var i && i < mails.Length ? (T.Server.Msg)mails[i]
-                        : T.Server.Msg.가디언_코스튬,
+                    CostumeIndex = ++worn[unit] + (hero ? 0 : 1),
+                    MsgType = Mail(rows.Count),
                 };
                 if (row.SpecialCostumeType == SpecialCostumeType.RaidGrade1) row.BgIndex = ++raids[unit];
                 if (match == "") row.MatchedSeason = row.Season;
                 else if (match is not null)
-                    (row.MatchedSeason, row.MatchedType) = (int.Parse(match[..^1]), (SpecialCostumeType)Letters.IndexOf(match[^1]));
+                {
+                    row.MatchedSeason = int.Parse(match[..^1]);
+                    row.MatchedType = (SpecialCostumeType)Letters.IndexOf(match[^1]);
+                }
                 rows.Add(row);
             }
         }
         return [.. rows];
+
+        T.Server.Msg Mail(int number)
+        {
+            if (number == 1) return T.Server.Msg.여행자_피렐;
+            var own = number - FirstMail;
+            return own >= 0 && own < mails.Length ? (T.Server.Msg)mails[own] : T.Server.Msg.가디언_코스튬;
+        }
     }
 }

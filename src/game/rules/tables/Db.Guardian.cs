@@ -97,8 +97,9 @@ public sealed class SpecialCostume
 
     int _costumeId = -1;
 
-    public int GetCostumeID() =>
-        _costumeId == -1
-            ? _costumeId = global::Dq.Ask.Msg.CostumeID(UnitType, UnitIndex, CostumeIndex, Season, SpecialCostumeType)
-            : _costumeId;
+    public int GetCostumeID()
+    {
+        if (_costumeId == -1) _costumeId = global::Dq.Ask.Msg.CostumeID(UnitType, UnitIndex, CostumeIndex, Season, SpecialCostumeType);
+        return _costumeId;
+    }
 }

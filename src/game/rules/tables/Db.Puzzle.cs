@@ -27,9 +27,10 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
 
     public Achievement[] Achievements = [
         new(),
-        .. Rewards()
-            .Select((r, i) => new Achievement { AchievementType = (AchievementType)(i + 1), Count = r.Count, RewardType = r.Type,
-                RewardAmount = r.Amount }),
+        .. Rewards().Select((reward, i) => new Achievement
+        {
+            AchievementType = (AchievementType)(i + 1), Count = reward.Count, RewardType = reward.Type, RewardAmount = reward.Amount,
+        }),
     ];
 
     static IEnumerable<Thumbnail> Of(ThumbnailType type, int price) => Enumerable.Range(1, Guardians).Select(g => new Thumbnail
@@ -42,8 +43,10 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
         (int Type, int Index, int Race)[] units = [
             (1, 1, 1), (1, 1, 1), (13, 1, 1), (13, 2, 9), (13, 3, 1), (13, 4, 2), (5, 31, 8), (5, 32, 6), (5, 33, 2), (5, 34, 1),
         ];
-        return units.Select((u, i) => new Thumbnail { Type = ThumbnailType.Special, ThumbNailIndex = i + 1, UnitType = (Unit.Type)u.Type,
-            UnitIndex = u.Index, Race = (Race)u.Race });
+        return units.Select((unit, i) => new Thumbnail
+        {
+            Type = ThumbnailType.Special, ThumbNailIndex = i + 1, UnitType = (Unit.Type)unit.Type, UnitIndex = unit.Index, Race = (Race)unit.Race,
+        });
     }
 
     static (int Count, RewardType Type, int Amount)[] Rewards()

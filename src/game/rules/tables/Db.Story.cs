@@ -11,8 +11,8 @@ public sealed class Story() : Row(Kind.Db_Story)
     public SubPart SubStory;
 
     /// The characters that count as units of their own.
-    [BuiltIn] public StoryUnitInfo[] StoryUnitInfo = [.. Enumerable.Range(0, 5)
-        .Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
+    [BuiltIn] public StoryUnitInfo[] StoryUnitInfo =
+        [.. Enumerable.Range(0, 5).Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
 }
 
 public sealed class MainPart() : Row(Kind.DbPiece_Story)
@@ -66,8 +66,8 @@ public sealed class Script() : Row(Kind.DbPiece_Story)
 
     public override bool Equals(object? other) =>
         other is Script script
-            && (TextIndex, CharacterIndex, Align, Rotate,
-                Face) == (script.TextIndex, script.CharacterIndex, script.Align, script.Rotate, script.Face);
+        && (TextIndex, CharacterIndex) == (script.TextIndex, script.CharacterIndex)
+        && (Align, Rotate, Face) == (script.Align, script.Rotate, script.Face);
     public override int GetHashCode() => base.GetHashCode();
 }
 

@@ -10,10 +10,11 @@ public static class MakeDb
         var rows = new List<Equipment>(18_030) { new() };
         for (var kind = Equip.일반마석; kind <= Equip.전설마석; kind++)
             for (var level = 1; level <= Equipments.MaxLevel; level++)
-                rows.Add(new() { EquipType = kind, Level = level, Value = Value(kind, level),
-                    Price = level * (kind == Equip.일반마석 ? 1 : kind == Equip.고급마석 ? 2 : 5) });
+                rows.Add(new() { EquipType = kind, Level = level, Value = Value(kind, level), Price = level * Price(kind) });
         return new() { EquipmentDatas = rows };
     }
+
+    static int Price(Equip kind) => kind switch { Equip.일반마석 => 1, Equip.고급마석 => 2, _ => 5 };
 
     static long Value(Equip kind, int level) => kind switch
     {

@@ -8,6 +8,7 @@ using T.Db.Relic;
 using T.Guardian;
 using T.Map.Enemy;
 using T.Storage;
+using static T.Storage.StoreItemType;
 
 namespace T.Db;
 
@@ -74,11 +75,11 @@ public static class TableCheck
 
     static (string, bool, string) Has(ICollection list, int count, [CallerArgumentExpression(nameof(list))] string key = "") =>
         (key[2..], list.Count >= count, $"{count} entries are needed, not {list.Count}");
-    static (string, bool, string) Is(string key, bool isRight, string rule) => (key, isRight, rule);
+    static (string, bool, string) Is(string key, string rule, bool isRight) => (key, isRight, rule);
 
     /// What the tutorial gives is enough for the second level, for which it waits.
     static (string, bool, string) Pays<TPrice>(int gift, string key, IList<TPrice> prices) where TPrice : IConvertible =>
-        Is(key, Convert.ToInt64(prices[2]) <= gift, $"the second level costs {gift} at most");
+        Is(key, $"the second level costs {gift} at most", Convert.ToInt64(prices[2]) <= gift);
 
     static IEnumerable<(string Key, bool IsRight, string Rule)> Rules(IDqData table) => table switch
     {
@@ -91,18 +92,17 @@ public static class TableCheck
         Storage.Storage t => Rules(t),
         Rebirth.Rebirth t => [Has(t.StageVenusPoints, 600), Has(t.MasterVenusPoints, 21), Has(t.GuardianVenusPoints, 81)],
         Server.Server t =>
-            [
-                Has(t.GuardianAppearList, 1),
-                Is(
-                    "GuardianAppearList", t.GuardianAppearList.All(row => row.Order().SequenceEqual(Enumerable.Range(1, 30))),
-                    "each row has the guardians 1 to 30 once"),
-            ],
+        [
+            Has(t.GuardianAppearList, 1),
+            Is("GuardianAppearList", "each row has the guardians 1 to 30 once",
+                t.GuardianAppearList.All(row => row.Order().SequenceEqual(Enumerable.Range(1, 30)))),
+        ],
         Story.Story t =>
-            [
-                Has(t.MainStory.Films, 17),
-                Has(t.SubStory.Films, 20),
-                Is("SubStory.Films.Scripts", t.SubStory.Films.All(film => film.Scripts.Length is > 0 and <= 30), "from 1 to 30 lines"),
-            ],
+        [
+            Has(t.MainStory.Films, 17),
+            Has(t.SubStory.Films, 20),
+            Is("SubStory.Films.Scripts", "from 1 to 30 lines", t.SubStory.Films.All(film => film.Scripts.Length is > 0 and <= 30)),
+        ],
         _ => [],
     };
 
@@ -112,17 +112,16 @@ public static class TableCheck
         yield return Has(t.Missions, 8);
         yield return Has(t.Achievements, 22);
         yield return Has(t.Challenges, 48);
-        yield return Is("Transcendences.Value", t.Transcendences.All(mission => mission.Value > 0), "more than 0");
-        yield return Is("Missions.Value", t.Missions.Skip(1).All(mission => mission.Value > 0), "more than 0");
-        yield return Is(
-            "Achievements.Value", t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)),
-            "each goal is above the one before");
-        yield return Is("Achievements.Value", t.Achievements.Skip(1).All(a => a.Value[^1] <= MostOf(a.Type)), "no more than there is");
-        yield return Is("Achievements.RewardAmount", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count), "as many as in Value");
+        yield return Is("Transcendences.Value", "more than 0", t.Transcendences.All(mission => mission.Value > 0));
+        yield return Is("Missions.Value", "more than 0", t.Missions.Skip(1).All(mission => mission.Value > 0));
+        yield return Is("Achievements.Value", "each goal is above the one before",
+            t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)));
+        yield return Is("Achievements.Value", "no more than there is", t.Achievements.Skip(1).All(a => a.Value[^1] <= MostOf(a.Type)));
+        yield return Is("Achievements.RewardAmount", "as many as in Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
         // Its step is the number of servants, from none to all 30.
         yield return Has(t.Achievements[21].Value, 31);
-        yield return Is("Challenges.Value", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0), "more than 0, like MaxStep");
-        yield return Is("Challenges.RewardType", t.Challenges.Skip(1).All(c => c.RewardType > 0), "1 or 2");
+        yield return Is("Challenges.Value", "more than 0, like MaxStep", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
+        yield return Is("Challenges.RewardType", "1 or 2", t.Challenges.Skip(1).All(c => c.RewardType > 0));
     }
 
     static long MostOf(AchievementType type) => type switch
@@ -137,10 +136,10 @@ public static class TableCheck
 
     static IEnumerable<(string, bool, string)> Rules(Common.Common t)
     {
-        yield return Is("RaidTapCount", t.RaidTapCount is > 0 and <= 10_000, "from 1 to 10,000");
-        yield return Is("ServantRaidTapCount", t.ServantRaidTapCount is > 0 and <= 300, "from 1 to 300");
-        yield return Is("RaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0, "more than 0, like ServantRaidBossHP");
-        yield return Is("RaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0, "more than 0, like ServantRaidLimitTime");
+        yield return Is("RaidTapCount", "from 1 to 10,000", t.RaidTapCount is > 0 and <= 10_000);
+        yield return Is("ServantRaidTapCount", "from 1 to 300", t.ServantRaidTapCount is > 0 and <= 300);
+        yield return Is("RaidBossHP", "more than 0, like ServantRaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0);
+        yield return Is("RaidLimitTime", "more than 0, like ServantRaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Guardians t)
@@ -155,22 +154,20 @@ public static class TableCheck
         yield return Has(t.AdvancementPrices, 11);
         yield return Has(t.ServantATK, 151);
         yield return Has(t.servantExp, 151);
-        yield return Is(
-            "GuardianInfo.SkillDatas",
-            t.GuardianInfo.Skip(1).All(g => g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)), "7 skills each");
-        yield return Is("GuardianInfo.Race", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9), "from 1 to 9");
-        yield return Is(
-            "GuardianInfo.TargetType",
-            t.GuardianInfo.Where(g => g.TargetType > 0).DistinctBy(g => g.TargetType).Count() == t.GuardianInfo.Count(g => g.TargetType > 0), "only one link reaches a guardian");
-        yield return Is(
-            "SkillDatas.Type", t.SkillDatas.Select((skill, type) => (int)skill.Type == type).All(right => right), "in their order");
-        yield return Is(
-            "SkillDatas.StartValues", t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101),
-            "7 values, and 101 of IncreaseValues");
-        yield return Is("SkillUpPrices", t.SkillUpPrices.All(slot => slot.Length >= 101), "101 prices each");
-        yield return Is("MaxRebirthExp", t.MaxRebirthExp.All(exp => exp > 0), "more than 0");
-        yield return Is(
-            "LevelUpgradePrices", t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue, $"the last ten together {int.MaxValue} at most");
+        yield return Is("GuardianInfo.SkillDatas", "7 skills each",
+            t.GuardianInfo.Skip(1).All(g =>
+                g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)));
+        yield return Is("GuardianInfo.Race", "from 1 to 9", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9));
+        var linked = t.GuardianInfo.Where(g => g.TargetType > 0).Select(g => g.TargetType).ToList();
+        yield return Is("GuardianInfo.TargetType", "only one link reaches a guardian", linked.Distinct().Count() == linked.Count);
+        yield return Is("SkillDatas.Type", "in their order",
+            t.SkillDatas.Select((skill, type) => (int)skill.Type == type).All(right => right));
+        yield return Is("SkillDatas.StartValues", "7 values, and 101 of IncreaseValues",
+            t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101));
+        yield return Is("SkillUpPrices", "101 prices each", t.SkillUpPrices.All(slot => slot.Length >= 101));
+        yield return Is("MaxRebirthExp", "more than 0", t.MaxRebirthExp.All(exp => exp > 0));
+        yield return Is("LevelUpgradePrices", $"the last ten together {int.MaxValue} at most",
+            t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue);
         yield return Pays(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
         yield return Pays(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
     }
@@ -178,48 +175,40 @@ public static class TableCheck
     static IEnumerable<(string, bool, string)> Rules(Map.Map t)
     {
         yield return Has(t.Stages.StageList, C.Map.MaxStage + 1);
-        yield return Is(
-            "Stages.StageList.RegionList", t.Stages.StageList.All(stage => stage.RegionList.Count > C.Map.MaxRegion),
-            $"{C.Map.MaxRegion + 1} regions each");
-        yield return Is(
-            "Stages.StageList.MaxEnemyHp",
-            t.Stages.StageList.Skip(1).All(stage => stage.RegionList.Skip(1).All(region => region.MaxEnemyHp > 0)), "more than 0");
-        yield return Is(
-            "Stages.StageList.MaxDropGold",
-            t.Stages.StageList.All(stage => stage.MinDropGold <= stage.MaxDropGold && stage.MinBossDropGold <= stage.MaxBossDropGold),
-            "not below MinDropGold, and MaxBossDropGold not below MinBossDropGold");
+        yield return Is("Stages.StageList.RegionList", $"{C.Map.MaxRegion + 1} regions each",
+            t.Stages.StageList.All(stage => stage.RegionList.Count > C.Map.MaxRegion));
+        yield return Is("Stages.StageList.MaxEnemyHp", "more than 0",
+            t.Stages.StageList.Skip(1).All(stage => stage.RegionList.Skip(1).All(region => region.MaxEnemyHp > 0)));
+        yield return Is("Stages.StageList.MaxDropGold", "not below MinDropGold, and MaxBossDropGold not below MinBossDropGold",
+            t.Stages.StageList.All(stage => stage.MinDropGold <= stage.MaxDropGold && stage.MinBossDropGold <= stage.MaxBossDropGold));
         yield return Has(t.Raid.RaidBosses.BossList, 61);
         yield return Has(t.MimicAppearprobabilityList, 1);
-        yield return Is(
-            "Enemies.EnemyList",
-            t.Enemies.EnemyList.Where(enemy => enemy.eType == EnemyType.Monster).Select(enemy => enemy.Index).Order().SequenceEqual(Enumerable.Range(C.Map.BeginMonster, C.Map.EndMonster - C.Map.BeginMonster)), "each monster once");
+        var monsters = t.Enemies.EnemyList.Where(enemy => enemy.eType == EnemyType.Monster).Select(enemy => enemy.Index);
+        yield return Is("Enemies.EnemyList", "each monster once",
+            monsters.Order().SequenceEqual(Enumerable.Range(C.Map.BeginMonster, C.Map.EndMonster - C.Map.BeginMonster)));
         for (var guardian = GuardianType.Sigrun; guardian <= GuardianType.Rainer; guardian++)
             for (var type = EnemyType.Monster; type <= EnemyType.Mimic; type++)
-                yield return Is(
-                    "Enemies.EnemyList", t.Enemies.EnemyList.Exists(enemy => enemy.eType == type && enemy.IsExistAttachGuardian(guardian)),
-                    $"{guardian} needs a {type}");
+                yield return Is("Enemies.EnemyList", $"{guardian} needs a {type}",
+                    t.Enemies.EnemyList.Exists(enemy => enemy.eType == type && enemy.IsExistAttachGuardian(guardian)));
     }
 
     static IEnumerable<(string, bool, string)> Rules(Master.Master t)
     {
         yield return Has(t.Damage.Values, 2001);
         yield return Has(t.Damage.Prices, 2001);
-        yield return Is(
-            "Damage.Prices", t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue,
-            $"the last ten together {int.MaxValue} at most");
+        yield return Is("Damage.Prices", $"the last ten together {int.MaxValue} at most",
+            t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue);
         yield return Pays(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
         yield return Has(t.Skills.SkillList, 6);
-        yield return Is(
-            "Skills.SkillList.Values", t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26),
-            "25 levels, like Prices");
+        yield return Is("Skills.SkillList.Values", "25 levels, like Prices",
+            t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26));
         yield return Pays(
             C.Gold.TutorialHeroSkill, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
         yield return Has(t.Blessings.BlessingList, 15);
-        yield return Is(
-            "Blessings.BlessingList", t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease, "begins with number 1");
-        yield return Is(
-            "Blessings.BlessingList.Values", t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count),
-            "as many as Blessings.Prices");
+        yield return Is("Blessings.BlessingList", "begins with number 1",
+            t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease);
+        yield return Is("Blessings.BlessingList.Values", "as many as Blessings.Prices",
+            t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count));
     }
 
     static IEnumerable<(string, bool, string)> Rules(Relics t)
@@ -227,44 +216,38 @@ public static class TableCheck
         yield return Has(t.Prices, 43);
         yield return Has(t.Rubys, 43);
         yield return Has(t.RelicInfo, 43);
-        yield return Is(
-            "RelicInfo.Values", t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count),
-            "0 at first, and as many as Prices");
-        yield return Is(
-            "RelicInfo.NonRebirthMaxLevel",
-            t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count),
-            "one of 5, 10, 20, 30, 60 and 75, and with a price");
+        yield return Is("RelicInfo.Values", "0 at first, and as many as Prices",
+            t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count));
+        yield return Is("RelicInfo.NonRebirthMaxLevel", "one of 5, 10, 20, 30, 60 and 75, and with a price",
+            t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count));
     }
 
     static IEnumerable<(string, bool, string)> Rules(Storage.Storage t)
     {
         yield return Has(t.Stores, 66);
-        yield return Is("Stores.Type", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right), "in their order");
-        yield return Is("Stores.ShowPriority", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999), "from 1 to 9,999");
+        yield return Is("Stores.Type", "in their order", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right));
+        yield return Is("Stores.ShowPriority", "from 1 to 9,999", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999));
         yield return Has(t.GoldStorage, 2);
-        yield return Is(
-            "Stores.ShowState",
-            t.Stores.All(store => store.ShowState is StoreShowState.NotShowAnyway or StoreShowState.NotShowButHasItemShow || CanBeBought(store)), "what is listed can be bought");
-        yield return Is(
-            "Stores.PayMethods", t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 },
-            "costumes of past seasons cost rubies");
-        yield return Is(
-            "GoldStorage.MaxGold", t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill,
-            "the first purse holds what the tutorial gives");
-        yield return Is(
-            "GoldStorage.MaxGold", t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0),
-            "more than 0, like UpgradePrice");
+        yield return Is("Stores.ShowState", "what is listed can be bought",
+            t.Stores.All(store =>
+                store.ShowState is StoreShowState.NotShowAnyway or StoreShowState.NotShowButHasItemShow || CanBeBought(store)));
+        yield return Is("Stores.PayMethods", "costumes of past seasons cost rubies",
+            t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 });
+        yield return Is("GoldStorage.MaxGold", "the first purse holds what the tutorial gives",
+            t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
+        yield return Is("GoldStorage.MaxGold", "more than 0, like UpgradePrice",
+            t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0));
     }
+
     /// A press on some kinds asks for rubies, on others it starts a purchase for money, and on all others it buys nothing.
     static bool CanBeBought(Storage.Store store) => store.Price > 0 && store.PayMethods == store.Type switch
     {
-        StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.골드_충전 or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
-            or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자 or StoreItemType.룬 =>
-                StorePayMethods.Ruby,
-        StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지
-            or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액 or >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion
-            or >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000 or >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 =>
-                StorePayMethods.Cash,
+        누르기 or 자동_사냥 or 쿨타임_초기화 or 골드_충전 or 고급_장비_상자 or 전설_장비_상자 or 각성_랜덤_뽑기권
+            or 일반_봉인석_상자 or 고급_봉인석_상자 or 일반_스킬석_상자 or 고급_스킬석_상자 or 룬 => StorePayMethods.Ruby,
+        닉네임_변경권 or 각성_물약_40_퍼센트 or 각성_물약_100_퍼센트 or 소환_물약_10_퍼센트 or 마력결정_110 or BaldrPotion
+            or 올리비에_패키지 or 봉인석_패키지 or 스킬석_패키지 or 월_정액 or 골든_위크_월정액
+            or >= 루비_100 and <= 루비_10000 or >= 루비_1and1_100 and <= 루비_1and1_10000
+            or >= EventPackage1 and <= EventPackage3 or >= 초심자_패키지 and <= 상급자_패키지 => StorePayMethods.Cash,
         _ => (StorePayMethods)(-1),
     };
 }
