@@ -30,7 +30,9 @@ public sealed class EscapeSequencer : TextWriter
     public EscapeSequencer(TextWriter textWriter)
     {
         Instance = this;
-        (this.textWriter, defaultForegroundColor, defaultBackgroundColor) = (textWriter, ForegroundColor, BackgroundColor);
+        this.textWriter = textWriter;
+        defaultForegroundColor = ForegroundColor;
+        defaultBackgroundColor = BackgroundColor;
     }
 
     public static void Install() => Console.SetOut(new EscapeSequencer(Console.Out));

@@ -21,8 +21,8 @@ namespace KZ.Math
 
         public static TNumber NPositionNumber<TNumber>(TNumber num, int position) where TNumber : IBinaryInteger<TNumber> =>
             Number.NPositionNumber(num, position);
-        public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position,
-            TNumber digit) where TNumber : IBinaryInteger<TNumber> =>
+        public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit)
+            where TNumber : IBinaryInteger<TNumber> =>
             Number.MakeNPositionNumber(num, position, digit);
         public static int NumberLength<TNumber>(TNumber num) where TNumber : IBinaryInteger<TNumber> => Number.NumberLength(num);
     }

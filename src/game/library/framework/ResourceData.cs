@@ -31,16 +31,16 @@ namespace KZ.T
         {
             var kind = System.Array.IndexOf(s_types, typeof(TValue));
             if (kind < 0) throw new ArgumentException($"{typeof(TValue)} is no kind of value that is kept here");
-            (UnionKind, _object) = ((K.Union)kind, value);
+            UnionKind = (K.Union)kind;
+            _object = value;
         }
 
         /// Takes the value of another, which may come from a text and then still be one.
-        internal void Set(ResourceData other) =>
-            (UnionKind, _object) =
-                (other.UnionKind,
-                    other._object is JsonElement text && s_types[(int)other.UnionKind] is { } type
-                        ? text.Deserialize(type)
-                        : other._object);
+        internal void Set(ResourceData other)
+        {
+            UnionKind = other.UnionKind;
+            _object = other._object is JsonElement text && s_types[(int)UnionKind] is { } type ? text.Deserialize(type) : other._object;
+        }
     }
 
     /// Values by name. Who asks often for one name keeps a number for it, a slot, and saves the search.
@@ -55,12 +55,11 @@ namespace KZ.T
         /// Where the name stands until the next one is added; a missing one is added without a value. A slot of -1 is none.
         public int GetDataIndex(string key, int index)
         {
-            if (index >= 0
-                && index < _dataIndexList.Count
-                && _dataIndexList[index] is var known
-                && known < DataList.Count
-                && DataList[known].Key == key)
-                return known;
+            if (index >= 0 && index < _dataIndexList.Count)
+            {
+                var known = _dataIndexList[index];
+                if (known < DataList.Count && DataList[known].Key == key) return known;
+            }
             if (!_isSorted) Collections.F.SortString(DataList);
             _isSorted = true;
             var found = Collections.F.BinarySearch(DataList, key);

@@ -6,15 +6,16 @@ namespace KZ.Text
     {
         static readonly Random random = new();
 
-        public static bool IsEqualLast(string? lhs, string rhs) =>
-            lhs is null
-                || (lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal));
+        public static bool IsEqualLast(string? lhs, string rhs)
+        {
+            if (lhs is null) return true;
+            return lhs.Length > rhs.Length ? lhs.EndsWith(rhs, StringComparison.Ordinal) : rhs.EndsWith(lhs, StringComparison.Ordinal);
+        }
 
         /// Compares long texts by their hashes.
         public static bool IsEqureForBigText(string lhs, string rhs) => KZ.Hash.Act.Compute64(0, lhs) == KZ.Hash.Act.Compute64(0, rhs);
 
-        public static string EndBy(string? text, char endChar) =>
-            string.IsNullOrEmpty(text) ? $"{endChar}" : text[^1] == endChar ? text : text + endChar;
+        public static string EndBy(string? text, char endChar) => text is { Length: > 0 } && text[^1] == endChar ? text : text + endChar;
 
         /// FontSize becomes font-size; a run of capitals gets one dash.
         public static string HtmlAttributeFormat(string text)

@@ -115,8 +115,8 @@ namespace Dq.Lib.Ranking
                 MakeTopRanks(RankTopN[target], RankingDatas[target], type, 0, C.Rank.MaxDisplayRanks[(int)type], context);
             }
             Remake(PuzzleRankingDatas, (int)rt, RankingType.Puzzle, added, isforceRamakeRanking);
-            MakePuzzleTopRanks(
-                PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle], context);
+            var shown = C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle];
+            MakePuzzleTopRanks(PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, shown, context);
             RankingMakeStates[(int)rt] = RankingMakeState.Complete;
         }
 
@@ -246,8 +246,13 @@ namespace Dq.Lib.Ranking.Ty
         public static RankingData CreateDefault(RankingType rankType) => new("", rankType, -1);
         public static void MakeDefault(RankingData dest, RankingType rankType) => Copy(dest, "", rankType, -1, -1);
 
-        public static void Copy(RankingData dest, string? userId, RankingType rankingType, long rankPoint, int ranking) =>
-            (dest.UserId, dest.RankingType, dest.RankPoint, dest.Ranking) = (userId, rankingType, rankPoint, ranking);
+        public static void Copy(RankingData dest, string? userId, RankingType rankingType, long rankPoint, int ranking)
+        {
+            dest.UserId = userId;
+            dest.RankingType = rankingType;
+            dest.RankPoint = rankPoint;
+            dest.Ranking = ranking;
+        }
 
         public RankingData Clone() => new(UserId, RankingType, RankPoint) { Ranking = Ranking };
         public void SetRanking(int ranking) => Ranking = ranking;

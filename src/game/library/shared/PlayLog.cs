@@ -46,9 +46,11 @@ public partial class PlayLog
 
     partial class Advanture
     {
-        public override string GetDataText(int index) =>
-            index == (int)Key.탐험_종류 ? Datas[index] == 0 ? Unknown : NameOf(AdventureName, Datas[index])
-            : Datas is null || DatasString is null ? "경계 범위 아웃" : base.GetDataText(index);
+        public override string GetDataText(int index)
+        {
+            if (index == (int)Key.탐험_종류) return Datas[index] == 0 ? Unknown : NameOf(AdventureName, Datas[index]);
+            return Datas is null || DatasString is null ? "경계 범위 아웃" : base.GetDataText(index);
+        }
     }
 
     partial class AchievementComplete
@@ -56,16 +58,26 @@ public partial class PlayLog
         public override string GetDataText(int index) => index switch
         {
             1 => (int)Datas[1] switch { 1 => "종합 업적", 2 => "일일 미션", _ => Unknown },
-            2 => (int)Datas[1] switch { 1 => NameOf<AchievementType>(Datas[2]), 2 => NameOf<MissionType>(Datas[2]), 4 => NameOf<EventAchievementType>(Datas[2]), _ => Unknown },
+            2 => (int)Datas[1] switch
+            {
+                1 => NameOf<AchievementType>(Datas[2]),
+                2 => NameOf<MissionType>(Datas[2]),
+                4 => NameOf<EventAchievementType>(Datas[2]),
+                _ => Unknown,
+            },
             _ => base.GetDataText(index),
         };
     }
 
     partial class BuyAdsPackage
     {
-        public override string GetDataText(int index) =>
-            index != 1 ? base.GetDataText(index) : (int)Datas[1] switch { 4 =>
-                "피렐 패키지", 5 => "나자르 패키지", 6 => "세나그엘 패키지", _ => NameOf<WeekGoods>(Datas[1]) };
+        public override string GetDataText(int index) => index != 1 ? base.GetDataText(index) : (int)Datas[1] switch
+        {
+            4 => "피렐 패키지",
+            5 => "나자르 패키지",
+            6 => "세나그엘 패키지",
+            _ => NameOf<WeekGoods>(Datas[1]),
+        };
     }
 
     partial class UpgradeCostume
@@ -110,9 +122,8 @@ public partial class PlayLog
         public virtual string GetDataText(int index)
         {
             if (index < 0 || index >= Datas.Length || index >= DatasString.Length) return "";
-            return DatasString[index] is { Length: > 0 } text ? text
-                : Datas[index] == Unset ? "0"
-                : Datas[index].ToString(CultureInfo.InvariantCulture);
+            if (DatasString[index] is { Length: > 0 } text) return text;
+            return Datas[index] == Unset ? "0" : Datas[index].ToString(CultureInfo.InvariantCulture);
         }
 
         public static string RecordTimeToSuffixTimeText(DateTime utcRecordTime) =>
@@ -121,11 +132,13 @@ public partial class PlayLog
             utcRecordTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
         /// The first moment of all, if the texts are no time.
-        public static DateTime GetUTCRecordTime(string? prefixTimeText, string? suffixTimeText) =>
-            DateTime.TryParseExact(
-                prefixTimeText + suffixTimeText, "yyyyMMddHHmmss", CultureInfo.InvariantCulture,
-                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
-            && prefixTimeText?.Length == 8 ? time : C.Time.BeginTime;
+        public static DateTime GetUTCRecordTime(string? prefixTimeText, string? suffixTimeText)
+        {
+            const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+            var text = prefixTimeText + suffixTimeText;
+            var isTime = DateTime.TryParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, utc, out var time);
+            return isTime && prefixTimeText?.Length == 8 ? time : C.Time.BeginTime;
+        }
 
         public string DatasAndRecordTimeToRecordText()
         {
@@ -135,22 +148,25 @@ public partial class PlayLog
         }
 
         /// A text that was read has lost its mark, without which it could not be read again.
-        string Written(int index) =>
-            DatasString[index] is not { Length: > 0 } text ? Datas[index].ToString(CultureInfo.InvariantCulture)
-                : text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text
-                : StringDataPrefix + text;
+        string Written(int index)
+        {
+            if (DatasString[index] is not { Length: > 0 } text) return Datas[index].ToString(CultureInfo.InvariantCulture);
+            return text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text : StringDataPrefix + text;
+        }
 
-        public string CheckValid(string[]? keysText) =>
-            Datas is null ? "not set datas"
-                : DatasString is null ? "not set datas string"
-                : Datas.Length != DatasString.Length ? "not match length datas and datas string"
-                : keysText is null ? "not set key text"
-                : "";
+        public string CheckValid(string[]? keysText)
+        {
+            if (Datas is null) return "not set datas";
+            if (DatasString is null) return "not set datas string";
+            if (Datas.Length != DatasString.Length) return "not match length datas and datas string";
+            return keysText is null ? "not set key text" : "";
+        }
 
-        public int MaxDataLength(string[]? keyText) =>
-            keyText is null || Datas is null || DatasString is null
-                ? 0
-                : Math.Min(keyText.Length, Math.Min(Datas.Length, DatasString.Length));
+        public int MaxDataLength(string[]? keyText)
+        {
+            if (keyText is null || Datas is null || DatasString is null) return 0;
+            return Math.Min(keyText.Length, Math.Min(Datas.Length, DatasString.Length));
+        }
 
         public static StringBuilder MakeFront(DateTime utc, string presentText) =>
             new($"{(utc + s_korea).ToString("G", CultureInfo.CurrentCulture)} : {presentText} : ");

@@ -6,5 +6,5 @@ partial class SkillStorage
 {
     public bool AddSkillStone(AddInventoryItemKind kind, int newSkillStoneId) =>
         Dq.Ask.Equip.IsValidEquipId(newSkillStoneId)
-            && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newSkillStoneId, kind) ?? false);
+        && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newSkillStoneId, kind) ?? false);
 }

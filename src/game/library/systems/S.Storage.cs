@@ -6,5 +6,5 @@ partial class Storage
 {
     public bool AddMagicStone(AddInventoryItemKind kind, int newMagicStoneId) =>
         Dq.Ask.Equip.IsValidEquipId(newMagicStoneId)
-            && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
+        && (GameData?.ChangeInventoryItem(ChangeInventoryKind.AddItem, newMagicStoneId, kind) ?? false);
 }

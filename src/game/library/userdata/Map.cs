@@ -5,9 +5,9 @@ public partial class Map
     public override void GetDifferenceMemberNames(IDqData checkRaw)
     {
         var older = (Map)Alike(checkRaw);
-        if ((CurrentArea, CurrentStage, GuardianBoss, IsAwakenGuardianBossStage, MimicAppearprobabilityIndex)
-            != (older.CurrentArea, older.CurrentStage, older.GuardianBoss, older.IsAwakenGuardianBossStage,
-                older.MimicAppearprobabilityIndex))
-                Listener?.Stage();
+        if ((CurrentArea, CurrentStage, MimicAppearprobabilityIndex)
+                != (older.CurrentArea, older.CurrentStage, older.MimicAppearprobabilityIndex)
+            || (GuardianBoss, IsAwakenGuardianBossStage) != (older.GuardianBoss, older.IsAwakenGuardianBossStage))
+            Listener?.Stage();
     }
 }

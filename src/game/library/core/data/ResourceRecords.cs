@@ -51,23 +51,17 @@ namespace KZ.ResourceData
         public static T.IResourceData? GetDataByIndex(T.IDatas datas, int category, int index)
         {
             if (category == 0) return index >= 0 && index < datas.List.Count ? datas.List[index] : null;
+            if (category < 0 || category >= datas.Categories.Length) return null;
+            var rows = datas.Categories[category];
             // The categories may still be those of a longer list.
-            return category > 0
-                && category < datas.Categories.Length
-                && datas.Categories[category] is var rows
-                && index >= 0
-                && index < rows.Count
-                && rows[index] < datas.List.Count
-                ? datas.List[rows[index]]
-                : null;
+            return index >= 0 && index < rows.Count && rows[index] < datas.List.Count ? datas.List[rows[index]] : null;
         }
 
         public static int GetLength(T.IDatas datas, int category)
         {
             ResetCategory(datas);
-            return category == 0 ? datas.List.Count
-                : category > 0 && category < datas.Categories.Length ? datas.Categories[category].Count
-                : 0;
+            if (category == 0) return datas.List.Count;
+            return category > 0 && category < datas.Categories.Length ? datas.Categories[category].Count : 0;
         }
 
         public static int GetCategoryLength(T.IDatas datas)

@@ -38,8 +38,8 @@ namespace KZ.Game
         {
             F.IncreareCurrentFrame();
             if (GameStarter.IsStanding && Input.WentDown(Engine.Key.A))
-                Window.Form.F.MessageBox("message", "title", Window.Form.K.MessageBoxButtons.YesCancel, static () =>
-                    Dev.Log("yes button test"));
+                Window.Form.F.MessageBox(
+                    "message", "title", Window.Form.K.MessageBoxButtons.YesCancel, static () => Dev.Log("yes button test"));
         }
 
         protected override void OnDestroy() => OnDestoryLister();

@@ -23,18 +23,19 @@ public sealed class GameStarter : Behaviour
 
     static IEnumerator<Pause> StartUp()
     {
-        var types = typeof(IKZBehaviour).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
-                && type.IsSubclassOf(typeof(IKZBehaviour)))
-            .ToList();
+        var types = typeof(IKZBehaviour).Assembly.GetTypes().Where(IsWhole).ToList();
         var made = new List<IKZBehaviour>();
         foreach (var type in types)
-            if (type.GetMethod("MgrStaticInit", Anywhere) is { } make
-                && make.Invoke(null, new object?[make.GetParameters().Length]) is IKZBehaviour behaviour)
-                made.Add(behaviour);
+        {
+            var make = type.GetMethod("MgrStaticInit", Anywhere);
+            if (make?.Invoke(null, new object?[make.GetParameters().Length]) is IKZBehaviour behaviour) made.Add(behaviour);
+        }
         foreach (var type in types) type.GetMethod("CallWhenGameStart", Anywhere)?.Invoke(null, null);
         foreach (var behaviour in made)
             while (!behaviour.IsEndStart()) yield return Pause.Frame;
         foreach (var behaviour in made) behaviour.GetType().GetMethod("MgrFinalInit")?.Invoke(behaviour, null);
+
+        static bool IsWhole(Type type) =>
+            type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(IKZBehaviour));
     }
 }

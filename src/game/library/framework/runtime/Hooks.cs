@@ -16,8 +16,12 @@ namespace KZ.Lua
         static readonly Inner gInner = new();
 
         public static void Init(Func<object?, string, object?[]?>? doStringFunc, Func<object?, string, object?[]?>? doFileFunc,
-            Action<object?, string, object?>? setObjectFunc) =>
-            (gInner.DoStringFunc, gInner.DoFileFunc, gInner.SetObjectFunc) = (doStringFunc, doFileFunc, setObjectFunc);
+            Action<object?, string, object?>? setObjectFunc)
+        {
+            gInner.DoStringFunc = doStringFunc;
+            gInner.DoFileFunc = doFileFunc;
+            gInner.SetObjectFunc = setObjectFunc;
+        }
 
         public static object?[]? DoString(object? luaState, string chunk) => gInner.DoStringFunc?.Invoke(luaState, chunk);
         public static object?[]? DoFile(object? luaState, string chunk) => gInner.DoFileFunc?.Invoke(luaState, chunk);

@@ -5,10 +5,9 @@ namespace KZ.Window.Form.K
 
 namespace KZ.Window.Form.T
 {
-    public sealed record MessageBox(string Message =
-        "", string Caption =
-            "", K.MessageBoxButtons Buttons =
-                K.MessageBoxButtons.None, Action? YesDelegate = null, Action? NoDelegate = null, Action? CancelDelegate = null);
+    public sealed record MessageBox(
+        string Message = "", string Caption = "", K.MessageBoxButtons Buttons = K.MessageBoxButtons.None,
+        Action? YesDelegate = null, Action? NoDelegate = null, Action? CancelDelegate = null);
 }
 
 namespace KZ.Window.Form
@@ -25,7 +24,9 @@ namespace KZ.Window.Form
         /// The first one stays.
         public static void Init(Action<T.MessageBox> messageBoxDelegate)
         {
-            if (!Inner.IsInit) (Inner.IsInit, Inner.MessageBoxDelegate) = (true, messageBoxDelegate);
+            if (Inner.IsInit) return;
+            Inner.IsInit = true;
+            Inner.MessageBoxDelegate = messageBoxDelegate;
         }
 
         public static void MessageBox(string message, string caption, K.MessageBoxButtons buttons, Action? yesDelegate = null,

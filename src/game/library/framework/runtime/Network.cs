@@ -6,14 +6,18 @@ namespace KZ.Network.K
     /// Only slots at None are free.
     public enum PacketWorkingState { None, BeforeSending, Working, Complete, WaitDelete, End }
 
-    public enum AddPacketResult { Fail_AlreadyWorkingAnotherMainPacket =
-        -1000000, Fail_AlreadyWorkingSamePacket, Faild_LogicError, None = 0, Success, End }
+    public enum AddPacketResult
+    {
+        Fail_AlreadyWorkingAnotherMainPacket = -1000000, Fail_AlreadyWorkingSamePacket, Faild_LogicError,
+        None = 0, Success, End,
+    }
 }
 
 namespace KZ.Network.T
 {
     public readonly record struct AddPacketResult(K.AddPacketResult Result, long Signal = 0);
-    public readonly record struct PacketProperty(K.Packet Packet, K.MultySendStrategy MultySendStrategy, int MaxTryCount, int ResponseWaitMilliseconds);
+    public readonly record struct PacketProperty(
+        K.Packet Packet, K.MultySendStrategy MultySendStrategy, int MaxTryCount, int ResponseWaitMilliseconds);
 
     public sealed class WorkingPacket : IComparable<WorkingPacket>
     {
@@ -57,8 +61,11 @@ namespace KZ.Network
                 else if (working.Property.Packet == packet) return new(K.AddPacketResult.Fail_AlreadyWorkingSamePacket);
             }
             if (free is null) manager.WorkingPackets.Add(free = new());
-            (free.PacketWorkingState, free.Property, free.FaildCount) = (BeforeSending, GetPacketProperty(packet), 0);
-            (free.OrderIndex, free.SendingTime) = (manager.OrderIndexCreator++, DateTime.UtcNow);
+            free.PacketWorkingState = BeforeSending;
+            free.Property = GetPacketProperty(packet);
+            free.FaildCount = 0;
+            free.OrderIndex = manager.OrderIndexCreator++;
+            free.SendingTime = DateTime.UtcNow;
             manager.WorkingPackets.Sort();
             return new(K.AddPacketResult.None);
         }
@@ -110,7 +117,11 @@ namespace KZ.Network
             };
         }
 
-        static void End(T.WorkingPacket working) => (working.PacketWorkingState, working.CompleteTime) = (Complete, DateTime.UtcNow);
+        static void End(T.WorkingPacket working)
+        {
+            working.PacketWorkingState = Complete;
+            working.CompleteTime = DateTime.UtcNow;
+        }
 
         static void Report(Request request)
         {
@@ -118,7 +129,8 @@ namespace KZ.Network
             {
                 case RequestState.Finished: Dev.Log($"Request Finished Successfully!\n{request.Text}"); break;
                 case RequestState.Failed:
-                    Dev.LogError($"Request Finished with Error! {(request.Error == "" ? "No Exception" : request.Error)}"); break;
+                    Dev.LogError($"Request Finished with Error! {(request.Error == "" ? "No Exception" : request.Error)}");
+                    break;
                 case RequestState.Aborted: Dev.LogWarning("Request Aborted!"); break;
                 case RequestState.ConnectionTimedOut: Dev.LogError("Connection Timed Out!"); break;
                 case RequestState.TimedOut: Dev.LogError("Processing the request Timed Out!"); break;

@@ -8,11 +8,12 @@ public static class Orvo
     public static int CompareByName(Sprite? lhs, Sprite? rhs) => KZ.Collections.F.CompareTexts(NameOf(lhs), NameOf(rhs));
     public static void SortByName(Sprite?[] objects) => Array.Sort(objects, s_byName);
 
-    public static Sprite? BinarySearchByName(Sprite?[] objects, string name) =>
-        KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, name) =>
-            KZ.Collections.F.CompareTexts(NameOf(sprite), name)) is >= 0 and var place
-            ? objects[place]
-            : null;
+    public static Sprite? BinarySearchByName(Sprite?[] objects, string name)
+    {
+        var place = KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, wanted) =>
+            KZ.Collections.F.CompareTexts(NameOf(sprite), wanted));
+        return place >= 0 ? objects[place] : null;
+    }
 
     public static string[] ExtractAllName(Sprite?[] objects) => [.. objects.Select(NameOf)];
 

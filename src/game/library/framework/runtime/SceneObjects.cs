@@ -11,8 +11,8 @@ namespace KZ.Orvo
             objects?.Select(o => o.Get<TComponent>()).FirstOrDefault(c => c is not null);
 
         /// Below a component of the base type nothing is looked for.
-        public static TComponent[] GetComponentInChildrenExceptBaseTypeChild<TComponent>(SceneObject from,
-            Type baseType) where TComponent : Component
+        public static TComponent[] GetComponentInChildrenExceptBaseTypeChild<TComponent>(SceneObject from, Type baseType)
+            where TComponent : Component
         {
             var found = new List<TComponent>();
             Walk(from);

@@ -29,9 +29,10 @@ public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
 
     public static IRKZMgr? GetInstanceIfValid() => IsInit || App.Act.Plaform != App.K.Plaform.Editor ? Instance : null;
 
+    const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
     public static object? GetFieldValue(object holder, string fieldName) =>
-        holder.GetType().GetField(
-            fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(holder);
+        holder.GetType().GetField(fieldName, Anywhere)?.GetValue(holder);
 
     public static void EnsureLoadMgr() { }
 
@@ -60,10 +61,12 @@ public sealed class RKZMgr : RKZMgrAutoGen
         if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
         var parts = spriteName.Split('_', 10);
         var known = SpriteRuntimeInfo.Find(info => info.SpriteGroups == group && info.GroupDetailName == parts[0]);
-        if (known is null)
-            SpriteRuntimeInfo.Add(known = new(
-                group, parts[0], SpriteRuntimeInfo.Count, [.. parts.Skip(1).Where((_, i) => i % 2 == 0)],
-                [.. parts.Skip(1).Where((_, i) => i % 2 == 1)]));
+        if (known is not null) return known;
+        // After the name of the family, the name and the value of each parameter take turns.
+        string[] names = [.. parts.Skip(1).Where((_, i) => i % 2 == 0)];
+        string[] values = [.. parts.Skip(1).Where((_, i) => i % 2 == 1)];
+        known = new(group, parts[0], SpriteRuntimeInfo.Count, names, values);
+        SpriteRuntimeInfo.Add(known);
         return known;
     }
 }

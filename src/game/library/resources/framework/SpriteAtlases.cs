@@ -72,11 +72,12 @@ namespace KZ.SpriteAtlas
         {
             if (atlas is null || index0 < 0 || index0 >= info.MaxIndexBuffer) return lhs;
             ref var place = ref info.IndexBuffer[index0];
-            if (place < 0)
-                place = Array.FindLastIndex(atlas.Sprites, sprite =>
-                    sprite.Name.StartsWith(info.Prefix, StringComparison.Ordinal)
-                        && GetIndex(sprite.Name, info.Index0StartOffset, info.Index0Length) == index0);
+            if (place < 0) place = Array.FindLastIndex(atlas.Sprites, sprite => IsWanted(sprite.Name));
             return place < 0 ? lhs : atlas.Sprites[place];
+
+            bool IsWanted(string name) =>
+                name.StartsWith(info.Prefix, StringComparison.Ordinal)
+                && GetIndex(name, info.Index0StartOffset, info.Index0Length) == index0;
         }
 
         public static int GetIndex(string ori, int startIndex, int length)

@@ -1,8 +1,10 @@
 namespace KZ.R.K
 {
-    public enum SpriteGroups { None, End =
-        6, Crew =
-            10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456, MyInfoWindow = 81023 }
+    public enum SpriteGroups
+    {
+        None, End = 6,
+        Crew = 10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456, MyInfoWindow = 81023,
+    }
     public enum SpriteCategory { None, CenterRanking, CommonPopup, MainBottom, MainUpper, MyInfoWindow, GuardianInfoWindow, End }
     public enum Crew { Crew }
     public enum AwakenGage { Number_1 = 1, Number_2, Number_3, Number_4, End }

@@ -37,7 +37,8 @@ namespace KZ.R.T
         ];
     }
 
-    public sealed record SpriteRuntimeInfo(K.SpriteGroups SpriteGroups, string GroupDetailName, int GroupDetailKindId, string[] ParamTypesName, string[] ValuesFormat)
+    public sealed record SpriteRuntimeInfo(
+        K.SpriteGroups SpriteGroups, string GroupDetailName, int GroupDetailKindId, string[] ParamTypesName, string[] ValuesFormat)
     {
         public int PrimeKey { get; } = new Hash32(GroupDetailName).Hash;
     }
@@ -51,8 +52,8 @@ namespace KZ.R.TSample
     public sealed record IntParamInfo(int Begin, int End);
 
     /// A value in the names of sprites: an enumeration, or a number.
-    public sealed record ParamInfo(string Name, Type ParamType, short InitValue =
-        -1, bool IsSpecialType = true, IntParamInfo? IntParamInfo = null)
+    public sealed record ParamInfo(
+        string Name, Type ParamType, short InitValue = -1, bool IsSpecialType = true, IntParamInfo? IntParamInfo = null)
     {
         static readonly ParamInfo[] s_SpecialParamInfo = [
             new("ActiveState", typeof(K.ActiveState), 1),
@@ -189,14 +190,18 @@ namespace KZ.R.TSample
         /// The family alone, with the values that one begins with.
         public void SetData(int keyHash, Hash32 group)
         {
-            (SpriteName, GroupHash, _info) = ("", group, SIAct.FindSpriteRuntimeInfoByKey(keyHash, group.Hash));
+            SpriteName = "";
+            GroupHash = group;
+            _info = SIAct.FindSpriteRuntimeInfoByKey(keyHash, group.Hash);
             ResetValues();
         }
 
         /// Takes the values out of a name.
         public void Reset(string spriteName, Hash32 group)
         {
-            (SpriteName, GroupHash, _info) = (spriteName, group, null);
+            SpriteName = spriteName;
+            GroupHash = group;
+            _info = null;
             ResetValues();
             var parts = spriteName.Split('_');
             // The family may know more values than this name has.
@@ -204,10 +209,11 @@ namespace KZ.R.TSample
                 _values[slot] = Read(parts.ElementAtOrDefault(2 * slot + 2), SpriteRuntimeInfo.GetParamInfo(slot)!);
         }
 
-        static short Read(string? text, ParamInfo info) =>
-            short.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
-                : System.Enum.TryParse(info.ParamType, text, out var value) ? Convert.ToInt16(value, CultureInfo.InvariantCulture)
-                : Unset;
+        static short Read(string? text, ParamInfo info)
+        {
+            if (short.TryParse(text, CultureInfo.InvariantCulture, out var number)) return number;
+            return System.Enum.TryParse(info.ParamType, text, out var value) ? Convert.ToInt16(value, CultureInfo.InvariantCulture) : Unset;
+        }
 
         public bool Equals(SpriteRuntimeData? other) =>
             other is not null && (SpriteRuntimeInfo, other.SpriteRuntimeInfo) switch
@@ -215,7 +221,7 @@ namespace KZ.R.TSample
                 (null, null) => true,
                 ({ } own, { } others) =>
                     own.IsPerpectEqual(others)
-                        && _values.AsSpan(0, ValidValueCount).SequenceEqual(other._values.AsSpan(0, other.ValidValueCount)),
+                    && _values.AsSpan(0, ValidValueCount).SequenceEqual(other._values.AsSpan(0, other.ValidValueCount)),
                 _ => false,
             };
 

@@ -17,9 +17,11 @@ public sealed class ButtonSprites
         return new(image, Pressed, Disabled);
     }
 
-    internal void Set(int pressedId, int normalId) =>
-        (Pressed, Highlighted, Disabled) =
-            (global::R.UI.SpriteFromUiId(pressedId), global::R.UI.SpriteFromUiId(normalId), global::R.UI.SpriteFromUiId(normalId));
+    internal void Set(int pressedId, int normalId)
+    {
+        Pressed = global::R.UI.SpriteFromUiId(pressedId);
+        Highlighted = Disabled = global::R.UI.SpriteFromUiId(normalId);
+    }
 }
 
 partial class Resource

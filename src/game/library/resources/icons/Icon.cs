@@ -18,7 +18,8 @@ partial class Resource
                 switch (unit.UnitType())
                 {
                     case T.Unit.Type.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unit.UnitIndex()) is { } guardian:
-                        Guardian.Set(guardian, icon, frame, grade); break;
+                        Guardian.Set(guardian, icon, frame, grade);
+                        break;
                     case T.Unit.Type.마스터: Master.Set(icon, frame, grade, unit.EquipCostume(), UserData.ServerValue.RebirthCount); break;
                     case T.Unit.Type.시즌_챔피언:
                         Champion.Set((T.Champion.Type)unit.UnitIndex(), icon);

@@ -14,8 +14,8 @@ partial class Ask
         }
 
         /// A new party: who comes along is added one by one.
-        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud, int s0, int s1, int s2, int s3,
-            int s4) =>
+        public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud,
+            int s0, int s1, int s2, int s3, int s4) =>
             new(kind);
 
         public static int TakeTime(AdventureInfo info) => C.Adventure.AdventureTime[(int)info.Kind];

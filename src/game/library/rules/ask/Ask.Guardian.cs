@@ -19,14 +19,14 @@ partial class Ask
 
         public static bool IsHaveRaidCostume(T.Ud.Guardians ud, Guardians table, int season, SpecialCostumeType type) =>
             season <= 0
-                || GetRaidCostume(table, season, type) is not { } costume
-                || HasCostume(ud, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
+            || GetRaidCostume(table, season, type) is not { } costume
+            || HasCostume(ud, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
     }
 
     /// Nobody works this out any more.
     public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
     {
-        (allGuardianDps, allMasterDamage) = (0, 0);
+        allGuardianDps = allMasterDamage = 0;
         return false;
     }
 }

@@ -24,15 +24,17 @@ partial class Ask
         public static void GetValueFromRaidTapCount(T.Ud.Server ud, out int seasonRaidTapCount, out int servantRaidTapCount,
             out bool servantDailyReward, out bool servantSeasonReward)
         {
-            (seasonRaidTapCount, servantRaidTapCount) = (Get(ud.RaidTapCount, 1, 5), Get(ud.RaidTapCount, 6, 3));
-            (servantDailyReward, servantSeasonReward) =
-                (GetServantRaidReward(ud, RaidRewardType.Daily), GetServantRaidReward(ud, RaidRewardType.Season));
+            seasonRaidTapCount = Get(ud.RaidTapCount, 1, 5);
+            servantRaidTapCount = Get(ud.RaidTapCount, 6, 3);
+            servantDailyReward = GetServantRaidReward(ud, RaidRewardType.Daily);
+            servantSeasonReward = GetServantRaidReward(ud, RaidRewardType.Season);
         }
 
         public static long GetRaidTapCountFromValues(int season, int servant, bool daily, bool seasonReward) =>
-            Math.Min(season, MostSeasonTaps) + Math.Min(servant, MostServantTaps) * 100_000L + (daily ? 1_000_000_000L : 0) + (seasonReward
-                ? 10_000_000_000L
-                : 0);
+            Math.Min(season, MostSeasonTaps)
+            + Math.Min(servant, MostServantTaps) * 100_000L
+            + (daily ? 1_000_000_000L : 0)
+            + (seasonReward ? 10_000_000_000L : 0);
 
         /// Who may be warned, and who may play while the server rests.
         public static bool IsChangeToCautionStateUser(UserState state) => state is UserState.Normal or UserState.NotRegisteRanking;

@@ -23,12 +23,13 @@ public static class Group
 {
     const int NoneAndEnd = 2;
 
-    public static string GetManualFixError(IUIGroup group) =>
-        (group.Object.Parent is null
-            ? ""
-            : $"{group.Object.Name}는 root game object에 추가 되어야 한다.\n") + (group.GetRootGameObject() is null
-                ? "UIGroup 자식 game object는 오직 한 개가 있어야 한다."
-                : "");
+    public static string GetManualFixError(IUIGroup group)
+    {
+        var report = "";
+        if (group.Object.Parent is not null) report += $"{group.Object.Name}는 root game object에 추가 되어야 한다.\n";
+        if (group.GetRootGameObject() is null) report += "UIGroup 자식 game object는 오직 한 개가 있어야 한다.";
+        return report;
+    }
 
     /// Each key has a control of its name, and the group a property of that name and class.
     public static string GetCodeGenFixError(IUIGroup group)
@@ -48,9 +49,8 @@ public static class Group
     public static string PropertyCheck(Type checkType, Type keyType, string enumText)
     {
         if (enumText is "None" or "End") return "";
-        if (checkType.GetProperty(
-            enumText, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) is not { PropertyType: var type })
-            return $"{enumText} 프로퍼티가 없다.\n";
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        if (checkType.GetProperty(enumText, own)?.PropertyType is not { } type) return $"{enumText} 프로퍼티가 없다.\n";
         // A list may be known by what it derives from.
         var fits = keyType.IsAssignableTo(typeof(ScrollControl)) && type.IsAssignableTo(typeof(ScrollControl))
             ? type.IsAssignableFrom(keyType)
