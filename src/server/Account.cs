@@ -85,7 +85,9 @@ public sealed class Account
         var profile = account.Profile;
         profile.AccessToken = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).Replace('+', '-').Replace('/', '_').TrimEnd('=');
         profile.UserState = id.StartsWith(C.Game.IdPrefixes[(int)CA.Guest], StringComparison.Ordinal) ? UserState.Guest : UserState.Normal;
-        (profile.NewbiAttendPosition, profile.RaidRankRegisteType, profile.Country) = (0, RaidRankRegisteType.NewAndIntegrate, country);
+        profile.NewbiAttendPosition = 0;
+        profile.RaidRankRegisteType = RaidRankRegisteType.NewAndIntegrate;
+        profile.Country = country;
         profile.CreateUserTime = profile.DayTime = UtcClock.Now;
         account.Map.GuardianBoss = Bosses.Of(profile, account.Map.CurrentStage);
         account.Move(id);

@@ -27,26 +27,26 @@ sealed class Boards(Database database)
     {
         var points = detail.RankingPoint();
         database.Run("""
-            INSERT INTO board VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET points = excluded.points, text = excluded.text WHERE excluded.points > points
+            INSERT INTO board VALUES ($1, $2, $3, $4)
+            ON CONFLICT DO UPDATE SET points = excluded.points, text = excluded.text WHERE excluded.points > points
             """, (int)detail.RankingType, id, points, Json.ToJson(detail));
     }
 
     internal UserDetail? Find(RankingType board, string id) =>
-        database.Read(
-            "SELECT text FROM board WHERE board = $1 AND id = $2", row => Row(board, id, row.GetString(0)), (int)board, id) is [var detail]
-            ? detail
-            : null;
+        database.Read("SELECT text FROM board WHERE board = $1 AND id = $2",
+            row => Row(board, id, row.GetString(0)), (int)board, id).FirstOrDefault();
 
     /// 1 for the best, 0 for who is not there.
     internal int Place(RankingType board, string id) =>
-        database.Read("SELECT 1 + (SELECT COUNT(*) FROM board AS other WHERE other.board = mine.board AND other.points > mine.points) FROM board AS mine WHERE board = $1 AND id = $2",
-            static row => row.GetInt32(0), (int)board, id) is [var place] ? place : 0;
+        database.Read("""
+            SELECT 1 + (SELECT COUNT(*) FROM board AS other WHERE other.board = mine.board AND other.points > mine.points)
+            FROM board AS mine WHERE board = $1 AND id = $2
+            """, static row => row.GetInt32(0), (int)board, id).FirstOrDefault();
 
     /// From a place on.
     internal List<(string Id, UserDetail Detail)> List(RankingType board, int first, int count)
     {
-        var rows = database.Read(
-            "SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3",
+        var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3",
             row => (row.GetString(0), Detail: Row(board, row.GetString(0), row.GetString(1))), (int)board, count, first - 1);
         for (var i = 0; i < rows.Count; i++) rows[i].Detail.Ranking = first + i;
         return rows;
@@ -55,8 +55,9 @@ sealed class Boards(Database database)
     /// What others see of a player has changed, not how good he is.
     internal void Renew(string id, Action<UserDetail> change)
     {
-        foreach (var (board, text) in database.Read(
-            "SELECT board, text FROM board WHERE id = $1", static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id))
+        var rows = database.Read("SELECT board, text FROM board WHERE id = $1",
+            static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id);
+        foreach (var (board, text) in rows)
         {
             var detail = Row(board, id, text);
             change(detail);

@@ -70,12 +70,12 @@ sealed class Database : IDisposable
     {
         // SQLite gives its other files the same rights.
         if (!File.Exists(path) && !OperatingSystem.IsWindows())
-            new FileStream(
-                path,
-                new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write,
-                    UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false,
-            DefaultTimeout = 1 }.ToString());
+        {
+            const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own };
+            new FileStream(path, options).Dispose();
+        }
+        var file = At(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
         try
         {
             file.Open();
@@ -91,6 +91,8 @@ sealed class Database : IDisposable
             throw;
         }
     }
+
+    static SqliteConnection At(SqliteConnectionStringBuilder place) => new(place.ToString());
 
     static void DeleteRest(string path)
     {
@@ -114,20 +116,24 @@ sealed class Database : IDisposable
         Read(_file, question, row, values);
 
     /// What the copies say, the newest first.
-    internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value) => Copies(_folder).SelectMany(copy =>
+    internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value)
     {
-        try
+        return Copies(_folder).SelectMany(ReadCopy);
+
+        List<TRow> ReadCopy(string copy)
         {
-            using var file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false,
-                Mode = SqliteOpenMode.ReadOnly }.ToString());
-            file.Open();
-            return Read(file, question, row, value);
+            try
+            {
+                using var file = At(new() { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly });
+                file.Open();
+                return Read(file, question, row, value);
+            }
+            catch (SqliteException)
+            {
+                return [];
+            }
         }
-        catch (SqliteException)
-        {
-            return [];
-        }
-    });
+    }
 
     /// After a failure the file may have ended the transaction itself.
     internal void Undo()

@@ -119,15 +119,14 @@ public sealed class GameServer : IDisposable
             HasTried(Newcomers);
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
-        var answer = new Answers(this, account) { IsNew = isNew }.To(
-            ask, s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer));
+        var method = s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer);
+        var answer = new Answers(this, account) { IsNew = isNew }.To(ask, method);
         var reply = Json.ToJson(answer);
         if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
         // To take a backup twice does no harm.
         if (ask is not P.GameBackUp.Req)
-            Database.Run(
-                "REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)", account.Id, (int)ask.Packet, ask.PacketOrder, hash,
-                DateTime.UtcNow.Ticks, reply);
+            Database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)",
+                account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
         Save(account);
         return reply;
     }
@@ -142,9 +141,8 @@ public sealed class GameServer : IDisposable
         {
             // It gives way to its newest copy, but nothing is thrown away.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
-            account = Database.ReadCopies(Kept, static row => row.GetValue(0), id)
-                .Select(Account.Read)
-                .FirstOrDefault(static copy => copy is not null);
+            var copies = Database.ReadCopies(Kept, static row => row.GetValue(0), id);
+            account = copies.Select(Account.Read).FirstOrDefault(static copy => copy is not null);
             if (account is null) return null;
             Save(account);
         }
@@ -167,7 +165,8 @@ public sealed class GameServer : IDisposable
             // Secrets are not in these records. Who has linked his account signs in with its token, guests with one that all of them share.
             token = token == "" || token == Settings.GuestToken ? known.Profile.AccessToken! : token;
             known.Take(save);
-            (known.Profile.AccessToken, known.LastBackUp) = (token, known.Profile.LastestUpdateTime);
+            known.Profile.AccessToken = token;
+            known.LastBackUp = known.Profile.LastestUpdateTime;
             Know(known);
         }
     }
@@ -178,10 +177,10 @@ public sealed class GameServer : IDisposable
         get
         {
             lock (_turn)
-                return Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0)) is [var id]
-                    && Casting.GetCAFromUserId(id) == CA.Guest
-                    ? id
-                    : null;
+            {
+                var last = Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0));
+                return last is [var id] && Casting.GetCAFromUserId(id) == CA.Guest ? id : null;
+            }
         }
     }
 

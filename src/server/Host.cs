@@ -69,10 +69,9 @@ public sealed class Host : IDisposable
     {
         // Browsers name the page that asks, and any page could fill the player's disk.
         var isGame = HttpMethods.IsPost(call.Request.Method) && call.Request.Headers.Origin.Count == 0;
-        if (!isGame
-            || call.Request.Path.Value is not { } path
-            || !path.StartsWith(_path, StringComparison.Ordinal)
-            || !Names.TryGetValue(path[_path.Length..], out var kind))
+        var path = call.Request.Path.Value ?? "";
+        var name = path.StartsWith(_path, StringComparison.Ordinal) ? path[_path.Length..] : "";
+        if (!isGame || !Names.TryGetValue(name, out var kind))
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
@@ -83,14 +82,16 @@ public sealed class Host : IDisposable
             using var body = new MemoryStream();
             await call.Request.Body.CopyToAsync(body);
             var isWrapped = kind != P.Packet.VersionCheck;
-            var answer = Encoding.UTF8.GetBytes(_server.Answer(
-                kind, isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray())));
+            var question = isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
+            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, question));
             // A game that is about to sleep names no character set and reads plain text.
             if (isWrapped && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
                 answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
             reply = answer;
         }
-        catch (Exception damage) when (damage is JsonException or InvalidDataException or FormatException or InvalidOperationException or IOException or ArgumentException or NotSupportedException)
+        catch (Exception damage) when (damage
+            is JsonException or InvalidDataException or FormatException or InvalidOperationException
+            or IOException or ArgumentException or NotSupportedException)
         {
             // Without a body it counts as lost, and the client asks again.
             call.Response.StatusCode = StatusCodes.Status400BadRequest;
@@ -101,9 +102,8 @@ public sealed class Host : IDisposable
         await call.Response.Body.WriteAsync(reply);
     }
 
-    static readonly Dictionary<string, P.Packet> Names = Enumerable.Range(
-        0, (int)P.Packet.End).ToDictionary(static number => $"{(P.Packet)number}", static number =>
-        (P.Packet)number);
+    static readonly Dictionary<string, P.Packet> Names =
+        Enumerable.Range(0, (int)P.Packet.End).Select(static number => (P.Packet)number).ToDictionary(static kind => $"{kind}");
 
     static string Unpack(byte[] body)
     {

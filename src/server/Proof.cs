@@ -9,8 +9,8 @@ static class Proof
     /// Compared in constant time, and an empty one is never right.
     internal static bool IsSame(string? told, string? known) =>
         known is { Length: > 0 }
-            && told is not null
-            && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(told), Encoding.UTF8.GetBytes(known));
+        && told is not null
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(told), Encoding.UTF8.GetBytes(known));
 
     /// The account's own token, or that of the way to sign in: guests share one, and the stand-ins of the platforms answer with the
     /// player's name.

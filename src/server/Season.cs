@@ -44,10 +44,8 @@ static class Season
         if (known >= now && known <= now + 1) return;
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
         if (known is null || known > now) return;
-        var strongest = server.Boards.List(RankingType.Raid, 1, int.MaxValue)
-            .Select(static row => InAWholeRaid(row.Detail))
-            .DefaultIfEmpty()
-            .Max();
+        var raiders = server.Boards.List(RankingType.Raid, 1, int.MaxValue);
+        var strongest = raiders.Select(static row => InAWholeRaid(row.Detail)).DefaultIfEmpty().Max();
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Champion, Math.Max(DataBase.Common().RaidBossHP, Growth * strongest));
         foreach (var board in s_boards)
         {

@@ -37,14 +37,7 @@ public sealed class Settings
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
-    public bool RubyPackage,
-        PackagePopup,
-        EventPackagePopup,
-        EventInfoPopup,
-        EventAttend,
-        LimitPackagePopup,
-        ReturnCostumeGacha,
-        EventGacha;
+    public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
     public int[] MiniGameArray = [.. SmallGame.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
@@ -52,11 +45,15 @@ public sealed class Settings
     /// The lobby's banners. Unless somebody names others, those of the draws that are open: pressed, each leads to its own.
     public int[]? LobbyBannerSpriteIds;
 
-    internal IEnumerable<int> Banners =>
-        LobbyBannerSpriteIds
-            ?? new[] { true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha }.Index()
-                .Where(static draw => draw.Item)
-                .Select(static draw => Banner(41 + draw.Index));
+    internal IEnumerable<int> Banners
+    {
+        get
+        {
+            if (LobbyBannerSpriteIds is not null) return LobbyBannerSpriteIds;
+            bool[] isOpen = [true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha];
+            return Enumerable.Range(0, isOpen.Length).Where(draw => isOpen[draw]).Select(static draw => Banner(41 + draw));
+        }
+    }
 
     /// Another one makes all games load their banners again.
     public string ImageCDNId = "1";

@@ -60,7 +60,8 @@ partial class Answers
     void Enter(RankingType board, UserDetail detail)
     {
         if (Profile.UserState == UserState.NotRegisteRanking) return;
-        (detail.RankingType, detail.UpdateTime) = (board, Now);
+        detail.RankingType = board;
+        detail.UpdateTime = Now;
         detail.HighestStage = Board.ScoreOf(board, Profile);
         Sign(detail);
         server.Boards.Enter(account.Id, detail);
@@ -68,10 +69,13 @@ partial class Answers
 
     void Sign(UserDetail detail)
     {
-        (detail.Nickname, detail.Country, detail.RebirthCount, detail.MainUnitId) =
-            (Profile.NickName ?? "", Profile.Country, Profile.RebirthCount, Hero.MainUnit);
+        detail.Nickname = Profile.NickName ?? "";
+        detail.Country = Profile.Country;
+        detail.RebirthCount = Profile.RebirthCount;
+        detail.MainUnitId = Hero.MainUnit;
         Api.Id.FromId(Hero.MainUnit, out T.Unit.Type type, out var unit);
-        (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End
+        var isGuardian = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End;
+        (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) = isGuardian
             ? (Guardians.GetRank(unit), Guardians.GetEquipCostume(unit), Guardians.GetRebirthLevel(unit))
             : (Grade.Normal, Hero.EquipCostume, 0);
     }
@@ -89,9 +93,7 @@ partial class Answers
     void EnterMap(RankingType board, int[]? crewDamage)
     {
         Updater.GegDamageAndDps(out var tap, out var dps, Map, Hero, Guardians, Relics, Costumes);
-        Enter(
-            board,
-            Dq.Lib.Ranking.F.MakeUserDetail(
-                Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
+        Enter(board, Dq.Lib.Ranking.F.MakeUserDetail(
+            Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
     }
 }

@@ -111,8 +111,8 @@ partial class Answers
             return new() { eventType = item };
         }
         var isFill = item == Item.빙고_빈칸_체우기;
-        int[] numbers = [.. Enumerable.Range(1, C.Events.Bingo.MaxNum)
-            .Where(number => !isFill || !Ask.GameEvent.GetCheckNumber(Profile, number))];
+        var all = Enumerable.Range(1, C.Events.Bingo.MaxNum);
+        int[] numbers = [.. isFill ? all.Where(number => !Ask.GameEvent.GetCheckNumber(Profile, number)) : all];
         Need(Ask.GameEvent.CanSetNumber(Profile));
         PayCoins(Counter.이벤트_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
         var lines = Ask.GameEvent.GetBingoCount(Profile);
@@ -145,8 +145,8 @@ partial class Answers
             case T.Packet.SpecialPacket.ConversionFruit:
                 CountWeekly(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
-                (answer.AddFruit, answer.CurrentFruit) =
-                    (C.Game.ConversionYggdrasil, Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil));
+                answer.AddFruit = C.Game.ConversionYggdrasil;
+                answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil);
                 break;
             case T.Packet.SpecialPacket.ExtractionCristal:
                 CountWeekly(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
@@ -170,11 +170,11 @@ partial class Answers
                 answer.RunningDay = amount;
                 break;
             case T.Packet.SpecialPacket.ExchangeSummon1to10:
-                Need(amount is > 0 and <= C.Storage.MaxStoreItem
-                    && Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.소환_물약_10_퍼센트, amount));
+                const StoreItemType potion = StoreItemType.소환_물약_10_퍼센트;
+                Need(amount is > 0 and <= C.Storage.MaxStoreItem && Ask.Storage.CanChangeStoreHaveItem(Storage, potion, amount));
                 (answer.summon1PercentIndex, answer.summon1PercentData) = UseGoods(StoreItemType.소환_물약_1_퍼센트, 10 * amount);
                 Ask.Storage.ChangeStoreHaveItem(
-                    Storage, StoreItemType.소환_물약_10_퍼센트, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
+                    Storage, potion, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
                 answer.RunningDay = amount;
                 break;
             default:

@@ -70,7 +70,8 @@ partial class Answers
     void SendCostume(int id, MsgPurpose purpose)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, id);
-        Need(
-            Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType), Err.NotEnoughUserMsgBox);
+        var isSent = Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1,
+            costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType);
+        Need(isSent, Err.NotEnoughUserMsgBox);
     }
 }

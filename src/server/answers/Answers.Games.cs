@@ -45,10 +45,11 @@ partial class Answers
                 int[] servants = [ask.ServantIndex0, ask.ServantIndex1, ask.ServantIndex2, ask.ServantIndex3, ask.ServantIndex4];
                 int[] chosen = [.. servants.Where(static servant => servant != 0)];
                 Need(chosen.Length > 0 && !Ask.Adventure.IsAdventuring(kind, Profile));
-                Need(
-                    chosen.Distinct().Count() == chosen.Length && chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
-                Need(
-                    Ask.Adventure.ActiveAdventure(kind, Profile, Guardians, servants[0], servants[1], servants[2], servants[3], servants[4], 0), Err.FailAdvanture);
+                Need(chosen.Distinct().Count() == chosen.Length, Err.InValudServant);
+                Need(chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
+                var hasLeft = Ask.Adventure.ActiveAdventure(kind, Profile, Guardians,
+                    ask.ServantIndex0, ask.ServantIndex1, ask.ServantIndex2, ask.ServantIndex3, ask.ServantIndex4, 0);
+                Need(hasLeft, Err.FailAdvanture);
                 return new();
             case P.AdvantureKind.Cancel:
                 Need(Ask.Adventure.IsAdventuring(kind, Profile));
@@ -93,7 +94,8 @@ partial class Answers
         }
 
         answer.servantIndexs = info.ServantIndexes[..info.Count];
-        (answer.servantLevels, answer.servantExps) = (new int[info.Count], new int[info.Count]);
+        answer.servantLevels = new int[info.Count];
+        answer.servantExps = new int[info.Count];
         var exp = (isSuccess ? C.Adventure.AdventureSuccessExp : C.Adventure.AdventureFailedExp)[(int)kind];
         exp += (int)(exp * Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.ServantExpUp) * .01);
         for (var i = 0; i < info.Count; i++) (answer.servantLevels[i], answer.servantExps[i]) = Learn(info.ServantIndexes[i], exp);

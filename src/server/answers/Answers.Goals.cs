@@ -29,11 +29,9 @@ partial class Answers
         var row = DataBase.Achievement.ChallengeData(type);
         if (Goals.GetChallengeMissionStep(type) >= row.MaxStep) return;
         count = Math.Min(count, row.Value);
+        var reward = row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트;
         // With a full mailbox the reward waits for the next time.
-        if (count == row.Value
-            && Ask.Msg.Add(
-                Post, row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트, MsgPurpose.특별_미션_보상,
-                MsgExprirationKind.Month1, row.RewardAmount))
+        if (count == row.Value && Ask.Msg.Add(Post, reward, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
         {
             Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
             count = 0;
@@ -79,8 +77,8 @@ partial class Answers
         Need(step < row.Value.Count - 1 && count >= row.Value[step]);
         Goals.SetAchievementStep(type, step + 1);
         var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
-        (answer.AddRuby, answer.CurrentFreeRuby, _) =
-            Gain(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step]);
+        var rubies = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step];
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(rubies);
         return answer;
     }
 
@@ -111,10 +109,8 @@ partial class Answers
 
     P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
     {
-        Need(Settings.Event != GameEvents.None
-            && type is > EventAchievementType.None and < EventAchievementType.End
-            && Ask.Achievement.GetEventAchievementStep(Goals, type) == 0);
-        Need(HasBegun(type));
+        Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End);
+        Need(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && HasBegun(type));
         var place = (int)type;
         Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
         Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);
@@ -135,14 +131,17 @@ partial class Answers
         if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + films);
         else Ask.User.SetFreeAdsCount(Profile, seen + films);
 
-        var gauge = C.Game.RewardAwakenPoint + (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo
-            ? (int)Math.Ceiling(Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics) * 100 * .01f)
-            : 0);
+        var gauge = C.Game.RewardAwakenPoint;
+        if (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo)
+        {
+            var more = Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics);
+            gauge += (int)Math.Ceiling(more * 100 * .01f);
+        }
         Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * films);
         if (isFairy) _deeds.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var answer = new P.RewardAds_v2.Res();
-        (answer.AddRuby, answer.CurrentFreeRuby, _) =
-            Gain(films * (isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount));
+        var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(films * rubies);
         return answer;
     }
 }

@@ -98,8 +98,9 @@ partial class Answers
 
     P.UpgradeGuardianRebirth.Res Transcend(GuardianType guardian)
     {
-        var (level, grade, table) = (Guardians.GetRebirthLevel(guardian), Guardians.GetTranscendenceGrade(guardian),
-            DataBase.Instance!.GuardiansValue);
+        var level = Guardians.GetRebirthLevel(guardian);
+        var grade = Guardians.GetTranscendenceGrade(guardian);
+        var table = DataBase.Instance!.GuardiansValue;
         Need(Guardians.GetRank(guardian) >= Grade.Gold && grade < C.Guardian.MaxTranscendenceGrade && level == MostRebirthLevel(guardian));
         var price = grade == 0
             ? table.TranscendencePrices[Ask.Guardian.HaveOverGradeCount(Guardians, Grade.Platinum)]
@@ -117,12 +118,12 @@ partial class Answers
     P.UpgradeCostume.Res UpgradeCostume(P.UpgradeCostume.Req ask)
     {
         NeedGuardian(ask.GuardianType);
-        Need(ask.UpgradeKind is 0 or 1
-            && Ask.CostumeState.CanUpgradeCostume(
-                ask.GuardianType, ask.CostumeIndex, Guardians, Costumes, DataBase.Instance!.GuardiansValue));
+        var table = DataBase.Instance!.GuardiansValue;
+        Need(ask.UpgradeKind is 0 or 1);
+        Need(Ask.CostumeState.CanUpgradeCostume(ask.GuardianType, ask.CostumeIndex, Guardians, Costumes, table));
         var answer = new P.UpgradeCostume.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.CostumeState.UpgradeRuby);
-        if (ask.UpgradeKind == 0) PayMaterials(0, C.CostumeState.UpgradeRune, 0, 0, 0);
+        if (ask.UpgradeKind == 0) PayMaterials(runes: C.CostumeState.UpgradeRune);
         else
         {
             Need(Profile.StarDust >= C.CostumeState.UpgradeStarPiece);
@@ -144,8 +145,9 @@ partial class Answers
         {
             case P.ServantGetOrUpgradeKind.Get:
                 var owned = Ask.Servant.HaveCount(Guardians);
-                Need(owned < C.Adventure.MaxServant
-                    && Goals.GetAchievementCount(T.Achievement.AchievementType.서번트_처치) >= DataBase.Achievement.AchievementData(T.Achievement.AchievementType.서번트_처치).Value[owned]);
+                const T.Achievement.AchievementType beaten = T.Achievement.AchievementType.서번트_처치;
+                Need(owned < C.Adventure.MaxServant);
+                Need(Goals.GetAchievementCount(beaten) >= DataBase.Achievement.AchievementData(beaten).Value[owned]);
                 servant = AnyServant(static grade => grade == Grade.None);
                 Guardians.SetServantLevel(servant, 1);
                 break;
@@ -156,33 +158,28 @@ partial class Answers
                 grade = Guardians.GetServantGrade(servant) + 1;
                 break;
             case P.ServantGetOrUpgradeKind.Awaken:
-                Need(Ask.Servant.IsValidServantIndex(servant)
-                    && Guardians.GetServantOpen(servant)
-                    && Ask.Servant.CanAwakenServant(Guardians, servant)
-                    && Profile.ServantPotion > 0);
+                Need(Ask.Servant.IsValidServantIndex(servant) && Guardians.GetServantOpen(servant));
+                Need(Ask.Servant.CanAwakenServant(Guardians, servant) && Profile.ServantPotion > 0);
                 Profile.ServantPotion--;
                 grade = Guardians.GetServantGrade(servant) + 1;
                 break;
             case P.ServantGetOrUpgradeKind.Transcendence:
-                Need(Ask.Servant.IsValidServantIndex(servant)
-                    && Ask.Servant.CanTranscendenceServant(Guardians, servant)
-                    && Ask.User.GetBaldrPotion(Profile) > 0);
+                Need(Ask.Servant.IsValidServantIndex(servant) && Ask.Servant.CanTranscendenceServant(Guardians, servant));
+                Need(Ask.User.GetBaldrPotion(Profile) > 0);
                 Ask.User.SetBaldrPotion(Profile, Ask.User.GetBaldrPotion(Profile) - 1);
                 grade = Grade.Platinum;
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
-        var (silver, gold) = (Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver),
-            Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold));
+        var wereSilver = HaveAll(Grade.Silver);
+        var wereGold = HaveAll(Grade.Gold);
         Guardians.SetServantGrade(servant, grade);
-        CountIf(
-            silver < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Silver) == C.Adventure.MaxServant,
-            T.Achievement.ChallengeMissionType.모든_서번트_실버_등급_달성);
-        CountIf(
-            gold < C.Adventure.MaxServant && Ask.Servant.HaveOverGradeCount(Guardians, Grade.Gold) == C.Adventure.MaxServant,
-            T.Achievement.ChallengeMissionType.모든_서번트_골드_등급_달성);
+        CountIf(!wereSilver && HaveAll(Grade.Silver), T.Achievement.ChallengeMissionType.모든_서번트_실버_등급_달성);
+        CountIf(!wereGold && HaveAll(Grade.Gold), T.Achievement.ChallengeMissionType.모든_서번트_골드_등급_달성);
         return new() { ChangedServant = servant, ChangedGrade = grade };
+
+        bool HaveAll(Grade least) => Ask.Servant.HaveOverGradeCount(Guardians, least) == C.Adventure.MaxServant;
     }
 
     int AnyServant(Func<Grade, bool> fits)

@@ -104,13 +104,15 @@ partial class Answers
             NeedGuardian(guardian);
             if (!Ask.CostumeState.HaveCostumeBg(guardian, costume, Costumes))
             {
-                Need(costume < 2
-                    || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
+                var isOwn = costume < 2;
+                var table = DataBase.Instance!.GuardiansValue;
+                Need(isOwn || table.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
+                var price = isOwn ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice;
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) =
-                    Pay(Ask.Storage.GetCostumeBgPrice(
-                        costume < 2 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, Settings.MultipleCostumeBg));
+                    Pay(Ask.Storage.GetCostumeBgPrice(price, Settings.MultipleCostumeBg));
                 Ask.CostumeState.SetHaveCostumeBg(guardian, costume, Costumes, true);
-                (answer.UnitIndex, answer.bgInfo) = ((int)guardian, Costumes.GetCostumeBg(guardian));
+                answer.UnitIndex = (int)guardian;
+                answer.bgInfo = Costumes.GetCostumeBg(guardian);
                 return answer;
             }
         }
@@ -160,12 +162,14 @@ partial class Answers
     {
         var relic = ask.RelicIndex;
         Need(Enum.IsDefined(ask.Kind) && Ask.Relic.CanUpdateRelic(Relics, ask.Kind, relic, Storage.GetAllRuby(), Storage.Venus));
-        var (answer, open) = (new P.UpdateRelic.Res(), Ask.Relic.HasCount(Relics, false));
+        var answer = new P.UpdateRelic.Res();
+        var open = Ask.Relic.HasCount(Relics, false);
+        const int master = (int)T.Relic.RelicType.MasterRelic;
         switch (ask.Kind)
         {
             case P.UpdateRelic.UpdateKind.RandomGet:
-                int[] closed = [.. Enumerable.Range(1, (int)T.Relic.RelicType.End - 1)
-                    .Where(i => i != (int)T.Relic.RelicType.MasterRelic && !Ask.Relic.IsOpen(Relics, i))];
+                var all = Enumerable.Range(1, (int)T.Relic.RelicType.End - 1);
+                int[] closed = [.. all.Where(i => i != master && !Ask.Relic.IsOpen(Relics, i))];
                 Need(closed.Length > 0);
                 (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Relic.SummonVenus(open + 1));
                 Ask.Relic.SetLevel(Relics, relic = closed[Luck.Source.Next(closed.Length)], 1);
@@ -173,7 +177,8 @@ partial class Answers
             case P.UpdateRelic.UpdateKind.Return:
                 var back = Ask.Relic.RetireVenus(open, relic, Ask.Relic.GetLevel(Relics, relic));
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(Ask.Relic.ResetRuby(open));
-                (answer.AddVenus, answer.CurrentVenus) = (back, Storage.Venus = Sum(Storage.Venus, back));
+                answer.AddVenus = back;
+                answer.CurrentVenus = Storage.Venus = Sum(Storage.Venus, back);
                 Ask.Relic.SetLevel(Relics, relic, 0);
                 break;
             case P.UpdateRelic.UpdateKind.Upgrade:
@@ -184,14 +189,15 @@ partial class Answers
                 Need(!Ask.Relic.IsRebirth(Relics, relic));
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Relic.RebirthPrice);
                 Ask.Relic.SetRebirth(Relics, relic, true);
-                const int master = (int)T.Relic.RelicType.MasterRelic;
+
                 if (Ask.Relic.IsOpen(Relics, master) && Ask.Relic.GetLevel(Relics, master) == 0) Ask.Relic.SetLevel(Relics, master, 1);
                 break;
             default:
                 Ask.Relic.SetLock(Relics, relic, ask.Kind == P.UpdateRelic.UpdateKind.Lock);
                 break;
         }
-        (answer.RelicIndex, answer.RelicId) = (relic, Relics.GetLevel(relic));
+        answer.RelicIndex = relic;
+        answer.RelicId = Relics.GetLevel(relic);
         return answer;
     }
 

@@ -23,12 +23,17 @@ partial class Answers
 
         var answer = new P.Login.Res(Whole(Profile), Whole(Post))
         {
-            IsGetAttendReward = isNewDay, RewardGold = gold, CanRewardMonthlyRuby = Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.Success,
-            MapGuardianBoss = Map.GuardianBoss, CurrentStage = Map.CurrentStage, Servant = [.. Enumerable.Range(0, C.Adventure.MaxServant + 1).Select(i => i == 0 ? 0 : Guardians.GetHaveCostume_2(i))],
+            IsGetAttendReward = isNewDay,
+            RewardGold = gold,
+            CanRewardMonthlyRuby = Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.Success,
+            MapGuardianBoss = Map.GuardianBoss,
+            CurrentStage = Map.CurrentStage,
+            Servant = [0, .. Enumerable.Range(1, C.Adventure.MaxServant).Select(Guardians.GetHaveCostume_2)],
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
         // Who ended the game in the middle of a raid has to hear where his entry is.
-        (answer.IsRaidOver, account.RaidKey) = (account.RaidKey != 0, 0);
+        answer.IsRaidOver = account.RaidKey != 0;
+        account.RaidKey = 0;
         Settle(ask.UnheardOrders ?? [], answer);
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
@@ -41,15 +46,15 @@ partial class Answers
             .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
         ];
         // Who has not heard that he was reborn would keep his levels, too.
-        // And who has beaten fewer enemies than he once told has lost a part of his save.
-        if (ask.IsNeedAllUserData
-            || IsNew
-            || ask.CurrentRebirthCount < Profile.RebirthCount
-            || ask.BeatenEnemies < account.Record?.DestoryEnemy)
+        var hasMissedRebirth = ask.CurrentRebirthCount < Profile.RebirthCount;
+        // Who has beaten fewer enemies than he once told has lost a part of his save.
+        var hasLost = ask.BeatenEnemies < account.Record?.DestoryEnemy;
+        if (ask.IsNeedAllUserData || IsNew || hasMissedRebirth || hasLost)
         {
             answer.AllUd = new()
             {
-                Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics, Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,
+                Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics,
+                Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,
             };
             answer.UserRecord = account.Record;
         }

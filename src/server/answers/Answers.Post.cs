@@ -18,12 +18,18 @@ partial class Answers
         var place = Ask.Msg.MsgIdToMsgIndex(ask.MsgId);
         Need(place >= 0 && Post.GetMsgId(place) == ask.MsgId && Ask.Msg.CanUse(Post, place), Err.InValidMsgId);
         var info = Open(place) ?? throw new Refusal(Err.InvalidReqValue);
-        var answer = new P.UseMsg_v2.Res { ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex,
-            AddItem = info.AddItem, CurrentItem = info.CurrentItem };
+        var answer = new P.UseMsg_v2.Res
+        {
+            ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex,
+            AddItem = info.AddItem, CurrentItem = info.CurrentItem,
+        };
         if (info.ChangeItemKind != Kind.UnitCostume) return answer;
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
-        (answer.CurrentItem, answer.UnitType, answer.UnitIndex, answer.CostumeIndex, answer.CostumeType) =
-            (-1, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.SpecialCostumeType);
+        answer.CurrentItem = -1;
+        answer.UnitType = costume.UnitType;
+        answer.UnitIndex = costume.UnitIndex;
+        answer.CostumeIndex = costume.CostumeIndex;
+        answer.CostumeType = costume.SpecialCostumeType;
         return answer;
     }
 
@@ -33,8 +39,11 @@ partial class Answers
         var (type, purpose, count) = (Post.GetMsg(place), Post.GetMsgPurpose(place), Post.GetMsgCount(place));
         if (count <= 0 || Unpack(type, purpose, count) is not var (kind, index, current)) return null;
         Ask.Msg.Remove(Post, place);
-        return new() { ChangeItemKind = kind, MsgType = type, MsgPurpose = purpose, ChangeItemIndex = index, CurrentItem = current,
-            AddItem = count };
+        return new()
+        {
+            MsgType = type, MsgPurpose = purpose,
+            ChangeItemKind = kind, ChangeItemIndex = index, CurrentItem = current, AddItem = count,
+        };
     }
 
     (Kind Kind, int Index, int Current)? Unpack(Msg type, MsgPurpose purpose, int count)

@@ -16,8 +16,8 @@ partial class Answers
     {
         var start = C.Rank.RaidRegularTimes[^1];
         var season = start.AddDays(Math.Floor((Now - start).TotalDays / C.Rank.SeasonPeriod) * C.Rank.SeasonPeriod);
-        return new() { RaidInfo = new() { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(Now),
-            LimitTime = season.AddDays(IsFreeSeason ? C.Rank.SeasonPeriod : C.Rank.RegularPeriod) } };
+        var end = season.AddDays(IsFreeSeason ? C.Rank.SeasonPeriod : C.Rank.RegularPeriod);
+        return new() { RaidInfo = new() { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(Now), LimitTime = end } };
     }
 
     P.StartRaid_v2.Res StartRaid_v2(P.StartRaid_v2.Req ask)
@@ -43,18 +43,18 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        var before = T.Ranking.UserDetail.ComputeRaidRankingPoint(
-            isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage,
-            isSeason ? Profile.RaidBestClearTime : Profile.ServantRaidBestClearTime, ask.RaidType);
-        if (isSeason)
-            (Profile.RaidHighestDamage, Profile.RaidBestClearTime) =
-                (Math.Max(Profile.RaidHighestDamage, damage), Math.Min(Profile.RaidBestClearTime, time));
-        else
-            (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) =
-                (Math.Max(Profile.ServantRaidHighestDamage, damage), Math.Min(Profile.ServantRaidBestClearTime, time));
+        var (mostDamage, bestTime) = isSeason
+            ? (Profile.RaidHighestDamage, Profile.RaidBestClearTime)
+            : (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime);
+        var before = T.Ranking.UserDetail.ComputeRaidRankingPoint(mostDamage, bestTime, ask.RaidType);
+        mostDamage = Math.Max(mostDamage, damage);
+        bestTime = Math.Min(bestTime, time);
+        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (mostDamage, bestTime);
+        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (mostDamage, bestTime);
         if (ask.UserDetail is { } detail && T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType) >= before)
         {
-            (detail.RaidDamage, detail.RaidClearTime) = (damage, time);
+            detail.RaidDamage = damage;
+            detail.RaidClearTime = time;
             Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
@@ -86,11 +86,15 @@ partial class Answers
 
     P.RewardRaid.Res RewardRaid(P.RewardRaid.Req ask)
     {
-        var (isSeason, isDaily) = (ask.RaidType == RaidType.SeasonRaid, ask.RewardType == RaidRewardType.Daily);
+        var isSeason = ask.RaidType == RaidType.SeasonRaid;
+        var isDaily = ask.RewardType == RaidRewardType.Daily;
         Need((isSeason || ask.RaidType == RaidType.ServantRaid) && (isDaily || ask.RewardType == RaidRewardType.Season));
-        var isTaken = !isSeason ? Ask.User.GetServantRaidReward(Profile, ask.RewardType)
-            : isDaily ? Profile.RaidDailyReset
-            : Profile.RaidSeasonReward;
+        var (isTaken, purpose) = (isSeason, isDaily) switch
+        {
+            (false, _) => (Ask.User.GetServantRaidReward(Profile, ask.RewardType), MsgPurpose.서번트_레이드_보상),
+            (true, true) => (Profile.RaidDailyReset, MsgPurpose.일간_레이드_보상),
+            (true, false) => (Profile.RaidSeasonReward, MsgPurpose.레이드_탭_달성),
+        };
         Need(!isTaken, Err.AlreadyRaidReward);
         Need(isDaily
             ? Ask.User.GetRaidAccept(Profile, ask.RaidType) > 0
@@ -98,9 +102,7 @@ partial class Answers
         if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        Send(
-            Msg.루비, isDaily ? DailyRaidRubies : SeasonRaidRubies,
-            !isSeason ? MsgPurpose.서번트_레이드_보상 : isDaily ? MsgPurpose.일간_레이드_보상 : MsgPurpose.레이드_탭_달성);
+        Send(Msg.루비, isDaily ? DailyRaidRubies : SeasonRaidRubies, purpose);
         return new();
     }
 
@@ -152,7 +154,9 @@ partial class Answers
             Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, false);
             Send(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
         }
-        return new() { Index = season, ReprintInfo = Seasons.GetReprintSeasonInfo(season),
-            ReprintReward = Seasons.GetReprintSeasonReward(season) };
+        return new()
+        {
+            Index = season, ReprintInfo = Seasons.GetReprintSeasonInfo(season), ReprintReward = Seasons.GetReprintSeasonReward(season),
+        };
     }
 }

@@ -8,11 +8,13 @@ partial class Answers
 {
     P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
     {
-        var (shelf, stone) = (SealedStones, ask.SealedStoneId);
+        var shelf = SealedStones;
+        var stone = ask.SealedStoneId;
         if (ask.Type is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
         Need(ask.Type != Move.Equip || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, stone));
-        var place = Change(shelf, ask.Type, stone, () => Guardians.GetSealedStoneId(ask.TargetGuardian), worn =>
-            Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
+        var place = Change(shelf, ask.Type, stone,
+            () => Guardians.GetSealedStoneId(ask.TargetGuardian),
+            worn => Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
         var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = shelf.Get(place) };
         if (ask.Type == Move.Sellone) answer.AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
         return answer;
@@ -67,17 +69,16 @@ partial class Answers
         if (ask.MakeType == StoreItemType.선택_5레벨_봉인석_상자)
         {
             Need(ask.MakeLevel is 4 or 5 && C.Storage.SealedStoneType.Contains(ask.SkillType));
-            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) =
-                UseGoods(ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자);
-            Need(
-                Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel),
-                Err.NotEnoughUserMsgBox);
+            var box = ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자;
+            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(box);
+            var isSent = Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel);
+            Need(isSent, Err.NotEnoughUserMsgBox);
             return answer;
         }
         Need(ask.MakeType is StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자);
         var isHigh = ask.MakeType == StoreItemType.고급_봉인석_상자;
         var grade = isHigh ? 1 : 0;
-        PayMaterials(C.Storage.UsedGuardianSoul[grade], C.Storage.UsedRune[grade], 0, 0, C.Storage.UsedSOL[grade]);
+        PayMaterials(C.Storage.UsedGuardianSoul[grade], C.Storage.UsedRune[grade], sourcesOfLife: C.Storage.UsedSOL[grade]);
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Storage.UsedRuby[grade]);
         answer.SealedStoneId = NewSealedStone(isHigh);
         answer.EmptySealedIndex = SealedStones.Put(answer.SealedStoneId);
@@ -85,16 +86,17 @@ partial class Answers
     }
 
     /// Whatever alchemists want, all or nothing.
-    void PayMaterials(int souls, int runes, int manaCrystals, int sealedCrystals, int sourcesOfLife)
+    void PayMaterials(int souls = 0, int runes = 0, int manaCrystals = 0, int sealedCrystals = 0, int sourcesOfLife = 0)
     {
         Need(Profile.GuardianSoul >= souls
             && Profile.Rune >= runes
             && Profile.Reinforcement >= manaCrystals
             && Profile.SealedCrystal >= sealedCrystals
             && Ask.User.GetSourceOfLife(Profile) >= sourcesOfLife);
-        (Profile.GuardianSoul, Profile.Rune, Profile.Reinforcement, Profile.SealedCrystal) =
-            (Profile.GuardianSoul - souls, Profile.Rune - runes, Profile.Reinforcement - manaCrystals,
-                Profile.SealedCrystal - sealedCrystals);
+        Profile.GuardianSoul -= souls;
+        Profile.Rune -= runes;
+        Profile.Reinforcement -= manaCrystals;
+        Profile.SealedCrystal -= sealedCrystals;
         Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) - sourcesOfLife);
     }
 

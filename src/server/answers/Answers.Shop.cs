@@ -76,15 +76,15 @@ partial class Answers
     void TakeReceipt(P.Purchase_v2.Req ask)
     {
         Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
-        Need(
-            ask.orderId is { Length: > 0 and <= 100 } && Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId, ask.productId!)),
-            Err.NotIncluePaymentInfo);
+        Need(ask.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
+        Need(Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId!, ask.productId!)), Err.NotIncluePaymentInfo);
         Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
         // Nothing is really paid here, and nothing would be worth earning if all of it were free.
         // The client keeps what it cannot have today.
         var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
         Need(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(ask.Item, Profile, account.LastGift) == 0);
-        (account.LastGift, account.Gifts) = (Now, today + 1);
+        account.LastGift = Now;
+        account.Gifts = today + 1;
     }
 
     /// What was paid, and what an event gives away: of one package the player chooses the present.
@@ -111,10 +111,12 @@ partial class Answers
         {
             case StoreItemType.월_정액:
                 Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver, Err.AlreadyParticeSpecialEvent);
-                (Profile.DeadlineCashReward_1, Profile.DeadlineCashReward_2) = (Now, C.Time.BeginTime);
+                Profile.DeadlineCashReward_1 = Now;
+                Profile.DeadlineCashReward_2 = C.Time.BeginTime;
                 break;
             case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000:
-                Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입); break;
+                Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입);
+                break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
                 var package = item - StoreItemType.루비_1and1_100;
                 Need(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
@@ -152,9 +154,8 @@ partial class Answers
         }
         if (IsEventPackage(item))
         {
-            Need(
-                session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session,
-                Err.AlreadyParticeSpecialEvent);
+            var isNew = session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session;
+            Need(isNew, Err.AlreadyParticeSpecialEvent);
             Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
             if (item == StoreItemType.EventPackage2) BeginWeek(WeekGoods.Goods2);
             if (item == StoreItemType.EventPackage3) BeginWeek(WeekGoods.Goods3);
@@ -204,16 +205,17 @@ partial class Answers
             // The next name is free.
             case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
-                // Whoever is being fought for wakes with his land, and must not be past gold by then.
-                GuardianType[] asleep = [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g)
-                    .Where(g => Guardians.GetIsOpen(g)
-                        && Guardians.GetRank(g) < Grade.Gold
-                        && !(Map.IsAwakenGuardianBossStage && g == Map.GuardianBoss))];
+                var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
+                GuardianType[] asleep = [.. all.Where(MayWake)];
                 Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
                 answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
-                (answer.TargetGuardianGrade, answer.AddCostumeIndex) = (Awaken(answer.TargetGuardian), 1);
+                answer.TargetGuardianGrade = Awaken(answer.TargetGuardian);
+                answer.AddCostumeIndex = 1;
                 break;
-            case StoreItemType.이그드라실열매_50: (answer.AddFruit, answer.CurrentFruit) = (50, Storage.Fruit = Sum(Storage.Fruit, 50)); break;
+            case StoreItemType.이그드라실열매_50:
+                answer.AddFruit = 50;
+                answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 50);
+                break;
             case StoreItemType.룬: Profile.Rune = Sum(Profile.Rune, 1); break;
             case StoreItemType.ResaleCostume: SendSeasonCostume(session); break;
             case >= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자:
@@ -222,7 +224,8 @@ partial class Answers
                 ];
                 var box = boxes[item - StoreItemType.고급_아이템_상자];
                 var place = Roll(box.Percent);
-                (answer.GachaItem, answer.GachaCount) = (box.List[place], box.Count[place]);
+                answer.GachaItem = box.List[place];
+                answer.GachaCount = box.Count[place];
                 Send(answer.GachaItem, answer.GachaCount, MsgPurpose.가챠_보상);
                 break;
             case var _ when Casting.AwakenGageStoreItemToAwakenGage(item) is > 0 and var awaken:
@@ -236,6 +239,12 @@ partial class Answers
             default: throw new Refusal(Err.InvalidStoreItem);
         }
     }
+
+    /// Whoever is being fought for wakes with his land, and must not be past gold by then.
+    bool MayWake(GuardianType guardian) =>
+        Guardians.GetIsOpen(guardian)
+        && Guardians.GetRank(guardian) < Grade.Gold
+        && !(Map.IsAwakenGuardianBossStage && guardian == Map.GuardianBoss);
 
     /// From any land, but most from the near ones.
     static int NewMagicStone(Equip grade)

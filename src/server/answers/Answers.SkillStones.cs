@@ -11,10 +11,13 @@ partial class Answers
 
     P.UpdateSkillStone.Res UpdateSkillStone(P.UpdateSkillStone.Req ask)
     {
-        var (shelf, stone, move) = (SkillStones, ask.SkillStoneId, (Move)ask.Type);
+        var shelf = SkillStones;
+        var stone = ask.SkillStoneId;
+        var move = (Move)ask.Type;
         if (move is Move.Equip or Move.UnEquip) NeedPartyPlace(ask.EquipIndex);
-        var place = Change(shelf, move, stone, () => Party.GetEquipSkillStone(ask.EquipIndex), worn =>
-            Party.SetEquipSkillStone(ask.EquipIndex, worn));
+        var place = Change(shelf, move, stone,
+            () => Party.GetEquipSkillStone(ask.EquipIndex),
+            worn => Party.SetEquipSkillStone(ask.EquipIndex, worn));
         var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = shelf.Get(place) };
         if (move == Move.Sellone) answer.AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
         return answer;
@@ -41,8 +44,10 @@ partial class Answers
     (int Change, int Free, int Paid) PaySkillStone(int level)
     {
         PayMaterials(
-            C.SkillStorage.UsedGuardianSoul[level], 0, C.SkillStorage.UsedMPCristal[level], C.SkillStorage.UsedSealedCrystal[level],
-            C.SkillStorage.UsedSOL[level]);
+            souls: C.SkillStorage.UsedGuardianSoul[level],
+            manaCrystals: C.SkillStorage.UsedMPCristal[level],
+            sealedCrystals: C.SkillStorage.UsedSealedCrystal[level],
+            sourcesOfLife: C.SkillStorage.UsedSOL[level]);
         return Pay(C.SkillStorage.UsedRuby[level]);
     }
 
@@ -57,11 +62,10 @@ partial class Answers
             answer.EmptyIndex = SkillStones.Put(answer.SkillStoneId);
             return answer;
         }
-        (answer.OwnStoreItemIndex, answer.OwnStoreItemData) =
-            UseGoods(ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자);
-        Need(
-            Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel),
-            Err.NotEnoughUserMsgBox);
+        var box = ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자;
+        (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(box);
+        var isSent = Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel);
+        Need(isSent, Err.NotEnoughUserMsgBox);
         return answer;
     }
 

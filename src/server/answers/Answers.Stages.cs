@@ -14,12 +14,13 @@ partial class Answers
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // Else an answer was lost, and the player only needs to hear where he is.
-        var answer = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp)
-            ? Clear(ask)
-            : new();
-        answer.Type = answer.Type == StageChangeType.None ? StageChangeType.StageClear : answer.Type;
-        (answer.MapCurrentStage, answer.MapCurrentArea, answer.MapGuardianBoss, answer.MapIsAwakenGuardianBossStage) =
-            (Map.CurrentStage, Map.CurrentArea, Map.GuardianBoss, Map.IsAwakenGuardianBossStage);
+        var isNews = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp);
+        var answer = isNews ? Clear(ask) : new();
+        if (answer.Type == StageChangeType.None) answer.Type = StageChangeType.StageClear;
+        answer.MapCurrentStage = Map.CurrentStage;
+        answer.MapCurrentArea = Map.CurrentArea;
+        answer.MapGuardianBoss = Map.GuardianBoss;
+        answer.MapIsAwakenGuardianBossStage = Map.IsAwakenGuardianBossStage;
         return answer;
     }
 
@@ -89,7 +90,9 @@ partial class Answers
         if (Map.IsAwakenGuardianBossStage)
         {
             Map.IsAwakenGuardianBossStage = false;
-            (answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex) = (boss, Awaken(boss), 1);
+            answer.AwakenType = boss;
+            answer.AwakenGrade = Awaken(boss);
+            answer.AddCostumeIndex = 1;
         }
         if (Luck.Source.Next(100) >= Settings.GuardianSoulRate) return;
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
@@ -117,26 +120,26 @@ partial class Answers
         var answer = new P.StageChange_v2.Res { Type = StageChangeType.Rebirth };
         if (ask.RType == RebirthType.Multiple)
         {
-            var price = Ask.Storage.GetMultipleRebirthRubyPrice(
-                Ask.Relic.VenusPoint(stage, level, levels, Relics, RebirthType.Normal), Settings.MultipleRebirth);
+            var simple = Ask.Relic.VenusPoint(stage, level, levels, Relics, RebirthType.Normal);
+            var price = Ask.Storage.GetMultipleRebirthRubyPrice(simple, Settings.MultipleRebirth);
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(price);
         }
 
         CountIf(ask.RType == RebirthType.Normal && stage >= 4500, ChallengeMissionType.스테이지_4500이상_일반환생);
         CountIf(ask.RType == RebirthType.Multiple && stage < 1000, ChallengeMissionType.스테이지_1000미만_초월환생);
 
+        var (grade, rest) = Math.DivRem(++Profile.RebirthCount, RebirthsForAGrade);
         // Pirel's grades: silver, gold and platinum.
-        if (++Profile.RebirthCount % RebirthsForAGrade == 0)
-            CountIf(
-                Profile.RebirthCount <= 3 * RebirthsForAGrade,
-                ChallengeMissionType.피렐_실버_등급_달성 + (Profile.RebirthCount / RebirthsForAGrade - 1));
+        if (rest == 0 && grade <= 3) Count(ChallengeMissionType.피렐_실버_등급_달성 + (grade - 1));
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
-        Updater.Map.Rebirth(
-            new() { NextStage = first, NextArea = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion), NextBossGuardian = Bosses.Of(Profile, first) }, Map);
+        var area = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion);
+        Updater.Map.Rebirth(new() { NextStage = first, NextArea = area, NextBossGuardian = Bosses.Of(Profile, first) }, Map);
         Updater.Guardian.Rebirth(lesson, Guardians, Hero);
         Updater.Master.Rebirth(Hero);
         Updater.Storage.Rebirth(venus, Storage);
-        (answer.AddVenus, answer.CurrentVenus, answer.GoldStorageLevel) = (venus, Storage.Venus, Storage.GoldStorageLevel);
+        answer.AddVenus = venus;
+        answer.CurrentVenus = Storage.Venus;
+        answer.GoldStorageLevel = Storage.GoldStorageLevel;
         answer.AllUd = new() { Guardians = Guardians, Map = Map, Master = Hero, Storage = Storage };
         return answer;
     }

@@ -35,18 +35,18 @@ partial class Answers
 
     static int NoStone => C.Storage.gNotHasEquipment.Id();
 
-    Shelf MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory, static (stone, isLocked) =>
-    {
-        Api.Id.FromId(stone, out Equip grade, out var level, out _, out var engraving);
-        return Api.Id.ToId(grade, level, isLocked, engraving);
-    });
+    Shelf MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory,
+        static (stone, isLocked) =>
+        {
+            Api.Id.FromId(stone, out Equip grade, out var level, out _, out var engraving);
+            return Api.Id.ToId(grade, level, isLocked, engraving);
+        });
 
-    Shelf SealedStones =>
-        new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory, static (stone, isLocked) =>
-            Api.Id.ToId(Api.Id.SealedIdToSkillType(stone), Api.Id.SealedIdToLevel(stone), isLocked));
-    Shelf SkillStones =>
-        new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory, static (stone, isLocked) =>
-            Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked));
+    Shelf SealedStones => new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory,
+        static (stone, isLocked) => Api.Id.ToId(Api.Id.SealedIdToSkillType(stone), Api.Id.SealedIdToLevel(stone), isLocked));
+
+    Shelf SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory,
+        static (stone, isLocked) => Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked));
 
     static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
 
@@ -84,14 +84,17 @@ partial class Answers
 
     P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req ask)
     {
-        var (shelf, stone) = (MagicStones, ask.MagicStoneId);
+        var shelf = MagicStones;
+        var stone = ask.MagicStoneId;
         if (ask.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(shelf) };
         var move = ask.Type == P.UpdateMagicStone.UpdateType.Sellone ? Move.Sellone : (Move)(ask.Type - 1);
         if (move is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
-        // A legend is locked as long as it is worn, so that nobody sells his best by mistake.
         var place = Change(shelf, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn =>
-            Guardians.SetMagicStoneId(
-                ask.TargetGuardian, worn == NoStone ? worn : shelf.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석)));
+        {
+            // A legend is locked as long as it is worn, so that nobody sells his best by mistake.
+            if (worn != NoStone) worn = shelf.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석);
+            Guardians.SetMagicStoneId(ask.TargetGuardian, worn);
+        });
         var answer = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = shelf.Get(place) };
         if (move != Move.Sellone) return answer;
 
@@ -110,10 +113,8 @@ partial class Answers
         for (var i = 0; i < shelf.Length; i++)
         {
             var stone = shelf.Get(i);
-            if (!Ask.Equip.IsValidEquipId(stone)
-                || Api.Id.EquipIdToIsLock(stone)
-                || Api.Id.EquipIdToEquipType(stone) is not (Equip.일반마석 or Equip.고급마석))
-                continue;
+            if (!Ask.Equip.IsValidEquipId(stone) || Api.Id.EquipIdToIsLock(stone)) continue;
+            if (Api.Id.EquipIdToEquipType(stone) is not (Equip.일반마석 or Equip.고급마석)) continue;
             gold += SalePrice(stone);
             shelf.Set(i, NoStone);
         }
@@ -135,8 +136,12 @@ partial class Answers
         switch (ask.Type)
         {
             case P.UpdateEquip.UpdateType.Upgrade:
-                var most = grade switch { Equip.일반마석 =>
-                    C.Item.MaxNormalLevel, Equip.고급마석 => C.Item.MaxRareLevel, _ => C.Item.MaxLegendLevel };
+                var most = grade switch
+                {
+                    Equip.일반마석 => C.Item.MaxNormalLevel,
+                    Equip.고급마석 => C.Item.MaxRareLevel,
+                    _ => C.Item.MaxLegendLevel,
+                };
                 Need(ask.MPStoneAmount > 0 && ask.MPStoneAmount <= Profile.Reinforcement && ask.MPStoneAmount <= most - level);
                 Profile.Reinforcement -= ask.MPStoneAmount;
                 level += ask.MPStoneAmount;
@@ -177,20 +182,23 @@ partial class Answers
 
     P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
     {
-        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic
-            && UtcClock.Since(account.LastMimic).TotalSeconds >= MimicRest);
+        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic);
+        Need(UtcClock.Since(account.LastMimic).TotalSeconds >= MimicRest);
         account.LastMimic = Now;
         var answer = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)
         {
-            answer.MagicStoneId = Ask.Equip.MimicStone(
-                Map.CurrentStage, Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel),
-                float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0);
+            var least = Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel);
+            var increase = float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0;
+            answer.MagicStoneId = Ask.Equip.MimicStone(Map.CurrentStage, least, increase);
             Storage.SetInventory(answer.InventoryIndex = place, answer.MagicStoneId);
             Found(answer.MagicStoneId);
         }
         if (Luck.Source.Next(100) < Settings.YggdrasilRate)
-            (answer.AddFruit, answer.CurrentFruit) = (1, Storage.Fruit = Sum(Storage.Fruit, 1));
+        {
+            answer.AddFruit = 1;
+            answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 1);
+        }
         answer.AddEvent = FindCoin();
         return answer;
     }

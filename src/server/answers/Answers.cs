@@ -54,10 +54,15 @@ sealed partial class Answers(GameServer server, Account account)
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task))
-            (answer.EventAchievementIndex, answer.EventAchievementCount) = ((int)task, CountTask(task));
+        {
+            answer.EventAchievementIndex = (int)task;
+            answer.EventAchievementCount = CountTask(task);
+        }
         if (_challenges.Count > 0)
-            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo { CType = type,
-                Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type) })];
+            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo
+            {
+                CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
+            })];
         if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
         // Whoever logs in gets all of both.
         if (answer is P.Login.Res) return answer;
@@ -86,19 +91,22 @@ sealed partial class Answers(GameServer server, Account account)
         {
             // The boxes are full again, and what is sold once a session is sold again.
             for (var i = 1; i <= 12; i++) profile.SetGachaInfo(i, 0);
-            (profile.OneTimeEvents, profile.RaidRankRegisteType) = (0, RaidRankRegisteType.Integrate);
+            profile.OneTimeEvents = 0;
+            profile.RaidRankRegisteType = RaidRankRegisteType.Integrate;
         }
         Updater.ResetAboutDailyAndWeek(profile);
         foreach (var board in account.HasWon)
-            CountIf(
-                board != RankingType.NewRaid,
-                board == RankingType.Raid
-                    ? T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성
-                    : T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
+        {
+            if (board == RankingType.Raid) Count(T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성);
+            else if (board != RankingType.NewRaid) Count(T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
+        }
         account.HasWon.Clear();
         // With a full mailbox they wait.
-        account.Prizes.RemoveAll(place => Ask.Msg.TakeRaidSession3Below(
-            place, C.Storage.EndUserMsgBox - Ask.Msg.Count(Post), Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake));
+        account.Prizes.RemoveAll(rank =>
+        {
+            var room = C.Storage.EndUserMsgBox - Ask.Msg.Count(Post);
+            return Ask.Msg.TakeRaidSession3Below(rank, room, Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake);
+        });
     }
 
     /// Refuses unless this holds.
