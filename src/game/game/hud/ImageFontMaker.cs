@@ -15,7 +15,7 @@ public sealed partial class ImageFontMaker : Behaviour
 
     static readonly int gUVPositionNumberStartIndex = NumberSheet.Letters.IndexOf('0'),
         gUVPositionExclamationIndex = NumberSheet.Letters.IndexOf('!'),
-        Comma = NumberSheet.Letters.IndexOf(',');
+        s_comma = NumberSheet.Letters.IndexOf(',');
 
     readonly Type _type;
     readonly FontAnchor[] _fontAnchors = [.. Enumerable.Range(0, MostMessages).Select(_ => new FontAnchor())];
@@ -50,7 +50,13 @@ public sealed partial class ImageFontMaker : Behaviour
 
     static T.Global.Client? Configuration => T.DqData.Get(T.IDqData.Kind.Global_Client) as T.Global.Client;
 
-    internal int MessagesInFlight => _fontAnchors.Count(static message => message.IsUsing);
+    /// Those in flight, as they are read.
+    internal string[] Messages => [.. _fontAnchors.Where(static message => message.IsUsing)
+        .Select(static message => string.Concat(message.Letters.Take(message.Count)
+            .Select(static letter => letter == NumberSheet.Gap ? ' ' : NumberSheet.Letters[letter])))];
+
+    /// What parts the thousands in the player's language.
+    static int Comma => Text.Thousands == "," ? s_comma : NumberSheet.Gap;
 
     protected override void OnCreate()
     {
@@ -102,7 +108,7 @@ public sealed partial class ImageFontMaker : Behaviour
         for (var digit = length; digit > 0; digit--)
         {
             message.Add(gUVPositionNumberStartIndex + (int)Utl.Number.NPositionNumber(num, digit));
-            if (digit % 3 == 1 && digit > 1) message.Add(Text.Thousands == "," ? Comma : NumberSheet.Gap);
+            if (digit % 3 == 1 && digit > 1) message.Add(Comma);
         }
         if (unit != '0') message.Add(unit - 'A');
         AddFinal(message, position, kind, isLeft);
@@ -113,7 +119,7 @@ public sealed partial class ImageFontMaker : Behaviour
     {
         if (string.IsNullOrEmpty(str) || str.Length > MostLetters || Free() is not { } message) return;
         foreach (var c in str)
-            if (NumberSheet.Letters.IndexOf(c) is >= 0 and var letter) message.Add(letter);
+            if (NumberSheet.Letters.IndexOf(c) is >= 0 and var letter) message.Add(letter == s_comma ? Comma : letter);
         AddFinal(message, position, kind, isLeft: true);
     }
 

@@ -16,7 +16,7 @@ public class FlyingNumberChecks
         return Headless.Make(new ImageFontMaker(ImageFontMaker.Type.Normal, 0));
     }
 
-    static int InFlight(ImageFontMaker maker) => maker.MessagesInFlight;
+    static int InFlight(ImageFontMaker maker) => maker.Messages.Length;
 
     /// Thirty-two at once; who comes later is not shown, and nothing of it stays behind.
     [Fact]
@@ -33,6 +33,20 @@ public class FlyingNumberChecks
         Assert.Equal(1, InFlight(maker));
         maker.Clear();
         Assert.Equal(0, InFlight(maker));
+    }
+
+    /// Gold comes as words, damage as a number.
+    [Theory]
+    [InlineData(false, "12,345")]
+    [InlineData(true, "12 345")]
+    public void Thousands_are_parted_as_the_language_does(bool decimalComma, string shown)
+    {
+        var maker = Make();
+        Text.LanguageChanged(decimalComma);
+        maker.ViewMessage(12_345, Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp, true);
+        maker.ViewMessage("!12,345", Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp);
+        Text.LanguageChanged();
+        Assert.Equal([shown, $"!{shown}"], maker.Messages);
     }
 
     [Theory]
