@@ -27,6 +27,13 @@ partial class Storage
         }
     }
 
+    /// Whoever has an account now still has what his guardians earned for the guest.
+    static void KeepRestGold()
+    {
+        RestGold = G.RewardGold;
+        Preferences.Flush();
+    }
+
     void TakeDailyRuby()
     {
         var before = new T.Ud.Server();

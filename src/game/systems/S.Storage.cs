@@ -26,6 +26,7 @@ public sealed partial class Storage : Manager<Storage>
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.RequestUseMsg e) => UseMsg(e.ReceiveAll, e.MsgIndex))
         .Registe((E.RequestDailyRuby _) => TakeDailyRuby())
+        .Registe((E.EndSendPacket e) => { if (e.Res is P.AccountLink.Res) KeepRestGold(); })
         .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
         .Registe((E.RequestExpansionStorage e) => Expand(e.Type))
         .Registe((E.AddInventoryItem e) =>

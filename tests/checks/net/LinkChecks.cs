@@ -42,6 +42,8 @@ public class LinkChecks : Player
         _peer.Answer = kind => kind == P.Packet.AccountLink
             ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }"""
             : "{}";
+        Headless.Make(new S.Storage());
+        S.Storage.RestGold = 700;
         Link(type);
         Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
         var asked = _peer.Asked[1].Req;
@@ -52,7 +54,7 @@ public class LinkChecks : Player
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
         Assert.Equal([LinkComplete], _told);
         Restart();
-        Assert.Equal((id, "secret"), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", "")));
+        Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.RestGold));
     }
 
     [Fact]
