@@ -106,7 +106,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     {
         Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
         Api.Popup.Click(works: false);
-        if (G.IsLobbyOpen && UI.G.TopWindow == E.WindowType.None) Api.Events.AddEvent(E.ShowLobbyPopup.GetFromPool(false));
+        if (G.IsLobbyOpen) Api.Events.AddEvent(E.ShowLobbyPopup.GetFromPool(false));
     }
 
     IEnumerator<Pause> EndFrames()

@@ -99,6 +99,19 @@ public class RequestChecks : ServedPlay
         Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _peer.Kinds);
     }
 
+    /// Whatever lies above it.
+    [Fact]
+    public void The_back_key_also_leaves_the_choice_of_lands()
+    {
+        (G.IsLobbyOpen, UI.G.TopWindow) = (true, E.WindowType.YesNoWindow);
+        var stays = true;
+        new T.GameObjectEvents(GameManager.Instance, 0).Registe((E.ShowLobbyPopup e) => stays = e.Show).EndRegiste();
+        Input.Press(Key.Escape);
+        Headless.Run(3);
+        (G.IsLobbyOpen, UI.G.TopWindow) = (false, E.WindowType.None);
+        Assert.False(stays);
+    }
+
     /// No result is shown of a raid that the server did not take, so nothing has to wait for it.
     [Theory]
     [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}")]

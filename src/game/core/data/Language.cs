@@ -5,9 +5,6 @@ namespace T.Option;
 /// What writes the texts while building reads this list too, so nothing here may ask the game.
 public sealed partial record Language(string Code, string Name, string Tag)
 {
-    /// The country whose flag it carries, where that is called otherwise.
-    public string Flag { get; init; } = Code;
-
     public bool DecimalComma { get; init; }
 
     /// The font whose ideographs its readers know; all others read the Japanese ones.
@@ -27,6 +24,6 @@ public sealed partial record Language(string Code, string Name, string Tag)
         new("RU", "Русский", "ru") { DecimalComma = true },
         new("TW", "繁體中文", "zh-Hant") { Ideographs = "fonts/chinese.ttf" },
         new("ES", "Español", "es") { DecimalComma = true },
-        new("PT", "Português", "pt") { DecimalComma = true, Flag = "BR" },
+        new("PT", "Português", "pt") { DecimalComma = true },
     ];
 }

@@ -143,11 +143,7 @@ partial class ForemostUIScene
             if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
             return;
         }
-        if (isBack
-            && (s_staysOnBack.Contains(Top)
-                || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType)
-                || Find(Top)!.GoBack()))
-            return;
+        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType))) return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;
         var closed = _windowRecord.Pop();

@@ -77,7 +77,8 @@ public sealed partial class OptionWindow : PopupWindow
 
     protected override void OpenWinodw()
     {
-        foreach (var panel in Panels) panel.Shown = false;
+        foreach (var panel in (Element[])[_setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel])
+            panel.Shown = false;
         (_credits.Offset, _moveScroll, _scrollWaitTime) = (0, true, 0);
         ShowLanguage();
         ShowLink();
@@ -100,15 +101,6 @@ public sealed partial class OptionWindow : PopupWindow
         if (!_moveScroll || (_scrollWaitTime += Clock.RealDelta) < ScrollWait) return;
         _credits.Offset += ScrollSpeed * Clock.Delta;
         _moveScroll = _credits.Offset < _credits.Range;
-    }
-
-    Element[] Panels => [_setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel];
-
-    public override bool GoBack()
-    {
-        if (Array.Find(Panels, static panel => panel.Shown) is not { } panel) return false;
-        Open(panel, false);
-        return true;
     }
 
     static void Open(Element panel, bool open)

@@ -145,9 +145,6 @@ public abstract class PopupWindow : Behaviour
 
     protected virtual void OKBtn() { }
 
-    /// The back key closes what lies open in a window before the window itself. False if nothing does.
-    public virtual bool GoBack() => false;
-
     /// They come back as they were left.
     protected virtual bool KeepsPanels => false;
 

@@ -54,14 +54,23 @@ public sealed class OptionChecks : Foreground
     }
 
     [Fact]
-    public void The_back_key_takes_one_step_at_a_time()
+    public void The_back_key_leaves_the_options_from_wherever_one_is()
     {
         Choose(Common.Sound);
         Assert.True(Reads(Say(Common.SoundEffects)));
         Do(Back);
-        Assert.Equal(("OptionWindow", false), (Seen, Reads(Say(Common.SoundEffects))));
-        Do(Back);
         Assert.Equal("", Seen);
+        Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
+        Assert.Equal(("OptionWindow", false), (Seen, Reads(Say(Common.SoundEffects))));
+    }
+
+    [Theory]
+    [InlineData("English", "FlagUSA"), InlineData("Português", "FlagPRT")]
+    public void A_language_bears_the_flag_of_its_letters(string name, string flag)
+    {
+        Choose(Common.Language);
+        var language = Scenes.GetAll<Label>().First(label => label.Active && label.Text.ToString() == name).Object.GetAbove<Button>()!;
+        Assert.Contains(language.Object.GetAll<Image>(), image => (image.Picture as Sprite)?.Name == flag);
     }
 
     /// There is an address for letters, but no page to rate the game on.
