@@ -30,8 +30,7 @@ partial class ForemostUIScene
             && Edition == Publisher.QuorvulGames
             && (UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR))
             KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
-        // New players cannot open the presents of the boards yet: they wait in the mail.
-        if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard) || Dq.Game.F.IsTutorialLock())
+        if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard))
             global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
         ShowStartPopup();
     }

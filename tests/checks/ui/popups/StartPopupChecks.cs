@@ -58,13 +58,13 @@ public sealed class StartPopupChecks : Foreground
         Assert.Equal(shown, string.Join(" ", _shown));
     }
 
-    /// He could not open any of it.
+    /// Nobody offers him anything to buy.
     [Fact]
-    public void A_new_player_begins_to_play_at_once()
+    public void A_new_player_sees_his_presents_and_begins_to_play()
     {
         (UserData.ServerValue.RebirthCount, UserData.MapValue.CurrentStage) = (0, 1);
         Begin(StartPopup.NewbiAttendBoard);
-        Assert.Empty(_shown);
+        Assert.Equal([StartPopup.NewbiAttendBoard, StartPopup.AttendBoard], _shown);
     }
 
     /// It has cost an entry.

@@ -16,7 +16,10 @@ partial class AttendRewardWindow
             _sparks = new SparkShower().Untouchable(),
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
-        Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
+        Column(0, [
+            Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
+            _later = Paragraph(Say(TutorialMessage.OpensAfterStage10)).As(Styles.Small).Centred(),
+        ]),
         Button(CloseBtn, [ _leave = Label() ]),
     ]);
 

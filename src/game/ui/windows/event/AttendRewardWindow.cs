@@ -22,6 +22,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
+    Element _later;
     Label _title, _leave;
     SparkShower _sparks;
     int _index = -1;
@@ -40,6 +41,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
         // Two boards that follow each other look like one that did not go, so the first one says that there is another.
         _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
+        // New players have no mailbox yet, and would look for their presents.
+        _later.Shown = Dq.Game.F.IsTutorialLock();
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
         Light(true);
