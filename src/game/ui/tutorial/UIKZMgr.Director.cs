@@ -123,8 +123,6 @@ partial class UIKZMgr
     {
         // The first relic shows itself only once its box has opened.
         Lesson.Step_8_1_성물_획득 => false,
-        // Nobody is shown a way that is closed.
-        Lesson.Step_18_서번트_레이드 when global::UI.G.PakageType == global::T.Map.RegularType.Regular => true,
         _ when s_windows.TryGetValue(lesson, out var window) =>
             global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
         Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,

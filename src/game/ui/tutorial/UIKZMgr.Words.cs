@@ -104,11 +104,10 @@ partial class UIKZMgr
         Tell(message);
     }
 
-    /// The field stays bright until she speaks: the player sees what he has won.
     void EndFight(Still still)
     {
         Hold(still);
-        TutoGroup!.ShowRaycastBG(true, true);
+        TutoGroup!.ShowRaycastBG(true, false);
         Tell(TutorialMessage.None);
     }
 

@@ -89,7 +89,7 @@ partial class LessonChecks
             {
                 (UI.G.FocusRaidType, UI.G.PakageType) = (T.Server.RaidType.ServantRaid, T.Map.RegularType.Regular);
                 Api.Popup.Open(Popup.RaidWindow);
-            }, default),
+            }, Lesson.Step_18_서번트_레이드),
             ("Nazar, while he is in a shop", static () =>
             {
                 Api.Popup.Open(Popup.GoldStorageUpgradeWindow);
