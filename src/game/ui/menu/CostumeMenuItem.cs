@@ -12,7 +12,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
 
     protected abstract SpecialCostume? Costume { get; }
 
-    /// The name has its season before it, so it may take two lines; then there is one left to say who wears it and where it comes from.
+    /// The name has its season before it, so it may take two lines; then there is one left to say where it comes from.
     protected override Element Lines() =>
         Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
 
@@ -31,8 +31,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
             _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
-            _infoText.Text = Say(Common.KindAndName).With(
-                Dq.Game.F.GetWearer(costume), Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain)));
+            _infoText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain));
         }
         var canBuy = CanBuy(costume);
         Offer(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);

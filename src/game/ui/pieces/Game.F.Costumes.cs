@@ -65,9 +65,6 @@ public static partial class F
             : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
             : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
-    public static Text GetWearer(SpecialCostume sc) =>
-        sc.UnitType == Unit.마스터 ? Say(LangMaster.Name, sc.UnitIndex) : Say(LangGuardian.Name, sc.UnitIndex);
-
     /// For the lists of shops, which name the season before the costume.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
     {

@@ -54,6 +54,16 @@ public sealed class DrawChecks : PlayWithScreens
         Assert.Contains("[ 000 / 100 ]", Words);
     }
 
+    /// The potions never come alone.
+    [Fact]
+    public void What_friends_have_found_is_added_up()
+    {
+        (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRareBox, UI.G.RewardRune, UI.G.RewardRuby, UI.G.RunningDay) =
+            (MiniGame.Exploration, 2, 0, 0, 5, 0, 0);
+        Open(E.WindowType.MiniGameResultWindow);
+        Assert.Contains(Words, static words => words.StartsWith("[ Summon Potion 1% ×2 ] +\n[ Rune ×5 ]\n"));
+    }
+
     static void Empty(GachaType box, int draws)
     {
         foreach (var item in Dq.Ask.Gacha.Items(box))

@@ -235,18 +235,18 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.True(words.Contains("Sold out") || !words.Contains(goods), string.Join(' ', words));
     }
 
-    /// It can be seen, and who presses it all the same hears when to come back.
+    /// Who could pay for it hears when to come back.
     [Fact]
     public void The_newest_costume_waits_for_the_free_season()
     {
-        UI.G.FocusRaidType = RaidType.SeasonRaid;
+        (UI.G.FocusRaidType, Profile.MemoryPiece) = (RaidType.SeasonRaid, 2000);
         Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season,
             LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
         Open(Popup.RaidWindow);
         Press("Shop");
         Headless.Run(8);
         var row = Scenes.GetAll<ContentStoreItem>().First(static row => row.Active);
-        Assert.True(row.Object.GetAll<Button>(alsoOff: false)[^1].Dimmed);
+        Assert.False(row.Object.GetAll<Button>(alsoOff: false)[^1].Dimmed);
         PressRow(row);
         Assert.Contains("This is sold in free seasons only. The next one begins in 6 d 00:00.", Words);
     }

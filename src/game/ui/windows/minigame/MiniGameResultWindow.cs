@@ -49,7 +49,7 @@ public sealed class MiniGameResultWindow : PopupWindow
     {
         List<object> said = [];
         var words = "";
-        Add(Msg.소환_물약_1_퍼센트, UI.G.RewardSummonPotion);
+        Add(Msg.소환_물약_1_퍼센트, UI.G.RewardSummonPotion, " +");
         Add(Msg.마력_결정, UI.G.RewardMPCristal);
         Add(Msg.고급_장비_상자, UI.G.RewardRareBox);
         Add(Msg.룬, UI.G.RewardRune);
@@ -58,10 +58,10 @@ public sealed class MiniGameResultWindow : PopupWindow
         said.Add(Say(Common.ExplorationComplete));
         return Text.Verbatim($"{words}{{{said.Count - 1}}}").With([.. said]);
 
-        void Add(Msg what, int count)
+        void Add(Msg what, int count, string then = "")
         {
             if (count < 1) return;
-            words += $"{{{said.Count}}}\n";
+            words += $"{{{said.Count}}}{then}\n";
             said.Add(Say(Common.ExplorationRewardCount).With(Say(LangMessage.Name, (int)what), count));
         }
     }

@@ -69,7 +69,8 @@ public sealed class ContentStore
     /// Who has not been through a past season often enough only looks at its costumes.
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
 
-    public bool Waits(GameStoreInfo offer) =>
+    /// The newest costume is sold in free seasons only.
+    bool Waits(GameStoreInfo offer) =>
         IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
 
     public void Buy(GameStoreInfo offer)

@@ -46,7 +46,6 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         {
             _told = null;
             base.SetMenu();
-            if (Waits) SetButtonState(false);
             if (!store.IsLocked(costume.Season)) return;
             (_action.Text, _price.Shown) = (Say(Common.Locked), false);
             SetButtonState(false);
@@ -66,12 +65,8 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         _price.Shown = !isSoldOut;
     }
 
-    /// It will be sold later.
-    bool Waits => Costume is { } costume && CanBuy(costume) && store.Waits(Goods);
-
     protected override void ButtonClick()
     {
-        // Who has to wait is told until when.
-        if (Clicked(_interactable) || Waits) store.Buy(Goods);
+        if (Clicked(_interactable)) store.Buy(Goods);
     }
 }
