@@ -12,11 +12,11 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 
     /// A bit a kind.
     int _userDataChanged, _userDataChangedForStageChange;
-    bool _isReadyToPlay;
+    bool _isReadyToPlay, _isNewArea, _isAfterRest;
 
     /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame:
     /// the player's clock may stand still or be set back.
-    double _quiet, _waited;
+    double _quiet = double.MaxValue, _waited;
 
     protected override void OnFirstFrame()
     {
@@ -37,11 +37,10 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
             .EndRegiste();
     }
 
-    /// A new land need not wait for the next quiet second.
     void Hear(E.UpdateCash e)
     {
         if (e.Type == T.Cash.Type.Map_UpdateStage) Preferences.Flush(wait: false);
-        else if (e.Type == T.Cash.Type.Map_UpdateArea) _waited = MostSeconds;
+        _isNewArea |= e.Type == T.Cash.Type.Map_UpdateArea;
     }
 
     /// A change that is not timed does not put off the others.
@@ -57,15 +56,21 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
     {
         if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
         _quiet += Clock.Passed;
+        var rests = _quiet >= QuietSeconds;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
         {
             if (T.DqData.Get(kind) is not Records.Record { IsUnsaved: true } record) continue;
             record.IsUnsaved = false;
             UserDataChanged(kind, setChangedTime: true);
+            _isAfterRest = rests;
         }
-        if (_userDataChanged == 0) return;
+        // After a rest the next enemy is saved at once. In a fight he waits with all the others, or each kill would write to the disk.
+        var isDue = _isNewArea && _isAfterRest;
+        _isNewArea = false;
+        // Before the login there is nothing to keep that the disk does not know better.
+        if (_userDataChanged == 0 || !G.IsLoginSuccess) return;
         _waited += Clock.Passed;
-        if (_quiet >= QuietSeconds || _waited >= MostSeconds) Save();
+        if (isDue || _quiet >= QuietSeconds || _waited >= MostSeconds) Save();
     }
 
     /// What could not be written stays marked for the next try.
@@ -80,6 +85,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         }
         Utl.DqData.SaveUserRecord();
         if (Preferences.Flush(wait: false)) _userDataChanged &= ~written;
-        _quiet = _waited = 0;
+        _waited = 0;
+        if (_userDataChanged != 0) _quiet = 0;
     }
 }

@@ -24,11 +24,7 @@ public static partial class DqData
         return true;
     }
 
-    public static void SaveUserRecord()
-    {
-        if (G.IsLoginSuccess) Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToSavedJson(UserDataRecords.gUserRecord));
-    }
-
+    public static void SaveUserRecord() => Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToSavedJson(UserDataRecords.gUserRecord));
     public static void SaveAllGlobalAtDisk() => T.DqData.SaveAtDisk(Kind.Global_Client);
 
     /// Stops at the first record that is missing or cannot be read.

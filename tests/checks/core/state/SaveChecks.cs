@@ -40,14 +40,16 @@ public class SaveChecks : Player
         Assert.Equal((80, 0L, 0), (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage));
     }
 
+    /// But for what he has done: it belongs to nobody else.
     [Fact]
     public void Nothing_is_saved_before_the_login()
     {
         G.IsLoginSuccess = false;
         Utl.DqData.SaveAllUserDataAtDisk();
         Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_Map));
-        Utl.DqData.SaveUserRecord();
         Assert.False(Api.Disk.HasKey("T.Ud.Map.json") || Api.Disk.HasKey("UserRecord"));
+        Utl.DqData.SaveUserRecord();
+        Assert.True(Api.Disk.HasKey("UserRecord"));
         G.IsLoginSuccess = true;
         Assert.False(Utl.DqData.SaveUserDataAtDisk(Kind.Ud_End));
     }

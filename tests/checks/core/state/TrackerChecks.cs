@@ -48,6 +48,18 @@ public class TrackerChecks : Player
         Assert.Equal(2, SavedGold());
     }
 
+    [Fact]
+    public void In_a_fight_the_next_area_waits_with_the_rest()
+    {
+        LevelUp();
+        for (var kill = 0; kill < 6; kill++)
+        {
+            Headless.Run(5, Step);
+            Change(T.Cash.Type.Map_UpdateArea, Category.Map);
+        }
+        Assert.Null(SavedGold());
+    }
+
     /// In a battle that never rests, too.
     [Fact]
     public void No_change_waits_longer_than_five_seconds()
@@ -89,8 +101,10 @@ public class TrackerChecks : Player
     public void A_change_stays_marked_until_it_was_written()
     {
         G.IsLoginSuccess = false;
+        Api.Disk.SetString(nameof(UserRecord), "what he has done");
         LevelUp();
         Headless.Run(30, Step);
+        Assert.Equal("what he has done", Api.Disk.GetString(nameof(UserRecord), ""));
         Assert.Null(SavedGold());
         G.IsLoginSuccess = true;
         Headless.Run(12, Step);
