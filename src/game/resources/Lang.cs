@@ -41,8 +41,7 @@ public static partial class Lang
             var data = Read(SJSON.Load(Shipped.Bytes($"Language/{supportLang}/Lang.txt")));
             (gData, SubTypeWithIndexToLangData, _supportLanguge) = (data, Index(data), supportLang);
             var language = Language.Of(supportLang);
-            // One font writes all of them; only the shapes of ideographs follow the chosen one.
-            Styles.Letters.Ideographs = language?.Ideographs;
+            Font.Use(language);
             global::Engine.Text.LanguageChanged(language?.DecimalComma == true);
             return true;
         }

@@ -146,11 +146,11 @@ public static partial class Confirmation
         [Confirm.RaidAccept] = new(
             static () => Say(Raid.RaidAccept).With(Dq.Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), C.Raid.SessionJoinRuby.Length),
             AcceptRaid, Way.Stays),
-        [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), GivingUp(Confirm.RaidQuit)),
+        [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
         [Confirm.ReprintAccept] = new(
             static () => Say(Reprint.ReprintAccept).With(Dq.Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), C.ReprintDungeon.SessionJoinRuby.Length), AcceptReprint, Way.Stays),
-        [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), GivingUp(Confirm.ReprintQuit)),
-        [Confirm.WarpQuit] = new(Yes: GivingUp(Confirm.WarpQuit)),
+        [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
+        [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
         [Confirm.MiniGameAccept] = new(
             static () => Say(AlertMessage.MiniGameAccept).With(Dq.Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length), PlayMiniGame, Way.Stays),
     };

@@ -167,12 +167,16 @@ partial class PopupUIConfirmCancel
     internal static void AcceptRaid() => (Focus.DoingOtherContents, _raidAccept) = (false, true);
     internal static void AcceptReprint() => (Focus.DoingOtherContents, _reprintAccept) = (false, true);
 
+    internal static void RaidQuitBtn() => GiveUp(Confirm.RaidQuit);
+    internal static void ReprintQuitBtn() => GiveUp(Confirm.ReprintQuit);
+    internal static void WarpQuitBtn() => GiveUp(Confirm.WarpQuit);
+
     /// Unless what the player was asked about has ended meanwhile.
-    internal static Action GivingUp(Confirm question) => () =>
+    static void GiveUp(Confirm question)
     {
         CloseAll();
         if (Api.Query.Stage.Special is var battle && battle.Question == question) Post(battle.End(timeIsOver: false));
-    };
+    }
 
     internal static void PlayMiniGame()
     {

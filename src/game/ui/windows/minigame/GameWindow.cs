@@ -123,13 +123,13 @@ public abstract partial class GameWindow : PopupWindow
         _isOver = true;
         SetTimer(0);
         Api.Events.AddEvent(E.PlayResult.GetFromPool(E.PlayResult.Type.TimeOut, true));
-        Start(End(IsPerfect ? _victory : _timeOver));
+        Start(ViewTimeOver(IsPerfect ? _victory : _timeOver));
     }
 
     /// Nothing moves or answers any more.
     protected virtual void Stop() => _start = false;
 
-    IEnumerator<Pause> End(Element verdict)
+    IEnumerator<Pause> ViewTimeOver(Element verdict)
     {
         for (; verdict.Alpha < 1; verdict.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
         yield return Pause.Seconds(Farewell);
