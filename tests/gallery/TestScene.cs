@@ -23,13 +23,12 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)
     {
         (KZ.App.Act.Publisher, Links.Store) = (edition, Store);
-        Scenes.Define("Gallery", () =>
-            [
-                Bus.Make(),
-                Stock.Make(),
-                .. trees.Select(build => OnCanvas(build()).Object),
-                new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn)),
-            ]);
+        Scenes.Define("Gallery", () => [
+            Bus.Make(),
+            Stock.Make(),
+            .. trees.Select(build => OnCanvas(build()).Object),
+            new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn)),
+        ]);
         Scenes.Load("Gallery");
     }
 

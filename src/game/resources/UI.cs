@@ -20,6 +20,10 @@ public static class UI
         return sprite;
     }
 
+    public static Sprite? Sprite(GetSpriteAtMainUI family, int index) => Sprite(Id.ToId(family, index));
+    public static Sprite? Sprite(GetSpriteAtForemostUI family, int index) => Sprite(Id.ToId(family, index));
+    public static Sprite? Sprite(GetSpriteAtExtend family, int index) => Sprite(Id.ToId(family, index));
+
     public static Sprite? SpriteFromUiId(int uiId) => NameOf(uiId) is { } name ? Named.Sprite(name) : null;
 
     /// Nothing for an id that names no picture of a screen.

@@ -32,13 +32,12 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
-    protected override Element[] Marks() =>
-        [
-            .. base.Marks(),
-            _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(
-                Spot.TopRight, 4, -4).Hidden(),
-            _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
-        ];
+    protected override Element[] Marks() => [
+        .. base.Marks(),
+        _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(
+            Spot.TopRight, 4, -4).Hidden(),
+        _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
+    ];
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
         .Registe((E.UpdateStoreHaveItem _) => MarkStale())
@@ -86,7 +85,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         {
             var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Chosen);
             _priceText.Text = Text.Verbatim(price);
-            if (_currency.Shown = sign is not null) _currency.Picture = R.UI.Sprite(Api.Id.ToId(sign!.Value, 0));
+            if (_currency.Shown = sign is not null) _currency.Picture = R.UI.Sprite(sign!.Value, 0);
         }
     }
 

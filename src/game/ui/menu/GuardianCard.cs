@@ -41,7 +41,7 @@ public sealed class GuardianCard
         Utl.Resource.Icon.Guardian.Set(data, _image, null, _grade);
         _image.Rarity = Wandlight.Recipes.Plates.Of((int)data.Rank);
         if (_scale.Enabled = data.Scale > Scale.None)
-            _scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, data.Scale == Scale.Myth ? Myth : Hero));
+            _scale.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__GradeHero, data.Scale == Scale.Myth ? Myth : Hero);
         _name.Text = Say(LangGuardian.Name, (int)data.Type);
         _race.Show(data.UnitRace());
         _crew.Shown = data.IsGuardianCrew;

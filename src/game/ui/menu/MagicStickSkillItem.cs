@@ -17,7 +17,7 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
     protected override void OnCreate()
     {
         (_nameText.Text, _currency.Picture) = (Say(LangMaster.MagicStickName, 1).With(step), Art.Ruby);
-        _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step));
+        _image.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconMagic, step);
     }
 
     protected override void SetMenu()

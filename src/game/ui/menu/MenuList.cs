@@ -35,33 +35,30 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     /// All thirteen, in the order of MenuType.
     public static readonly MenuList[] All =
     [
-        new(MenuType.Guardian, Say(Common.Guardians), static () =>
-            [
-                new GuardianAllLevelUpItem(),
-                .. Each((int)GuardianType.End - 1, static i => new GuardianMenuItem(i)),
-                new MenuInfo(MenuType.Guardian),
-            ])
+        new(MenuType.Guardian, Say(Common.Guardians), static () => [
+            new GuardianAllLevelUpItem(),
+            .. Each((int)GuardianType.End - 1, static i => new GuardianMenuItem(i)),
+            new MenuInfo(MenuType.Guardian),
+        ])
         {
             Sorting = Sorting.Guardians(SortTargetType.Standard),
         },
-        new(MenuType.Master, Say(LangUnit.Type, (int)T.Unit.Type.마스터), static () =>
-            [
-                new MasterMenuItem(),
-                .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))),
-                new RebirthMenuItem(),
-            ]),
+        new(MenuType.Master, Say(LangUnit.Type, (int)T.Unit.Type.마스터), static () => [
+            new MasterMenuItem(),
+            .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))),
+            new RebirthMenuItem(),
+        ]),
         new(MenuType.Relic, Say(LangRelic.Name, 0), static () =>
             [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
         new(MenuType.Shop, Say(GuideExplain.Text17), static () =>
             [ .. Each((int)T.Storage.StoreItemType.End - 1, static i => new CashMenuItem(i)) ]) { More = Packages },
         new(MenuType.Post, Say(GuideExplain.Text8), static () =>
             [ .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)), new MenuInfo(MenuType.Post) ]) { Goods = (TextType.Post, Art.Letter), More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg) },
-        new(MenuType.Servant, Say(GuideExplain.Text16), static () =>
-            [
-                new ServantRandomAwakenItem(),
-                .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)),
-                new MenuInfo(MenuType.Servant),
-            ])
+        new(MenuType.Servant, Say(GuideExplain.Text16), static () => [
+            new ServantRandomAwakenItem(),
+            .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)),
+            new MenuInfo(MenuType.Servant),
+        ])
         {
             Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
         },
@@ -72,12 +69,11 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
             [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
         new(MenuType.Master, Say(Common.Buffs), static () =>
             [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
-        new(MenuType.SelectParty, Say(Common.Party), static () =>
-            [
-                new GuardianPartyItem(),
-                .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)),
-                new MenuInfo(MenuType.SelectParty),
-            ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
+        new(MenuType.SelectParty, Say(Common.Party), static () => [
+            new GuardianPartyItem(),
+            .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)),
+            new MenuInfo(MenuType.SelectParty),
+        ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
         new(MenuType.EquipSkillStone, Say(Common.스킬석), static () =>
             [ new SkillEquipItem(), .. Each(C.SkillStorage.InventorySize, static i => new ForemostUI.InventoryMenuItem(Gd.Storage.InventoryType.SkillStone, i)), new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Picture("stones/skill")), Sorting = Sorting.SkillStones },
         new(MenuType.Shop, Say(Common.Special), static () =>

@@ -50,17 +50,15 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual TextStyle NameStyle => Styles.Heading;
 
     /// A name, and what it does. Who fights has his level and his damage there.
-    protected virtual Element Lines() =>
-        Column(Sizes.Hair, [
-            _nameText = Label().As(NameStyle).ToLeft(),
-            _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
-        ]).Grow();
+    protected virtual Element Lines() => Column(Sizes.Hair, [
+        _nameText = Label().As(NameStyle).ToLeft(),
+        _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
+    ]).Grow();
 
-    protected virtual Element Buy() =>
-        _button = Button(ButtonClick, [
-            _action = Small(),
-            _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)),
-        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+    protected virtual Element Buy() => _button = Button(ButtonClick, [
+        _action = Small(),
+        _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)),
+    ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void OnFirstFrame()
     {

@@ -42,11 +42,10 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     protected override TextStyle NameStyle => Styles.Small;
     protected override Element[] Marks() => [];
 
-    protected override Element Buy() =>
-        _button = Button(ButtonClick, [
-            _action = Small(Say(Common.Claim)),
-            Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
-        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+    protected override Element Buy() => _button = Button(ButtonClick, [
+        _action = Small(Say(Common.Claim)),
+        Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
+    ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetMenu()
     {
@@ -55,7 +54,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         var (type, count) = (Post.GetMsg(slot), _told.Count);
         Utl.Resource.Icon.Storage.SetMessageIcon(type, count, _image, null);
         SetFrame(GradeOf(type, count, Post.GetMsgPurpose(slot)));
-        if (_image.Picture is null) _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
+        if (_image.Picture is null) _image.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type);
         _nameText.Text = LetterText.Of(type, count);
         _infoText.Text = Say(LangMessage.Purpose, (int)Post.GetMsgPurpose(slot));
         SetButtonState(true);

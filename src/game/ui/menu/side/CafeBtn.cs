@@ -8,11 +8,10 @@ public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
 {
     const string Picture = "ShareImage.png";
 
-    protected override Element Layout() =>
-        Column([
-            base.Layout()!,
-            .. IsEdition(Publisher.QuorvulGames) ? (Element[])[ RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton) ] : [],
-        ]);
+    protected override Element Layout() => Column([
+        base.Layout()!,
+        .. IsEdition(Publisher.QuorvulGames) ? (Element[])[ RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton) ] : [],
+    ]);
 
     protected override bool HasPlace => (IsEdition(Publisher.Sarvo) ? Links.Community != "" : Device.Forum.Available) && base.HasPlace;
 

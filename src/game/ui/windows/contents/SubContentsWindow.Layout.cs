@@ -15,9 +15,9 @@ partial class SubContentsWindow
     protected override Element Layout() => Window(Say(Common.AdventureBoard), CloseBtn, [
         Row([
             _menuName = Heading().ToLeft().Grow(),
-            SoftButton(
-                MenuButtonClick,
-                [ Row(Sizes.Near, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]) ]).Named("Tuto_Contents_Top2"),
+            SoftButton(MenuButtonClick, [
+                Row(Sizes.Near, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]),
+            ]).Named("Tuto_Contents_Top2"),
         ]),
         Mask([ .. _gagePanels = [ Awakening(), Summoning() ] ]).Named("Tuto_Contents_Top1"),
         Layers([
@@ -76,19 +76,17 @@ partial class SubContentsWindow
     static Layers Portrait(Image frame, Image who) => Pieces.Treasure(Sizes.Detail, frame, null, who);
 
     /// A star stands where it is enough for one guardian, and one where it is enough for two.
-    static Layers Bar(Gauge bar) =>
-        Layers([
-            bar,
-            Image(Art.Dust).Square(Sizes.Sign).At(Spot.Centre).Untouchable(),
-            Image(Art.Dust).Square(Sizes.Sign).At(Spot.Right).Untouchable(),
-        ]);
+    static Layers Bar(Gauge bar) => Layers([
+        bar,
+        Image(Art.Dust).Square(Sizes.Sign).At(Spot.Centre).Untouchable(),
+        Image(Art.Dust).Square(Sizes.Sign).At(Spot.Right).Untouchable(),
+    ]);
 
     /// What a part of a gauge becomes.
-    static Button Trade(Convert kind, Action press) =>
-        SoftButton(press, [
-            Small(Say(Common.Exchange)),
-            Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))),
-        ]);
+    static Button Trade(Convert kind, Action press) => SoftButton(press, [
+        Small(Say(Common.Exchange)),
+        Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))),
+    ]);
 
     static Text Guide(int contents) => Say(T.SubId.LangGuide.Title, FirstGuide + contents);
 

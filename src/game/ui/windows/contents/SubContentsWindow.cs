@@ -67,7 +67,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     protected override void OpenWinodw()
     {
         SetNewIcons();
-        (_content.Offset, _time) = (0, 0);
+        _content.Offset = _time = 0;
         SetOrder();
         var next = FirstToSummon;
         while (next < LastToSummon && UserData.GuardiansValue.GetIsOpen(next) && UserData.GuardiansValue.GetRank(next) >= Grade.Gold)
@@ -94,7 +94,8 @@ public sealed partial class SubContentsWindow : PopupWindow
         _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9)
             .Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
         _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReprints;
-        (_iconRaidEx.Shown, _iconRaidNew.Shown) = (IsFree(RaidType.SeasonRaid), HasPrize(RaidType.SeasonRaid));
+        _iconRaidEx.Shown = IsFree(RaidType.SeasonRaid);
+        _iconRaidNew.Shown = HasPrize(RaidType.SeasonRaid);
         _iconServantEx.Shown = hasServantRaid && IsFree(RaidType.ServantRaid);
         _iconServantNew.Shown = hasServantRaid && HasPrize(RaidType.ServantRaid);
 
@@ -152,7 +153,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         var view = _content.Offset < Begun && _content.Range > Begun;
         if (view != _viewArrow)
         {
-            (_viewArrow, _arrow.Enabled) = (view, view);
+            _viewArrow = _arrow.Enabled = view;
             if (view) _time = 0;
         }
         if (view) BlinkArrow();
@@ -176,8 +177,12 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         _menuIndex = index;
         for (var i = 0; i < _gagePanels.Length; i++)
-            _gagePanels[i].Object.Position = _gagePanels[i].Object.Position with { X = i == index ? 0 : Aside };
-        (_menuName.Text, _otherMenu.Text) = (s_menus[index], s_menus[1 - index]);
+        {
+            var panel = _gagePanels[i].Object;
+            panel.Position = panel.Position with { X = i == index ? 0 : Aside };
+        }
+        _menuName.Text = s_menus[index];
+        _otherMenu.Text = s_menus[1 - index];
     }
 
     void RefreshAwakening()
@@ -199,9 +204,10 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         Show(Boss, isHere: true, _charactor, _frame, _name);
         var stage = UserData.MapValue.CurrentStage;
+        var lastOfLand = stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1;
         _infoText.Text = UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold
             ? Say(T.Lang.UI.AlertMessage.AwakenLevelMax)
-            : Say(T.Lang.UI.Common.AwakensWhenStageIsCleared).With(stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1);
+            : Say(T.Lang.UI.Common.AwakensWhenStageIsCleared).With(lastOfLand);
     }
 
     void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
@@ -224,12 +230,19 @@ public sealed partial class SubContentsWindow : PopupWindow
         text.Text = s_percent.With(units / (FullGage / 1000) / 10d);
     }
 
-    void SetButtonState() =>
-        (_activeBtn.Dimmed, _conversionBtn.Dimmed, _extractionBtn.Dimmed) =
-            (AwakenTrouble is not null, IsOver(Convert.Yggdrasil), IsOver(Convert.Cristal));
-    void SetSummonButtonState() =>
-        (_summonBtn.Dimmed, _awakenBtn.Dimmed, _conversionsummonBtn.Dimmed) =
-            (SummonTrouble is not null, SpecialAwakenTrouble is not null, IsOver(Convert.StarPiece));
+    void SetButtonState()
+    {
+        _activeBtn.Dimmed = AwakenTrouble is not null;
+        _conversionBtn.Dimmed = IsOver(Convert.Yggdrasil);
+        _extractionBtn.Dimmed = IsOver(Convert.Cristal);
+    }
+
+    void SetSummonButtonState()
+    {
+        _summonBtn.Dimmed = SummonTrouble is not null;
+        _awakenBtn.Dimmed = SpecialAwakenTrouble is not null;
+        _conversionsummonBtn.Dimmed = IsOver(Convert.StarPiece);
+    }
 
     static bool IsOver(Convert kind) => Conversion.All[kind].Trouble is not null;
 

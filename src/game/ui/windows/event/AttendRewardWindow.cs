@@ -15,10 +15,9 @@ public sealed partial class AttendRewardWindow : PopupWindow
         s_green = Styles.OnSlot with { Ink = C.Ui.Green },
         s_gray = Styles.OnSlot with { Ink = Colours.Off, Outline = Colours.OffInk };
 
-    readonly Image[] _bgs = new Image[Ask.Attendance.Days],
-        _rewards = new Image[Ask.Attendance.Days],
-        _checkedImages = new Image[Ask.Attendance.Days],
-        _dayImages = new Image[Ask.Attendance.Days];
+    readonly Image[]
+        _bgs = new Image[Ask.Attendance.Days], _rewards = new Image[Ask.Attendance.Days],
+        _checkedImages = new Image[Ask.Attendance.Days], _dayImages = new Image[Ask.Attendance.Days];
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
@@ -37,7 +36,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
     {
         base.OpenWinodw();
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
-        (_banners[0].Shown, _banners[1].Shown) = (!isNewcomer, isNewcomer);
+        _banners[0].Shown = !isNewcomer;
+        _banners[1].Shown = isNewcomer;
         // Two boards that follow each other look like one that did not go, so the first one says that there is another.
         _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
@@ -53,22 +53,27 @@ public sealed partial class AttendRewardWindow : PopupWindow
     void Show(int i, bool isTaken, (Msg Item, int Count) reward)
     {
         _checkedImages[i].Enabled = isTaken;
-        _bgs[i].Picture = Picture(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? Taken : Waiting);
-        _rewards[i].Picture = Picture(
-            isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem, Kind(reward.Item));
+        _bgs[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? Taken : Waiting);
+        var rewards = isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem;
+        _rewards[i].Picture = R.UI.Sprite(rewards, Kind(reward.Item));
         _countTexts[i].Style = isTaken ? s_gray : s_green;
         _countTexts[i].Text = s_count.With(reward.Count);
     }
 
-    static Sprite? Picture(GetSpriteAtMainUI family, int index) => R.UI.Sprite(Api.Id.ToId(family, index));
-
-    static int Kind(Msg item) => item switch { Msg.고급_장비_상자 => 2, Msg.각성_물약_40_퍼센트 => 4, Msg.이그드라실열매 => 5, Msg.각성_물약_100_퍼센트 => 6, _ => 1 };
+    static int Kind(Msg item) => item switch
+    {
+        Msg.고급_장비_상자 => 2,
+        Msg.각성_물약_40_퍼센트 => 4,
+        Msg.이그드라실열매 => 5,
+        Msg.각성_물약_100_퍼센트 => 6,
+        _ => 1,
+    };
 
     /// A save from elsewhere may be on no day of the board.
     void Light(bool on)
     {
         if ((uint)_index >= Ask.Attendance.Days) return;
-        (_dayImages[_index].Enabled, _blinkImages[_index].Shown) = (on, on);
+        _dayImages[_index].Enabled = _blinkImages[_index].Shown = on;
     }
 
     protected override void OnFrame()

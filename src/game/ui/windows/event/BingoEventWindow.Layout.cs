@@ -15,9 +15,8 @@ partial class BingoEventWindow
 
     protected override Element Layout()
     {
-        (_numbers, _frames) =
-            (Each(C.Events.Bingo.MaxNum, static _ => Label().Centred()),
-                Each(C.Events.Bingo.MaxNum, static _ => (Element)Panel(s_mark, []).Square(Cell).Hidden()));
+        _numbers = Each(C.Events.Bingo.MaxNum, static _ => Label().Centred());
+        _frames = Each(C.Events.Bingo.MaxNum, static _ => (Element)Panel(s_mark, []).Square(Cell).Hidden());
         _horizontals = Each(Side, static row => Line(0, (row - Middle) * Step, Board));
         _verticals = Each(Side, static column => Line((column - Middle) * Step, 0, Board, 90));
         _crosslines = [ Line(0, 0, Board * MathF.Sqrt(2), 45), Line(0, 0, Board * MathF.Sqrt(2), -45) ];
@@ -29,10 +28,8 @@ partial class BingoEventWindow
             Row([
                 _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
                 SeasonWindow.Page(),
-                _drawn = Layers([
-                    Panel(s_mark, []).Square(Cell),
-                    _getNumber = Label().As(s_drawn).At(Spot.Centre),
-                ]).Square(Cell).KeepsRoom().Hidden(),
+                _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawn).At(Spot.Centre) ])
+                    .Square(Cell).KeepsRoom().Hidden(),
             ]),
             Tray([ Layers([
                 .. Cells(static _ => Panel(s_cell, []).Square(Cell)), .. Cells(i => _frames[i]),

@@ -49,7 +49,8 @@ public sealed partial class BingoEventWindow : PopupWindow
 
     void OnAnswer(P.IRes? answer)
     {
-        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기, AddRuby: > 0 and var number })
+        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, AddRuby: > 0 and var number } drawn
+            && drawn.eventType is Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기)
             SetPlayCheck(number);
         Refresh();
     }
@@ -75,7 +76,8 @@ public sealed partial class BingoEventWindow : PopupWindow
         for (var i = 0; i < _frames.Length; i++)
         {
             var isMarked = IsMarked(board, i / Side, i % Side);
-            (_frames[i].Shown, _numbers[i].Style) = (isMarked, isMarked ? s_drawn : s_free);
+            _frames[i].Shown = isMarked;
+            _numbers[i].Style = isMarked ? s_drawn : s_free;
         }
         for (var line = 0; line < Side; line++)
         {
@@ -101,7 +103,9 @@ public sealed partial class BingoEventWindow : PopupWindow
     {
         var hasBoard = Events.HasBoard(Account);
         var tickets = hasBoard && Events.CanSetNumber(Account) ? Count(Coin.이벤트_코인) : 0;
-        (_randomBtn.Dimmed, _fillBtn.Dimmed, _resetBtn.Dimmed) = (tickets < Bingo.RandomPrice, tickets < Bingo.FillPrice, !hasBoard);
+        _randomBtn.Dimmed = tickets < Bingo.RandomPrice;
+        _fillBtn.Dimmed = tickets < Bingo.FillPrice;
+        _resetBtn.Dimmed = !hasBoard;
     }
 
     void RandomBtn() => Ask(_randomBtn, Item.빙고_랜덤_뽑기, Confirm.AskSpecialReward);
@@ -117,7 +121,11 @@ public sealed partial class BingoEventWindow : PopupWindow
         Api.Popup.Tell(question);
     }
 
-    void ShowDrawn(int number) => (_drawn.Shown, _getNumber.Text) = (number > 0, Text.Number(number));
+    void ShowDrawn(int number)
+    {
+        _drawn.Shown = number > 0;
+        _getNumber.Text = Text.Number(number);
+    }
 
     /// The new mark grows out of its cell.
     void SetPlayCheck(int number)
@@ -126,7 +134,8 @@ public sealed partial class BingoEventWindow : PopupWindow
         if (Events.GetBingoBoard(_boardIndex) is not { } board) return;
         _frameIndex = Enumerable.Range(0, Bingo.MaxNum).First(cell => board[cell / Side][cell % Side] == number);
         Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxEffect));
-        (_checkTime, _playCheck) = (0, true);
+        _checkTime = 0;
+        _playCheck = true;
         Grow();
     }
 

@@ -21,7 +21,8 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     static Text Name(Item item) => item switch
     {
         Item.골드_10만 => Say(Common.골드_5000_충전).With(C.Events.Gold),
-        Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
+        Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(
+            Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
         _ => Say(LangMessage.Name, (int)Letter(item)),
     };
 

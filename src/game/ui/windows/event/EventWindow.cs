@@ -26,10 +26,9 @@ public sealed partial class EventWindow : OfferWindow
         base.OpenWinodw();
         if (Popup == StartPopup.Guide) _title.Text = Say(Common.Tips);
         else if (Popup == StartPopup.SpecialEvent)
-            (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+            Introduce(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         else if (Popup == StartPopup.EventInfoPopup)
-            (_title.Text, _explain.Text) =
-                (Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
+            Introduce(Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
         switch (Popup)
         {
             case StartPopup.EventPopup1: ShowBanner(1, Kind.SessionMain); break;
@@ -49,11 +48,15 @@ public sealed partial class EventWindow : OfferWindow
         _bannerObject.Shown = !isGuide || Edition == Publisher.Venko && KZ.TextureTextureDownload.HasServer;
         // One edition writes about its third package instead of selling it here.
         var isArticle = IsSarvo && Popup == StartPopup.EventPopup3;
-        (_timeObject.Shown, _btnObject.Shown, _guideObject.Shown, _toggle.Shown) = (isPackage, isPackage && !isArticle, isGuide, !isGuide);
+        _timeObject.Shown = isPackage;
+        _btnObject.Shown = isPackage && !isArticle;
+        _guideObject.Shown = isGuide;
+        _toggle.Shown = !isGuide;
         _eventPageBtn.Shown = isArticle && Links.Community != "";
         _specialEventObject.Shown = Popup == StartPopup.WeekGoods;
         for (var i = 0; i < Stamps; i++) _bigStamps[i].Enabled = i < Count(Events.EventType.패키지_구매제한);
-        (_btnObject.Dimmed, _buyText.Text) = (!CanBuy, Say(CanBuy ? Common.Claim : Common.Done));
+        _btnObject.Dimmed = !CanBuy;
+        _buyText.Text = Say(CanBuy ? Common.Claim : Common.Done);
     }
 
     /// Whoever has it already hears that from the server.
@@ -68,9 +71,12 @@ public sealed partial class EventWindow : OfferWindow
     {
         const int article = 1000, articleOfVenko = 2000;
         if (Device.Forum.Available)
+        {
             KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(index + (Edition == Publisher.Venko ? articleOfVenko : article));
-        else
-            Api.Events.AddEvent(E.ShowTutorial.GetFromPool((E.TutorialType)(s_guides[index - 1].Page + 1), E.ShowTutorial.ShowType.fromUI));
+            return;
+        }
+        var page = (E.TutorialType)(s_guides[index - 1].Page + 1);
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(page, E.ShowTutorial.ShowType.fromUI));
     }
 
     static void EventPageBtn() => Device.Browser.Open(Links.Community);

@@ -21,8 +21,9 @@ public class GameEventWindow : SeasonWindow
     /// What hangs on the tree, how many of it find a place there, and where: down from its top, and beside its middle.
     static readonly (string Thing, int Count, float Height, float Side)[] s_ornaments =
     [
-        ("glowing-star", 1, .02f, 0), ("star", 2, .2f, 0), ("bell", 3, .29f, 0), ("ribbon", 2, .38f, 0), ("red-orb", 3, .46f, 0), ("green-orb", 4, .54f, 0),
-        ("red-orb", 3, .63f, 0), ("green-orb", 4, .71f, 0), ("candy", 5, .79f, 0), ("gift", 6, .95f, 0), ("santa", 1, .9f, -.36f), ("sleigh", 1, .9f, .36f), ("sparkles", 1, .1f, 0),
+        ("glowing-star", 1, .02f, 0), ("star", 2, .2f, 0), ("bell", 3, .29f, 0), ("ribbon", 2, .38f, 0), ("red-orb", 3, .46f, 0),
+        ("green-orb", 4, .54f, 0), ("red-orb", 3, .63f, 0), ("green-orb", 4, .71f, 0), ("candy", 5, .79f, 0), ("gift", 6, .95f, 0),
+        ("santa", 1, .9f, -.36f), ("sleigh", 1, .9f, .36f), ("sparkles", 1, .1f, 0),
     ];
 
     Tab[] _tabs;
@@ -30,55 +31,60 @@ public class GameEventWindow : SeasonWindow
     Image[] _eventAlbumBgs;
     Image[][] _ornaments;
 
-    protected override Element Layout() => Window(Say(Common.EventShop), CloseBtn, [
+    protected override Element Layout()
+    {
+        _panels =
         [
-            Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
-            Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
-            Space(),
-            Page(),
-        ],
-        Row(Sizes.Near, [ .. _tabs =
-        [
-            Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)), Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
-            Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)), Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
-        ] ]),
-        Mask([ .. Each<PopupPanel, Element>(_panels = [
             new EventPanel(EventShopType.Shop_1),
             new EventPanel(EventShopType.Shop_2),
             new AchievementPanel(MissionTypes.EventAchievement),
             new Leaf(Content()),
-        ], static panel =>
-            panel) ])
-            .Tall(List),
-        ResetRow(),
-    ]);
+        ];
+        return Window(Say(Common.EventShop), CloseBtn, [
+            [
+                Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
+                Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
+                Space(),
+                Page(),
+            ],
+            Row(Sizes.Near, [ .. _tabs =
+            [
+                Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)),
+                Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
+                Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)),
+                Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
+            ] ]),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(List),
+            ResetRow(),
+        ]);
+    }
 
     /// What the event shows beside its lists.
-    protected virtual Element[] Content() =>
-    [
-        Tray([ Layers([
-            Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
-            .. (_ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i =>
-                Hang(group, (i + turn) % group.Count))) ]).SelectMany(static images => images),
-        ]).Tall(Tree) ]),
-        Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
-        Lands(),
-    ];
+    protected virtual Element[] Content()
+    {
+        _ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => Hang(group, (i + turn) % group.Count))) ];
+        return
+        [
+            Tray([ Layers([
+                Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
+                .. _ornaments.SelectMany(static images => images),
+            ]).Tall(Tree) ]),
+            Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
+            Lands(),
+        ];
+    }
 
     /// Each leads to the page of the album where it can be had.
     protected Element Lands()
     {
         _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ =>
             Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
-        return Grid(
-            2,
-            Each(s_eventAlbumIds.Length, i =>
-                (Element)Mask([
-                    _eventAlbumBgs[i],
-                    Slot(
-                        () => LandClick(s_eventAlbumIds[i]), [ Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near) ])
-                        .Tall(Land),
-                ]).Tall(Land)));
+        return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([
+            _eventAlbumBgs[i],
+            Slot(() => LandClick(s_eventAlbumIds[i]), [
+                Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near),
+            ]).Tall(Land),
+        ]).Tall(Land)));
     }
 
     static void LandClick(int land)
@@ -130,8 +136,8 @@ public class GameEventWindow : SeasonWindow
         if (_ornaments is not null) SetXmasTree();
     }
 
-    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn, and who has emptied the shop once
-    /// keeps all of them.
+    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn,
+    /// and who has emptied the shop once keeps all of them.
     void SetXmasTree()
     {
         var left = Dq.Ask.Server.GetEventCount(Account, Item.구매_초기화) > 0 ? int.MaxValue : 0;

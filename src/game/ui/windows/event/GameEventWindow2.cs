@@ -33,7 +33,7 @@ public sealed class GameEventWindow2 : SeasonWindow
                 .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()),
             ],
         ]) ]),
-        _summonBtn = Button(Summon, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coupon), _ticketText = Small()), Space() ]]),
+        _summonBtn = SummonButton(Summon, Art.Coupon, _ticketText = Small()),
         Page(),
     ]);
 
@@ -46,8 +46,10 @@ public sealed class GameEventWindow2 : SeasonWindow
         _step.Shown = round is > 0 and <= Rounds;
         for (var i = 0; i < Rounds; i++) _gotchaMarks[i].Shown = i + 1 == round;
         _ticketText.Text = Text.Number(round);
-        (_currentItem.Picture, _totalItem.Picture) = (GetItemIcon(round), GetItemIcon(round + round));
-        (_currentLevel.Text, _totalLevel.Text) = (Level(round), Level(round + round));
+        _currentItem.Picture = GetItemIcon(round);
+        _totalItem.Picture = GetItemIcon(round + round);
+        _currentLevel.Text = Level(round);
+        _totalLevel.Text = Level(round + round);
         _summonBtn.Dimmed = round < 1;
     }
 
@@ -61,8 +63,7 @@ public sealed class GameEventWindow2 : SeasonWindow
 
     static Text Level(int level) => Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.레벨), level);
 
-    static Sprite? GetItemIcon(int level) =>
-        R.UI.Sprite(level < 1
-            ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0)
-            : Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerIcon + 1));
+    static Sprite? GetItemIcon(int level) => R.UI.Sprite(level < 1
+        ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0)
+        : Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconItem, (level - 1) / LevelsPerIcon + 1));
 }

@@ -16,18 +16,20 @@ public sealed class GameEventWindow3 : GameEventWindow
 
     protected override P.Packet[] Answers => [.. base.Answers, P.Packet.OpenGacha];
 
+    static Sprite? Visitor =>
+        R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)Guest, Costume, silhouette: false));
+
     protected override Element[] Content() =>
     [
         Pieces.Exhibit([
-            Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)Guest, Costume, silhouette: false))).Square(Sizes.Hero),
+            Image(Visitor).Square(Sizes.Hero),
             Paragraph(Say(XMasEvent.소냐의_게임팩_수집)).As(Styles.Heading).Centred(),
             _limitText = Small(),
         ]),
         Lands(),
         Grid(2, [
             SoftButton(Say(Common.Details), ShowGachaCount),
-            _gachaBtn = Button(
-                OpenGacha, [[ Space(), Label(Say(Common.Summon)), Price(Image(Art.Coin), _gachaPriceText = Small()), Space() ]]),
+            _gachaBtn = SummonButton(OpenGacha, Art.Coin, _gachaPriceText = Small()),
         ]),
     ];
 
@@ -35,8 +37,8 @@ public sealed class GameEventWindow3 : GameEventWindow
     {
         base.Refresh();
         if (!CanReset && Dq.Ask.Server.CanInitEventCount(Account)) _priceText.Text = Say(Common.SoldOut);
-        _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(
-            Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션));
+        int opened = Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), limit = Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션);
+        _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(opened, limit);
         var canOpen = Dq.Ask.Gacha.CanOpenGacha(Account, GachaType.EventGacha, 1);
         _gachaPriceText.Text = canOpen ? Text.Number(Dq.Ask.Server.EventItemPrice(Item.마력_결정)) : Say(Common.SoldOut);
         _gachaBtn.Dimmed = !canOpen || !Dq.Ask.Server.CanBuyItem(Account, Item.마력_결정);

@@ -22,7 +22,7 @@ public abstract class SeasonWindow : PopupWindow
 
     /// The event's coin, or its small change.
     internal static Sprite? CoinPicture(Coin coin) =>
-        R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2));
+        R.UI.Sprite(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2);
 
     /// Nobody has written about every event.
     internal static Element Page()
@@ -31,6 +31,9 @@ public abstract class SeasonWindow : PopupWindow
         page.Shown = global::UI.G.EventPage > 0 && Links.HasArticles;
         return page;
     }
+
+    protected static Button SummonButton(Action press, Picture money, Label price) =>
+        Button(press, [[ Space(), Label(Say(Common.Summon)), Price(Image(money), price), Space() ]]);
 
     protected Element ResetRow() => Card([[
         Column(Sizes.Hair, [ Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft() ]).Grow(),

@@ -12,7 +12,8 @@ public sealed class AdventureWindow : PopupWindow
     const int Places = 8, Bonus = 5;
     const float Title = 200;
 
-    static readonly Text s_time = Text.Verbatim("{0:D2} <color=#E0DD00FF>:</color> {1:D2} <color=#E0DD00FF>:</color> {2:D2}"),
+    static readonly Text
+        s_time = Text.Verbatim("{0:D2} <color=#E0DD00FF>:</color> {1:D2} <color=#E0DD00FF>:</color> {2:D2}"),
         s_info = Text.Verbatim("<color=#FFC200FF>{0}</color> {1}");
     static readonly string[] s_lands = ["blossom", "mountain", "hourglass", "castle", "snowflake", "shrine", "temple", "lotus"];
 
@@ -66,8 +67,10 @@ public sealed class AdventureWindow : PopupWindow
         {
             var end = UserData.ServerValue.GetAdventureCompleteTime(i + 1);
             var left = end - Dq.UtcClock.Now;
-            _timers[i].Text = end == C.Time.BeginTime || !Ask.IsAdventuring(AdventureKind.None + i + 1, UserData.ServerValue) ? Say(LangExploration.Alert, 0)
-                : left > TimeSpan.Zero ? s_time.With((int)left.TotalHours, left.Minutes, left.Seconds) : Say(LangExploration.Alert, 1);
+            var isAway = end != C.Time.BeginTime && Ask.IsAdventuring(AdventureKind.None + i + 1, UserData.ServerValue);
+            _timers[i].Text = !isAway ? Say(LangExploration.Alert, 0)
+                : left > TimeSpan.Zero ? s_time.With((int)left.TotalHours, left.Minutes, left.Seconds)
+                : Say(LangExploration.Alert, 1);
         }
     }
 
@@ -81,7 +84,8 @@ public sealed class AdventureWindow : PopupWindow
 
     static void AdventureBtn(int index)
     {
-        (global::UI.G.FocusInfoType, global::UI.G.FocusAdventureKind) = (global::UI.InformationType.None, (AdventureKind)index);
+        global::UI.G.FocusInfoType = global::UI.InformationType.None;
+        global::UI.G.FocusAdventureKind = (AdventureKind)index;
         Api.Popup.Click();
         Api.Popup.Open(E.WindowType.ExplorationWindow, alone: true);
     }

@@ -31,7 +31,8 @@ public sealed class ExplorationItem(int place) : ExplorerItem
     protected override void SetMenu()
     {
         base.SetMenu();
-        (_isAdeventure.Shown, _button.Shown) = (IsAway, !IsAway);
+        _isAdeventure.Shown = IsAway;
+        _button.Shown = !IsAway;
     }
 
     protected override void Show(int who, Grade grade, int level)
@@ -42,7 +43,7 @@ public sealed class ExplorationItem(int place) : ExplorerItem
             base.Show(who, grade, level);
             return;
         }
-        _image.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
+        _image.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);
         SetFrame(Grade.Normal);
         (_nameText.Text, _levelText.Text, _infoText.Text) = (Say(Common.서번트), default, Say(Common.Choose));
     }

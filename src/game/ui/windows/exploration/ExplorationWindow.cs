@@ -12,8 +12,8 @@ public sealed class ExplorationWindow : PopupWindow
     const int Party = 0, Selection = 1, LookAgain = 10;
     const float Lists = 532;
 
-    static readonly Text s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"),
-        s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
+    static readonly Text
+        s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"), s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
 
     readonly Label[] _percentInfos = new Label[2];
     Label _title, _time;
@@ -39,7 +39,9 @@ public sealed class ExplorationWindow : PopupWindow
         return Window(_title = Heading(), CloseBtn, [
             Row([
                 Purse(Image(Art.Clock), _time = Label()),
-                Purse(Image(Art.Picture("things/clover")), _percentInfos[0] = Label()).Named("Tuto_Explor_Percent"), _percentInfos[1] = Label(), Space(),
+                Purse(Image(Art.Picture("things/clover")), _percentInfos[0] = Label()).Named("Tuto_Explor_Percent"),
+                _percentInfos[1] = Label(),
+                Space(),
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
@@ -147,7 +149,12 @@ public sealed class ExplorationWindow : PopupWindow
     void StartExploration()
     {
         Api.Popup.Click();
-        Api.Popup.Tell(!_startInteractable ? Ask.CanTakeItem(Kind, Account) ? Confirm.CantCancelExploration : Confirm.CancelExploration : ExplorationArray.Count(static servant => servant > 0) switch
+        if (!_startInteractable)
+        {
+            Api.Popup.Tell(Ask.CanTakeItem(Kind, Account) ? Confirm.CantCancelExploration : Confirm.CancelExploration);
+            return;
+        }
+        Api.Popup.Tell(ExplorationArray.Count(static servant => servant > 0) switch
         {
             0 => Confirm.CantExplorationStart,
             C.Adventure.MaxValidServant => Confirm.ExplorationStart,
@@ -176,7 +183,8 @@ public sealed class ExplorationWindow : PopupWindow
     {
         base.CloseThisWindow();
         if (!_openInfo) return;
-        (_openInfo, global::UI.G.FocusInfoType) = (false, global::UI.InformationType.Explore);
+        _openInfo = false;
+        global::UI.G.FocusInfoType = global::UI.InformationType.Explore;
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 }

@@ -39,7 +39,8 @@ public abstract class ExplorerItem : MenuWindowItem
 
     protected override void MenuClick()
     {
-        (global::UI.G.FocusUnitId, global::UI.G.FocusInfoType) = (Servant, global::UI.InformationType.ServantInfo);
+        global::UI.G.FocusUnitId = Servant;
+        global::UI.G.FocusInfoType = global::UI.InformationType.ServantInfo;
         Clicked(true);
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }

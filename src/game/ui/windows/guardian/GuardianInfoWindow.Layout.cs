@@ -46,8 +46,7 @@ partial class GuardianInfoWindow
         Column(Sizes.Hair, [
             Purse(Image(Art.Up), _Level = Label()),
             Purse(_itemGrade = Image(), _itemLevel = Label()),
-        ]).Wide(Sizes.Detail).At(
-            Spot.BottomLeft, Sizes.Near, -Sizes.Near),
+        ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
     ]).Tall(Stage);
 
     static Element Goods(TextType kind, Picture picture, out MainUIText text)

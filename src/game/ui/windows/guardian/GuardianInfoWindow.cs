@@ -25,8 +25,12 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     /// She stands there with everything that belongs to her.
     bool _isOpen, _loadComplete;
 
-    protected override void OnCreate() =>
-        (_hit, _jump, _dawn) = (new(_hitImage), Motion.Pop(_guardianImage, .5f, .5f), Motion.Fade(_land, .2f, 1, .3f));
+    protected override void OnCreate()
+    {
+        _hit = new(_hitImage);
+        _jump = Motion.Pop(_guardianImage, .5f, .5f);
+        _dawn = Motion.Fade(_land, .2f, 1, .3f);
+    }
 
     protected override void SetEventRegiste()
     {
@@ -108,7 +112,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();
     }
 
-    void SetRank() => _rank.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconWake, (int)_data!.Rank));
+    void SetRank() => _rank.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconWake, (int)_data!.Rank);
 
     void SetInfo() => (_Level.Text, _dps.Text) = (Text.Number(_data!.Level), Text.Number(_data.DPS));
 

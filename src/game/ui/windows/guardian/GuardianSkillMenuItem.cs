@@ -34,11 +34,10 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     };
 
     protected override Element Subject() => _icon = Image().Square(Sizes.Portrait);
-    protected override Element[] Marks() =>
-        [
-            _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
-            _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable(),
-        ];
+    protected override Element[] Marks() => [
+        _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+        _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable(),
+    ];
 
     protected override Element Fighter() => Column(Sizes.Hair, [
         _nameText = Heading().ToLeft(),
@@ -72,13 +71,13 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
         if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
-        Offer(
-            level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked, guardian.SkillPrice(slot, level, 1),
-            canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1), isMax);
+        var action = level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked;
+        var canPay = canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1);
+        Offer(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
         _price.Shown &= canLearn;
+        var several = Math.Min(Ten, C.Guardian.MaxSkillLevel - level);
         SetMulPrice(
-            guardian.SkillPrice(slot, level, Math.Min(Ten, C.Guardian.MaxSkillLevel - level)), isMax,
-            !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
+            guardian.SkillPrice(slot, level, several), isMax, !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
         _canHurry = _interactable && level > 0;
     }
 
@@ -96,22 +95,25 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     void ShowPromotion(Gd.Guardian.Guardian guardian, Scale promotion)
     {
         var (now, isDone) = (guardian.Scale, guardian.Scale >= promotion);
-        _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconHeroSkill, isDone ? (int)promotion : 0));
+        _icon.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconHeroSkill, isDone ? (int)promotion : 0);
         if (Changed(ref _level, (int)now))
         {
             _levelText.Text = Text.Number(Math.Max(0, now - promotion + 1));
-            _nameText.Text = isDone
-                ? Say(LangGuardian.ScaleSkillName, (int)promotion)
-                : Say(LangGuardian.ScaleSkillName, 0).With(Say(LangGuardian.Scale, (int)promotion));
-            _infoText.Text = isDone
-                ? Say(LangGuardian.ScaleSkillDetail, (int)promotion)
-                    .With((promotion == Scale.Myth ? C.Guardian.PromotionATKValue : C.Guardian.PromotionDCValue)[(int)now])
-                : Say(LangGuardian.ScaleSkillDetail, 0)
-                    .With(C.Guardian.MaxGuardianLevel[(int)promotion] - C.Guardian.MaxGuardianLevel[(int)now]);
+            if (isDone)
+            {
+                var values = promotion == Scale.Myth ? C.Guardian.PromotionATKValue : C.Guardian.PromotionDCValue;
+                _nameText.Text = Say(LangGuardian.ScaleSkillName, (int)promotion);
+                _infoText.Text = Say(LangGuardian.ScaleSkillDetail, (int)promotion).With(values[(int)now]);
+            }
+            else
+            {
+                var levels = C.Guardian.MaxGuardianLevel[(int)promotion] - C.Guardian.MaxGuardianLevel[(int)now];
+                _nameText.Text = Say(LangGuardian.ScaleSkillName, 0).With(Say(LangGuardian.Scale, (int)promotion));
+                _infoText.Text = Say(LangGuardian.ScaleSkillDetail, 0).With(levels);
+            }
         }
-        Offer(
-            Say(Common.Promote), C.Guardian.PromotionPrice, !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice),
-            isDone);
+        var canPromote = !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice);
+        Offer(Say(Common.Promote), C.Guardian.PromotionPrice, canPromote, isDone);
     }
 
     void ShowLevel(int level) => _levelText.Text = Text.Number(level);

@@ -2,8 +2,8 @@ namespace ForemostUI;
 
 partial class RandomAwakenWindow
 {
-    protected override Element Layout() =>
-        Box(
-            _name = Label().As(Styles.Banner), Treasure(Subject, _frame = Image(), null, _icon = Image()),
-            _rank = Paragraph().As(Styles.OnArt));
+    protected override Element Layout() => Box(
+        _name = Label().As(Styles.Banner),
+        Treasure(Subject, _frame = Image(), null, _icon = Image()),
+        _rank = Paragraph().As(Styles.OnArt));
 }

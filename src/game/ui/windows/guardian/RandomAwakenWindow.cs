@@ -20,16 +20,16 @@ public sealed partial class RandomAwakenWindow : BoxWindow
 
     void SetInfo()
     {
-        _box.Picture = R.UI.Sprite(Api.Id.ToId(
-            GetSpriteAtForemostUI.UIPanelList__ItemEffect, UI.G.FocusAnimationType == Anim.ServantAwake ? 5 : 3));
+        var box = UI.G.FocusAnimationType == Anim.ServantAwake ? 5 : 3;
+        _box.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box);
         var grade = Grade.None;
         _name.Text = default;
         switch (UI.G.FocusAnimationType)
         {
             case Anim.GuardianAwake when FocusedGuardian.Find() is { } guardian:
                 var costume = guardian.EquipCostume() > 1 ? guardian.EquipCostume() : guardian.Rank != Grade.Normal ? 1 : 0;
-                _icon.Picture = R.UI.Sprite(Api.Id.ToId(
-                    GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false));
+                var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false);
+                _icon.Picture = R.UI.Sprite(portrait);
                 grade = guardian.Rank;
                 Utl.Resource.Icon.SetFrame(grade, _frame);
                 _name.Text = Say(LangGuardian.Name, (int)guardian.Type);

@@ -6,9 +6,9 @@ partial class RebirthAskWindow
 {
     protected override Element Layout()
     {
-        (_images, _frames, _grades) =
-            (Each(C.Master.EndGuardianCrews, _ => Image()), Each(C.Master.EndGuardianCrews, _ => Image()),
-                Each(C.Master.EndGuardianCrews, _ => Image()));
+        _images = Each(C.Master.EndGuardianCrews, _ => Image());
+        _frames = Each(C.Master.EndGuardianCrews, _ => Image());
+        _grades = Each(C.Master.EndGuardianCrews, _ => Image());
         return Dialog([
             _message = Paragraph().As(Styles.Heading),
             Column(Sizes.Hair, [ Paragraph(Texts.Say(GuideExplain.Text56)), Paragraph(Texts.Say(GuideExplain.Text57)) ]),

@@ -73,10 +73,8 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         var relic = (int)Dq.Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, UserData.RelicsValue);
         var step = (relic * C.Game.RebirthExpPotion / 100 + C.Game.RebirthExpPotion) * (guardian.Rank == Grade.Platinum ? 2 : 1);
-        int level = guardian.RebirthLevel,
-            exp = guardian.RebirthExp,
-            cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel,
-            gain = count * step;
+        var cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel;
+        int level = guardian.RebirthLevel, exp = guardian.RebirthExp, gain = count * step;
         while (gain >= 1 && level < cap)
         {
             var missing = DataBase.Guardian.MaxRebirthExp(level) - exp;

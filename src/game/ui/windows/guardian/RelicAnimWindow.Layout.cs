@@ -19,10 +19,8 @@ partial class RelicAnimWindow
             ]).Wide(Sizes.Page),
             Layers([
                 _anim = Column([ new TwinkleText(Label(Say(Common.Tap)).As(Styles.OnArt)) ]).Wide(Sizes.Page),
-                _view = Column([
-                    Engraving().Wide(Sizes.Page),
-                    SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
-                ]).Wide(Sizes.Page),
+                _view = Column([ Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2) ])
+                    .Wide(Sizes.Page),
             ]),
         ]).Wide(Sizes.Window).At(Spot.Centre),
         _white = new Flash(),
@@ -31,16 +29,17 @@ partial class RelicAnimWindow
 
     Element Engraving()
     {
-        var magic = Grid(2, [
-            Work(
-                _engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]), Art.Rune,
-                _runes = Label()),
-            Work(
-                _engraveUpBtn = Button(EngraveUpBtn, [ Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))), Price(Image(Art.AncientRune), Small(Text.Number(1))) ]), Art.AncientRune, _ancientRunes = Label()),
+        _engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]);
+        _engraveUpBtn = Button(EngraveUpBtn, [
+            Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))),
+            Price(Image(Art.AncientRune), Small(Text.Number(1))),
         ]);
-        var seal = Work(
-            _sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]),
-            Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
+        _sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]);
+        var magic = Grid(2, [
+            Work(_engraveBtn, Art.Rune, _runes = Label()),
+            Work(_engraveUpBtn, Art.AncientRune, _ancientRunes = Label()),
+        ]);
+        var seal = Work(_sealedUpBtn, Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
         var all = Column([ magic, seal ]);
         _engraveMenus = [ all, magic, seal ];
         return all;

@@ -52,9 +52,11 @@ partial class RelicAnimWindow
 
     static Grade Lower(Grade grade) => (Grade)Math.Max((int)grade - 1, (int)Grade.Normal);
 
-    void ShowServant(bool isHigh) =>
-        Dq.Game.F.SetAlbumIcons(
-            isHigh ? T.Unit.Type.중간_보스_하이 : T.Unit.Type.중간_보스, Servant, T.Unit.Race.None, isHigh ? 1 : 0, true, _icon, null, null);
+    void ShowServant(bool isHigh)
+    {
+        var kind = isHigh ? T.Unit.Type.중간_보스_하이 : T.Unit.Type.중간_보스;
+        Dq.Game.F.SetAlbumIcons(kind, Servant, T.Unit.Race.None, isHigh ? 1 : 0, true, _icon, null, null);
+    }
 
     void ShowGuardian(Gd.Guardian.Guardian guardian, bool isAwake, Grade frame)
     {
@@ -119,8 +121,8 @@ partial class RelicAnimWindow
     {
         _inited = _sealedTexts.Shown = true;
         _detail.Text = default;
-        var (level, skill, owned) = (Api.Id.SealedIdToLevel(_equipId), Api.Id.SealedIdToSkillType(_equipId),
-            UserData.ServerValue.SealedCrystal);
+        var (level, skill) = (Api.Id.SealedIdToLevel(_equipId), Api.Id.SealedIdToSkillType(_equipId));
+        var owned = UserData.ServerValue.SealedCrystal;
         var price = C.Storage.SealedStoneUpgradePrice[Math.Min(level, C.Item.MaxEngrave)];
         var step = (DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1;
         (_sealedBefore.Text, _sealedAfter.Text) = (Effect(level), Effect(level + 1));

@@ -128,11 +128,8 @@ public sealed partial class RelicAnimWindow : PopupWindow
     /// The answer to one of the buttons below.
     void OnChange(E.UpdateCash e)
     {
-        if (!Object.Active
-            || !IsStone
-            || e.Category != Category.Guardian
-            || e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip))
-            return;
+        if (!Object.Active || !IsStone || e.Category != Category.Guardian) return;
+        if (e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip)) return;
         _sealedTexts.Shown = false;
         SetInfo();
         SetView(showBox: true);

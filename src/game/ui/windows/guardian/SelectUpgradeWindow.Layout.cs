@@ -7,29 +7,27 @@ partial class SelectUpgradeWindow
 {
     protected override Element Layout()
     {
-        (_materialIcons, _priceIcons, _actions) = (Each(2, _ => Image()), Each(2, _ => Image()), Each(2, _ => Label()));
+        _materialIcons = Each(2, _ => Image());
+        _priceIcons = Each(2, _ => Image());
+        _actions = Each(2, _ => Label());
         _btns = Each(2, i => Button(() => SelectUpgradeBtn(i), [ _actions[i], Price(_priceIcons[i], _texts[6 + i] = Small()) ]));
         return Window(_title = Heading(), CloseBtn, [ .. _objects =
         [
             Grid(2, [ Work(0, Art.Crystal, Common.Enhance, Kind.Reinforce), Work(1, Art.Rune, Common.Engrave, Kind.Engrave) ]),
-            Grid(
-                2,
-                Each(2, i =>
-                    (Element)Exhibit([
-                        _materialIcons[i].Square(Sizes.Detail),
-                        _texts[2 + i] = Label(),
-                        _texts[4 + i] = Small(),
-                        Space(),
-                        _btns[i],
-                    ]))),
+            Grid(2, Each(2, i => (Element)Exhibit([
+                _materialIcons[i].Square(Sizes.Detail),
+                _texts[2 + i] = Label(),
+                _texts[4 + i] = Small(),
+                Space(),
+                _btns[i],
+            ]))),
         ] ]);
     }
 
-    Element Work(int place, Picture material, Common name, Kind kind) =>
-        Exhibit([
-            Image(material).Square(Sizes.Detail),
-            _texts[place] = Paragraph().As(Styles.Small),
-            Space(),
-            Button(Say(name), () => SelectUpgradeBtn(kind)),
-        ]);
+    Element Work(int place, Picture material, Common name, Kind kind) => Exhibit([
+        Image(material).Square(Sizes.Detail),
+        _texts[place] = Paragraph().As(Styles.Small),
+        Space(),
+        Button(Say(name), () => SelectUpgradeBtn(kind)),
+    ]);
 }

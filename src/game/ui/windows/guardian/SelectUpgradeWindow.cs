@@ -1,6 +1,7 @@
 using T.Lang.UI;
 using T.Server;
 using T.SubId;
+using Kinds = E.RequestGuardianUpgrade.RequestKind;
 using Request = E.RequestGuardianUpgrade;
 using Subject = UI.ItemUpgradeType;
 
@@ -27,7 +28,8 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
     {
         base.OpenWinodw();
         var subject = UI.G.FocusItemUpgradeType;
-        (_objects[0].Shown, _objects[1].Shown) = (subject == Subject.MagicStone, subject != Subject.MagicStone);
+        _objects[0].Shown = subject == Subject.MagicStone;
+        _objects[1].Shown = subject != Subject.MagicStone;
         switch (subject)
         {
             case Subject.MagicStone:
@@ -37,26 +39,31 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
                 break;
             case Subject.Costume: ShowCostume(); break;
             case Subject.NormalAwaken:
-                ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1); break;
+                ShowAwakening(Common.AwakenGage, Account.AwakenGage, C.Guardian.AnotherMomentum.NormalPrice, [8, 9], 1);
+                break;
             case Subject.SpecialAwaken:
-                ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2); break;
+                ShowAwakening(Common.SummonGage, Account.SummonGage, C.Guardian.AnotherMomentum.SpecialPrice, [2, 9], 2);
+                break;
         }
     }
 
-    static Text Way(Common way) =>
-        Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), Text.Verbatim(Marked).With(Say(way))));
+    static Text Way(Common way)
+    {
+        var marked = Text.Verbatim(Marked).With(Say(way));
+        return Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), marked));
+    }
 
     void ShowCostume()
     {
         _title.Text = Say(Common.코스튬);
         var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-CostumePrice) == true;
-        ShowWay(
-            0, Say(LangMessage.Name, (int)Msg.룬), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeRune),
-            Text.Number(CostumePrice), canPay && Account.Rune > 0);
-        ShowWay(
-            1, Say(LangMessage.Name, (int)Msg.별의_조각), Say(CostumeState.RequiredCount).With(C.CostumeState.UpgradeStarPiece),
-            Text.Number(CostumePrice), canPay && Account.StarDust >= C.CostumeState.UpgradeStarPiece);
+        Offer(0, Msg.룬, C.CostumeState.UpgradeRune, Account.Rune);
+        Offer(1, Msg.별의_조각, C.CostumeState.UpgradeStarPiece, Account.StarDust);
         SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhance);
+
+        void Offer(int way, Msg material, int needed, int owned) => ShowWay(
+            way, Say(LangMessage.Name, (int)material), Say(CostumeState.RequiredCount).With(needed),
+            Text.Number(CostumePrice), canPay && owned >= needed);
     }
 
     void ShowAwakening(Common gauge, int units, int price, int[] materials, int gaugeIcon)
@@ -66,20 +73,26 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         ShowWay(1, Say(LangMessage.Name, (int)Msg.이계의_기운), default, Text.Number(price), Account.AnotherMomentum >= price);
         SetIcons(materials, Awake(gaugeIcon), Awake(3), Common.Awaken);
 
-        static Picture? Awake(int icon) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, icon));
+        static Picture? Awake(int icon) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, icon);
     }
 
-    void ShowWay(int way, Text name, Text amount, Text price, bool enable) =>
-        (_texts[2 + way].Text, _texts[4 + way].Text, _texts[6 + way].Text, _btns[way].Dimmed) = (name, amount, price, !enable);
+    void ShowWay(int way, Text name, Text amount, Text price, bool enable)
+    {
+        _texts[2 + way].Text = name;
+        _texts[4 + way].Text = amount;
+        _texts[6 + way].Text = price;
+        _btns[way].Dimmed = !enable;
+    }
 
     void SetIcons(int[] materials, Picture? price0, Picture? price1, Common action)
     {
         for (var i = 0; i < materials.Length; i++)
         {
-            _materialIcons[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconResult, materials[i]));
+            _materialIcons[i].Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconResult, materials[i]);
             _actions[i].Text = Say(action);
         }
-        (_priceIcons[0].Picture, _priceIcons[1].Picture) = (price0, price1);
+        _priceIcons[0].Picture = price0;
+        _priceIcons[1].Picture = price1;
     }
 
     void SelectUpgradeBtn(UI.MagicStoneUpgradeType kind)
@@ -95,11 +108,10 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
             Api.Popup.Click(works: false);
             return;
         }
+        var special = index == 0 ? Kinds.SpecialGuardianAwakenBySummonGage : Kinds.SpecialGuardianAwakenByAnotherMomentum;
         Api.Events.AddEvent(UI.G.FocusItemUpgradeType switch
         {
-            Subject.SpecialAwaken =>
-                Request.GetFromPool(
-                    index == 0 ? Request.RequestKind.SpecialGuardianAwakenBySummonGage : Request.RequestKind.SpecialGuardianAwakenByAnotherMomentum, UI.G.FocusSummonGuardian, 0),
+            Subject.SpecialAwaken => Request.GetFromPool(special, UI.G.FocusSummonGuardian, 0),
             Subject.NormalAwaken => E.RankUpGuardianRequest.GetFromPool(0, (UI.AwakenType)index),
             _ => E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)Api.Id.IdToIndex(UI.G.FocusUnitId), UI.G.FocusCostume, index),
         });

@@ -12,9 +12,10 @@ partial class TranscendenceWindow
             SoftButton(Say(Common.Cancel), CloseBtn),
             _buyBtn = Button(OKBtn, [
                 _action = Label(),
-                Panel(
-                    Frames.Price,
-                    [ Row(Sizes.Near, [ .. _priceIcons = [ Coin(Art.Lemonade), Coin(Art.Juice), Coin(Art.Ruby) ], _price = Small() ]) ]),
+                Panel(Frames.Price, [ Row(Sizes.Near, [
+                    .. _priceIcons = [ Coin(Art.Lemonade), Coin(Art.Juice), Coin(Art.Ruby) ],
+                    _price = Small(),
+                ]) ]),
             ]),
         ]),
     ]);

@@ -57,14 +57,14 @@ public sealed partial class TranscendenceWindow : PopupWindow
         _amount = C.Guardian.PromotionPrice;
         _message.Text = Say(Common.PromoteGuardianWithRubies).With(Say(LangGuardian.Name, (int)guardian.Type));
         _detail.Text = Say(Common.PromotionBonus).With(Say(LangGuardian.Scale, next));
-        Show(
-            guardian.MaxLevel, C.Guardian.MaxGuardianLevel[next], Colours.Ink,
-            Api.Query.Storage.GetGameData()?.CanChangeRuby(-_amount) == true);
+        var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-_amount) == true;
+        Show(guardian.MaxLevel, C.Guardian.MaxGuardianLevel[next], Colours.Ink, canPay);
     }
 
     void ShowServant()
     {
-        (_sData, _amount) = (UI.G.FocusUnitId, 1);
+        _sData = UI.G.FocusUnitId;
+        _amount = 1;
         var potions = Dq.Ask.User.GetBaldrPotion(Account);
         Dq.Game.F.SetAlbumIcons(T.Unit.Type.중간_보스_하이, _sData, T.Unit.Race.None, 1, true, _icon, _frame, null);
         _message.Text = Say(Common.TranscendServantWithPotions).With(potions);
@@ -89,9 +89,11 @@ public sealed partial class TranscendenceWindow : PopupWindow
         if (UI.G.FocusUnitUpgradeType == Kind.ServantTrans)
             Api.Events.AddEvent(E.GetOrUpgradeServant.GetFromPool(E.GetOrUpgradeServant.EventType.Transcendence, _sData));
         else if (_data is { } guardian)
-            Api.Events.AddEvent(Request.GetFromPool(
-                UI.G.FocusUnitUpgradeType == Kind.GuardianPromo ? Request.RequestKind.Promotion : Request.RequestKind.Transcendence,
-                guardian.Type, _amount));
+        {
+            var isPromotion = UI.G.FocusUnitUpgradeType == Kind.GuardianPromo;
+            var request = isPromotion ? Request.RequestKind.Promotion : Request.RequestKind.Transcendence;
+            Api.Events.AddEvent(Request.GetFromPool(request, guardian.Type, _amount));
+        }
         CloseBtn();
     }
 }

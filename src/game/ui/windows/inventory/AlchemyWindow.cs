@@ -27,8 +27,10 @@ public sealed partial class AlchemyWindow : PopupWindow
             new ConvertPanel(static () =>
             [
                 .. Each(Conversion.All.Keys, static kind => new ConvertItem(kind)),
-                new TradeInItem(Say(LangMessage.Name, (int)Msg.이미르_포션), CrystalIcon, Art.Lemonade, Msg.이미르_포션, C.Game.ConversionYimirPotion),
-                new TradeInItem(Say(LangStoreItem.Title, (int)StoreItemType.소환_물약_1_퍼센트), SummonPotionIcon, Art.Summoning, Msg.소환_물약_1_퍼센트, 10),
+                new TradeInItem(
+                    Say(LangMessage.Name, (int)Msg.이미르_포션), CrystalIcon, Art.Lemonade, Msg.이미르_포션, C.Game.ConversionYimirPotion),
+                new TradeInItem(
+                    Say(LangStoreItem.Title, (int)StoreItemType.소환_물약_1_퍼센트), SummonPotionIcon, Art.Summoning, Msg.소환_물약_1_퍼센트, 10),
             ]),
             new MakeSkillStonePanel(),
         ];
@@ -61,9 +63,11 @@ public sealed partial class AlchemyWindow : PopupWindow
         SetSortType(Conversions);
     }
 
-    void SetBienesText() =>
-        (_soul.Text, _potions.Text) =
-            (Text.Number(UserData.ServerValue.GuardianSoul), Text.Number(UserData.ServerValue.TranscendenceStone));
+    void SetBienesText()
+    {
+        _soul.Text = Text.Number(UserData.ServerValue.GuardianSoul);
+        _potions.Text = Text.Number(UserData.ServerValue.TranscendenceStone);
+    }
 
     void SortButtonClick(int index)
     {

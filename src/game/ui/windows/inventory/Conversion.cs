@@ -28,9 +28,8 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
     public int Used => Count?.Invoke(Account) ?? -1;
 
     /// What stands in the way, if anything does.
-    public Confirm? Trouble =>
-        Used >= Limit ? IsOver
-            : Units >= Percent * UnitsPerPercent ? null
-            : IsSummon ? Confirm.NotEnoughSummonGage
-            : Confirm.NotEnoughAwakenGage;
+    public Confirm? Trouble => Used >= Limit ? IsOver
+        : Units >= Percent * UnitsPerPercent ? null
+        : IsSummon ? Confirm.NotEnoughSummonGage
+        : Confirm.NotEnoughAwakenGage;
 }

@@ -21,10 +21,11 @@ public sealed partial class ConversionGageWindow : PopupWindow
         _count.Text = offer.Used >= 0 ? Say(offer.CountText).With(offer.Used, Conversion.Limit) : default;
         _beforeLevel.Text = Text.Verbatim(C.Ui.GageFormat).With(offer.Percent);
         _afterLevel.Text = Text.Verbatim(C.Ui.PCSFormat).With(offer.Amount);
-        (_potion.Picture, _icon.Picture) = (Goods(offer.IsSummon ? SummonIcon : AwakenIcon), Goods(offer.Icon));
+        _potion.Picture = Goods(offer.IsSummon ? SummonIcon : AwakenIcon);
+        _icon.Picture = Goods(offer.Icon);
     }
 
-    internal static Sprite? Goods(int icon) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconBienes, icon));
+    internal static Sprite? Goods(int icon) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconBienes, icon);
 
     protected override void OKBtn()
     {

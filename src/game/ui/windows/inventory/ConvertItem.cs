@@ -14,7 +14,8 @@ public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_nameText.Text, _action.Text) = (Say(_offer.IsSummon ? Common.SummonGage : Common.AwakenGage), Say(Common.Exchange));
+        _nameText.Text = Say(_offer.IsSummon ? Common.SummonGage : Common.AwakenGage);
+        _action.Text = Say(Common.Exchange);
         _currency.Picture = _offer.IsSummon ? Art.Summoning : Art.Potion;
         _priceText.Text = Text.Verbatim(C.Ui.PercentFormat).With(_offer.Percent);
         _levelText.Text = Text.Number(_offer.Amount);
@@ -47,9 +48,14 @@ public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Ms
     protected override Element Subject() => Image(ConversionGageWindow.Goods(icon)).Square(Sizes.Portrait);
     protected override Element[] Marks() => [];
 
-    protected override void OnCreate() =>
-        (_nameText.Text, _infoText.Text, _action.Text, _currency.Picture, _priceText.Text) =
-            (name, Say(Common.무한), Say(Common.Exchange), potion, Text.Number(price));
+    protected override void OnCreate()
+    {
+        _nameText.Text = name;
+        _infoText.Text = Say(Common.무한);
+        _action.Text = Say(Common.Exchange);
+        _currency.Picture = potion;
+        _priceText.Text = Text.Number(price);
+    }
 
     protected override void SetMenu() { }
 

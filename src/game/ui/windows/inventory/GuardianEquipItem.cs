@@ -31,16 +31,26 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     protected override void ShowStone()
     {
-        (_button.Dimmed, _upgradeBtn.Dimmed) = (IsEmpty, IsEmpty);
+        _button.Dimmed = _upgradeBtn.Dimmed = IsEmpty;
         if (IsEmpty) _infoText.Text = Confirmation.Says(NoStone);
+    }
+
+    /// What keeps the guardian from taking it off.
+    Confirm? Trouble
+    {
+        get
+        {
+            if (IsEmpty) return NoStone;
+            if (IsLocked(StoneId)) return IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock;
+            if (HasRoom) return null;
+            return IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
+        }
     }
 
     /// Takes it off.
     protected override void ButtonClick()
     {
-        Confirm? why = IsEmpty ? NoStone
-            : IsLocked(StoneId) ? IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock
-            : HasRoom ? null : IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
+        var why = Trouble;
         Clicked(why is null);
         if (why is { } reason) Api.Popup.Tell(reason);
         else if (FocusedGuardian.Find() is { } guardian)
@@ -50,11 +60,9 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
         }
     }
 
-    bool HasRoom =>
-        Api.Query.Storage.GetGameData() is { } storage
-            && (IsSealed
-                ? storage.CanChangeSealedInventory(ChangeSealedInventoryKind.UnEquipItem)
-                : storage.CanChangeInventory(ChangeInventoryKind.UnEquipItem));
+    bool HasRoom => Api.Query.Storage.GetGameData() is { } storage && (IsSealed
+        ? storage.CanChangeSealedInventory(ChangeSealedInventoryKind.UnEquipItem)
+        : storage.CanChangeInventory(ChangeInventoryKind.UnEquipItem));
 
     void UpgradeMagicStone()
     {
@@ -69,14 +77,16 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     protected override void EquipLock()
     {
-        if (Server.IsWaiting(IsSealed ? P.Packet.UpdateEquipSealed : P.Packet.UpdateEquip)
-            || IsEmpty
-            || FocusedGuardian.Find() is not { } guardian)
-            return;
+        if (IsEmpty || Server.IsWaiting(IsSealed ? P.Packet.UpdateEquipSealed : P.Packet.UpdateEquip)) return;
+        if (FocusedGuardian.Find() is not { } guardian) return;
         var isLocked = IsLocked(StoneId);
-        var kind = IsSealed ? isLocked ? Request.RequestKind.SealedUnlock : Request.RequestKind.SealedLock
-            : isLocked ? Request.RequestKind.EquipUnlock
-            : Request.RequestKind.EquipLock;
+        var kind = (IsSealed, isLocked) switch
+        {
+            (true, true) => Request.RequestKind.SealedUnlock,
+            (true, false) => Request.RequestKind.SealedLock,
+            (false, true) => Request.RequestKind.EquipUnlock,
+            (false, false) => Request.RequestKind.EquipLock,
+        };
         Api.Events.AddEvent(Request.GetFromPool(kind, guardian.Type, 0));
     }
 }

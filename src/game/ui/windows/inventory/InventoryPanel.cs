@@ -17,12 +17,7 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     protected override Element Layout() => Column(Sizes.Near, [
         Row(Sizes.Near, [
             Purse(Image(IsSealed ? Art.Picture("stones/sealed") : Art.Stone), _inventoryText = Label()).Grow(),
-            .. IsSealed
-                ? (Element[])[]
-                : [
-                    Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch),
-                    Filter(Art.Picture("things/gold-bag"), AllSellBtn).Wide(Sizes.Touch),
-                ],
+            .. IsSealed ? [] : MoreRoom(),
             _sortBtns = new SortButtons(IsSealed ? Sorting.SealedStones : Sorting.MagicStones),
         ]),
         List([
@@ -31,18 +26,25 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
         ]),
     ]);
 
+    /// Sealed stones have all the room there is, and nobody buys them.
+    static Element[] MoreRoom() =>
+    [
+        Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch),
+        Filter(Art.Picture("things/gold-bag"), AllSellBtn).Wide(Sizes.Touch),
+    ];
+
     public void ResetSort() => _sortBtns.Reset();
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
-        var now = IsSealed
+        (int Count, int Size) now = IsSealed
             ? (storage.SealedInventoryCount, C.Storage.SealedInventorySize)
             : (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
         if (_said == now) return;
         _said = now;
-        _inventoryText.Text = Text.Verbatim(C.Ui.BarFormat).With(now.Item1, now.Item2);
+        _inventoryText.Text = Text.Verbatim(C.Ui.BarFormat).With(now.Count, now.Size);
     }
 
     static void InventoryIncreaseBtn()

@@ -29,7 +29,7 @@ public sealed class InventoryWindow : PopupWindow
         Card([ _pictures[(int)goods] = Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
     ]);
 
-    static Sprite? Picture(BienesType goods) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconInfo, (int)goods));
+    static Sprite? Picture(BienesType goods) => R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconInfo, (int)goods);
 
     protected override void SetEventRegiste()
     {
@@ -88,7 +88,8 @@ public sealed class InventoryWindow : PopupWindow
 
     static void ViewInfo(BienesType goods)
     {
-        (UI.G.FocusInfoType, UI.G.FocusBienesType) = (UI.InformationType.Inventory, goods);
+        UI.G.FocusInfoType = UI.InformationType.Inventory;
+        UI.G.FocusBienesType = goods;
         Api.Popup.Click();
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }

@@ -8,8 +8,9 @@ partial class MakeAlchemyWindow
 
     protected override Element Layout()
     {
-        (_icons, _requireAmounts, _currentAmounts) =
-            (Each(Most, _ => Image()), Each(Most, _ => Heading().Centred()), Each(Most, _ => Small().Centred()));
+        _icons = Each(Most, _ => Image());
+        _requireAmounts = Each(Most, _ => Heading().Centred());
+        _currentAmounts = Each(Most, _ => Small().Centred());
         _boards = Each(Most, i =>
             (Element)Panel(Frames.Centred, [ _icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i] ]).Grow());
         return Dialog([
@@ -17,10 +18,8 @@ partial class MakeAlchemyWindow
             Row(_boards),
             Grid(2, [
                 SoftButton(Say(Common.Cancel), CloseBtn),
-                _makeBtn = Button(OKBtn, [
-                    Label(Say(Common.Make)),
-                    Price(Image(Art.Ruby), _price = Small()),
-                ]).Named("Tuto_SkillStone_UpgradeBtn"),
+                _makeBtn = Button(OKBtn, [ Label(Say(Common.Make)), Price(Image(Art.Ruby), _price = Small()) ])
+                    .Named("Tuto_SkillStone_UpgradeBtn"),
             ]),
         ]);
     }

@@ -29,7 +29,8 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     static Line[] ForLevel(int level) =>
     [
         Crystals(Skills.UsedMPCristal[level]), Souls(Skills.UsedGuardianSoul[level]),
-        .. level >= 4 ? [ Shards(Skills.UsedSealedCrystal[level]) ] : (Line[])[], .. level >= 7 ? [ Life(Skills.UsedSOL[level]) ] : (Line[])[],
+        .. level >= 4 ? [ Shards(Skills.UsedSealedCrystal[level]) ] : (Line[])[],
+        .. level >= 7 ? [ Life(Skills.UsedSOL[level]) ] : (Line[])[],
     ];
 
     static (Text Message, Line[] Lines, int Rubies) Recipe(Make kind)
@@ -37,18 +38,24 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
         switch (kind)
         {
             case Make.NormalSealedStone:
-                return (Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
-                    [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ], C.Storage.UsedRuby[0]);
+                return (
+                    Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
+                    [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ],
+                    C.Storage.UsedRuby[0]);
             case Make.HighQualitySealedStone:
-                return (Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
+                return (
+                    Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
                     [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), Life(C.Storage.UsedSOL[1]) ],
                     C.Storage.UsedRuby[1]);
             case Make.NormalSkillStone:
                 var first = Api.Id.SkillIdToLevel(UI.G.FocusEquipId);
-                return (Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
-                    ForLevel(first), Skills.UsedRuby[first]);
+                return (
+                    Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
+                    ForLevel(first),
+                    Skills.UsedRuby[first]);
             case Make.UpgradeSkillStone when Api.Id.SkillIdToLevel(UI.G.PartySkillId) + 1 is var next and <= Skills.MaxSkillStoneLevel:
-                return (Both(Say(Common.UpgradeSkillStoneWithMaterials), Say(Common.SkillStoneAfterUpgrade).With(Name(UI.G.PartySkillId), next)), ForLevel(next), Skills.UsedRuby[next]);
+                var better = Say(Common.SkillStoneAfterUpgrade).With(Name(UI.G.PartySkillId), next);
+                return (Both(Say(Common.UpgradeSkillStoneWithMaterials), better), ForLevel(next), Skills.UsedRuby[next]);
             default: return (default, [], 0);
         }
 
@@ -68,8 +75,8 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
             var (material, owned, needed) = lines[i];
             _icons[i].Picture = material;
             _requireAmounts[i].Text = Text.Verbatim(C.Ui.PCSFormatSmall).With(needed);
-            _currentAmounts[i].Text = Say(Common.MaterialsHeld)
-                .With(Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(owned));
+            var held = Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(owned);
+            _currentAmounts[i].Text = Say(Common.MaterialsHeld).With(held);
         }
         _makeBtn.Dimmed = lines.Length == 0
             || lines.Any(static line => line.Owned < line.Needed)

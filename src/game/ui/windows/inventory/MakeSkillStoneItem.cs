@@ -18,7 +18,8 @@ public sealed class MakeSkillStoneItem(SkillType skill) : StoneMenuItem(Gd.Stora
     protected override void ButtonClick()
     {
         Clicked(true);
-        (UI.G.FocusMakeType, UI.G.FocusEquipId) = (UI.AlchemyMakeType.NormalSkillStone, StoneId);
+        UI.G.FocusMakeType = UI.AlchemyMakeType.NormalSkillStone;
+        UI.G.FocusEquipId = StoneId;
         Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
     }
 }

@@ -14,15 +14,14 @@ partial class AlbumDetailWindow
             ]).Tall(Stage),
             _shadowImage = Shade(Figure, 8, 8 - Ground), _shadowHitImage = Shade(Figure, 8, 8 - Ground),
             _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
-            _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
-            _subBtnObj = Column(
-                Sizes.Near,
-                [ .. _subBtns = [
-                    View(Art.Guardians, ViewType.Charactor),
-                    View(Art.Picture("things/mountain"), ViewType.Background),
-                    View(Art.Landscape, ViewType.All),
-                ] ]).At(
-                Spot.BottomLeft, Sizes.Near, -Sizes.Near),
+            _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near),
+            _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
+            _subBtnObj = Column(Sizes.Near, [ .. _subBtns =
+            [
+                View(Art.Guardians, ViewType.Charactor),
+                View(Art.Picture("things/mountain"), ViewType.Background),
+                View(Art.Landscape, ViewType.All),
+            ] ]).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
             _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far, inAlbum: true),
         ]),
         Card([
@@ -41,8 +40,9 @@ partial class AlbumDetailWindow
     Button View(Picture picture, ViewType view)
     {
         var button = Filter(picture, () => SetImageView(view));
-        if (view == ViewType.Background)
-            button.Hold(_locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden());
+        if (view != ViewType.Background) return button;
+        _locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden();
+        button.Hold(_locked);
         return button;
     }
 }

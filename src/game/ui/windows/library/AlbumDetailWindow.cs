@@ -111,8 +111,12 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     void SetImageView(ViewType view)
     {
-        var can = _loadComplete && view switch { ViewType.Charactor =>
-            _interactable, ViewType.Background => _haveBg, _ => _bgId != NoLand };
+        var can = _loadComplete && view switch
+        {
+            ViewType.Charactor => _interactable,
+            ViewType.Background => _haveBg,
+            _ => _bgId != NoLand,
+        };
         Api.Popup.Click(can);
         if (can)
         {

@@ -4,8 +4,8 @@ using T.SubId;
 namespace ForemostUI;
 
 /// A place in the album, and who is shown in full when it is pressed. Nothing is told of those who are a secret.
-public readonly record struct AlbumEntry(int Portrait, bool IsOwned, Grade Grade, Scale Scale, int UnitId, int Costume, bool IsSecret =
-    false);
+public readonly record struct AlbumEntry(
+    int Portrait, bool IsOwned, Grade Grade, Scale Scale, int UnitId, int Costume, bool IsSecret = false);
 
 /// A portrait in the frame of its grade.
 public sealed class AlbumSlot : Behaviour
@@ -29,21 +29,28 @@ public sealed class AlbumSlot : Behaviour
     Action<AlbumEntry> _press = static _ => { };
 
     protected override Element Layout() => Slot(() => _press(_entry), [
-        _frames = Image(), _images = Image().Square(Side * .82f).At(Spot.Centre), _scales = Image().Square(Sizes.Mark).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
+        _frames = Image(),
+        _images = Image().Square(Side * .82f).At(Spot.Centre),
+        _scales = Image().Square(Sizes.Mark).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
     ]).Tall(Side);
 
     public void Show(AlbumEntry entry, Action<AlbumEntry> press)
     {
         var portrait = R.UI.Sprite(entry.Portrait);
-        if (portrait != _portrait) (_portrait, _images.Picture, _waited) = (portrait, null, 0);
-        (_entry, _press) = (entry, press);
+        if (portrait != _portrait)
+        {
+            _portrait = portrait;
+            _images.Picture = null;
+            _waited = 0;
+        }
+        _entry = entry;
+        _press = press;
         var grade = Math.Max((int)entry.Grade, (int)Grade.Normal);
-        _frames.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__AlbumFrame, grade));
+        _frames.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__AlbumFrame, grade);
         _frames.Grey = !entry.IsOwned;
         _scales.Enabled = entry.Scale > Scale.None;
-        if (_scales.Enabled)
-            _scales.Picture = R.UI.Sprite(Api.Id.ToId(
-                GetSpriteAtMainUI.UIPanelList__GradeHero, entry.Scale == Scale.Myth ? grade + Myth : grade));
+        var badge = entry.Scale == Scale.Myth ? grade + Myth : grade;
+        if (_scales.Enabled) _scales.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__GradeHero, badge);
         Arrive();
     }
 

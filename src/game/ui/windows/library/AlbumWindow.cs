@@ -31,7 +31,12 @@ public sealed class AlbumWindow : PopupWindow
     protected override Element Layout() => Window(Say(LangGuide.Title, 39), CloseBtn, [
         .. _btnPanels =
         [
-            Grid(2, [ Menu(0, Art.Guardians, Say(GuideExplain.가디언)), Menu(Awakened, Art.Up, Say(Common.AwakeningCostumes)), Menu(Special, Art.Costume, Say(Common.SeasonCostumes)), Menu(Story, Art.Library, Say(Common.메인스토리)) ]),
+            Grid(2, [
+                Menu(0, Art.Guardians, Say(GuideExplain.가디언)),
+                Menu(Awakened, Art.Up, Say(Common.AwakeningCostumes)),
+                Menu(Special, Art.Costume, Say(Common.SeasonCostumes)),
+                Menu(Story, Art.Library, Say(Common.메인스토리)),
+            ]),
             Grid(2, [ Menu(Servants, Art.Servants, Say(Common.서번트)), Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)) ]),
         ],
         Tray([ _content = Rows<AlbumSlot>(Columns, Lines) ]),
@@ -69,16 +74,18 @@ public sealed class AlbumWindow : PopupWindow
     {
         0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(who => Guardian(who, tab)) ],
         Special =>
-            [ .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
+        [
+            .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
                 .Where(static costume => costume.UnitType is T.Unit.Type.마스터 or T.Unit.Type.가디언)
-                .Select(Costume) ],
+                .Select(Costume),
+        ],
         Story =>
-            [
-                Hero(0) with { IsOwned = true },
-                .. DataBase.Instance!.StoryValue.StoryUnitInfo.Where(static who =>
-                    who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
-                    .Select(Somebody),
-            ],
+        [
+            Hero(0) with { IsOwned = true },
+            .. DataBase.Instance!.StoryValue.StoryUnitInfo
+                .Where(static who => who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
+                .Select(Somebody),
+        ],
         _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(who => Servant(who, tab == AwakenedServants)) ],
     };
 
@@ -88,39 +95,34 @@ public sealed class AlbumWindow : PopupWindow
     static AlbumEntry Guardian(int who, int costume)
     {
         var isOwned = costume == 0 ? Ud.GetIsOpen(who) : Dq.Ask.Guardian.HasCostume(Ud, (GuardianType)who, costume);
-        return new(
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned), isOwned, Ud.GetRank(who),
-            Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
+        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned);
+        return new(portrait, isOwned, Ud.GetRank(who), Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
     }
 
     static AlbumEntry Hero(int costume)
     {
         var isOwned = Dq.Ask.Master.HasCostume(UserData.MasterValue, costume);
-        return new(
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costume, costume > 0 && !isOwned), isOwned, HeroGrade,
-            Scale.None, Gd.Master.Master.Id, costume);
+        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costume, costume > 0 && !isOwned);
+        return new(portrait, isOwned, HeroGrade, Scale.None, Gd.Master.Master.Id, costume);
     }
 
     /// They step out of the tale once its chapter has been read.
     static AlbumEntry Somebody(T.Db.Story.StoryUnitInfo who)
     {
         var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
-        return new(
-            Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned), isOwned, Grade.Normal, Scale.None,
-            ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
+        var portrait = Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned);
+        return new(portrait, isOwned, Grade.Normal, Scale.None, ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
     }
 
     static AlbumEntry Servant(int who, bool isAwake)
     {
         var grade = Ud.GetServantGrade(who);
         var isOwned = isAwake ? grade > Grade.Normal : Ud.GetServantOpen(who);
-        var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy => enemy.eType == (isAwake
-            ? EnemyType.MBossHigh
-            : EnemyType.MBoss)
-            && enemy.IsExistAttachGuardian((GuardianType)who));
-        return new(
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned), isOwned, grade, Scale.None,
-            enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
+        var kind = isAwake ? EnemyType.MBossHigh : EnemyType.MBoss;
+        var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy =>
+            enemy.eType == kind && enemy.IsExistAttachGuardian((GuardianType)who));
+        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned);
+        return new(portrait, isOwned, grade, Scale.None, enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
     }
 
     void IconClick(AlbumEntry entry)

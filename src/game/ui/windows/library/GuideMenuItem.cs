@@ -17,7 +17,7 @@ public sealed class GuideMenuItem(int index) : Behaviour
         index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
 
     protected override Element Layout() => RowCard([[
-        Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStory, index))).Square(Sizes.Touch),
+        Image(R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconStory, index)).Square(Sizes.Touch),
         Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
@@ -28,11 +28,13 @@ public sealed class GuideMenuItem(int index) : Behaviour
 
     public void SetButtonEnable()
     {
-        var (isRead, isPaid) = (Dq.Ask.User.GetGuideRead(UserData.ServerValue, index),
-            Dq.Ask.User.GetGuideReward(UserData.ServerValue, index));
+        var isRead = Dq.Ask.User.GetGuideRead(UserData.ServerValue, index);
+        var isPaid = Dq.Ask.User.GetGuideReward(UserData.ServerValue, index);
         // Articles of the forum can be read again.
         var hasMore = isPaid && Device.Forum.Available;
-        (_button.Shown, _rewardBtn.Shown, _complete.Shown) = (!isRead || hasMore, isRead && !isPaid, isPaid && !hasMore);
+        _button.Shown = !isRead || hasMore;
+        _rewardBtn.Shown = isRead && !isPaid;
+        _complete.Shown = isPaid && !hasMore;
     }
 
     void Ask(Update what)

@@ -10,13 +10,16 @@ partial class LibraryWindow
     /// Beside the numbers, in the order in which they are shown.
     static readonly (int Count, string Sign)[] s_counters =
     [
-        (2, "IconGuardian"), (3, "IconCostume"), (0, "IconWake_00002"), (1, "IconWake_00003"), (4, "IconWake_00004"), (5, "GradeHero_00005"), (6, "GradeHero_00015"),
+        (2, "IconGuardian"), (3, "IconCostume"), (0, "IconWake_00002"), (1, "IconWake_00003"),
+        (4, "IconWake_00004"), (5, "GradeHero_00005"), (6, "GradeHero_00015"),
     ];
 
     protected override Element Layout() => Window(Say(GuideExplain.Text12), CloseBtn, [
         Layers([
             _content = Strip(Each(s_counters, each => (Element)Tray([
-                Image(R.Named.Sprite(each.Sign)).Tall(Sizes.Touch), _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation), _counts[each.Count] = Heading().Centred(),
+                Image(R.Named.Sprite(each.Sign)).Tall(Sizes.Touch),
+                _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation),
+                _counts[each.Count] = Heading().Centred(),
             ]).Wide(Counter))),
             _arrow = More(Sign.Right, Spot.Right),
         ]),
@@ -25,10 +28,12 @@ partial class LibraryWindow
             _content2 = Scroll([
                 .. _albums =
                 [
-                    Banner("LibraryBanner_00001", ["Guardian_07000", "Guardian_01000", "Guardian_05000"], Say(Common.Guardians), () =>
-                        AlbumBtn(UI.AlbumType.Guardian)),
-                    Banner("LibraryBanner_00003", ["MBoss_04000", "MBoss_02000", "MBoss_01000"], Say(GuideExplain.Text16), () =>
-                        AlbumBtn(UI.AlbumType.Servant)),
+                    Banner(
+                        "LibraryBanner_00001", ["Guardian_07000", "Guardian_01000", "Guardian_05000"],
+                        Say(Common.Guardians), () => AlbumBtn(UI.AlbumType.Guardian)),
+                    Banner(
+                        "LibraryBanner_00003", ["MBoss_04000", "MBoss_02000", "MBoss_01000"],
+                        Say(GuideExplain.Text16), () => AlbumBtn(UI.AlbumType.Servant)),
                 ],
                 Banner("BannerReward", [], Say(LangGuide.Title, 36), AttendRewardBtn),
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
@@ -42,8 +47,7 @@ partial class LibraryWindow
 
     static Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
         Pieces.Banner(Image(R.Named.Sprite(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
-        .. people.Select((somebody, i) => Image(R.Named.Sprite(somebody))
-            .Square(Face)
-            .At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
+        .. people.Select((somebody, i) =>
+            Image(R.Named.Sprite(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
     ]).Tall(Entry));
 }

@@ -72,10 +72,9 @@ public sealed partial class LibraryWindow : PopupWindow
         _titles[5].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
         _titles[6].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
 
-        static Text Two(Common what) =>
-            R.Lang.Chosen == T.Option.SupportLanguge.KR
-                ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언))
-                : Say(what);
+        static Text Two(Common what) => R.Lang.Chosen == T.Option.SupportLanguge.KR
+            ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언))
+            : Say(what);
         static Text Rank(string colour, Text rank, Text what) => Say(Common.RankAndWhat).With(Text.Verbatim(colour).With(rank), what);
     }
 
@@ -84,8 +83,13 @@ public sealed partial class LibraryWindow : PopupWindow
         var (hero, table) = (UserData.MasterValue, DataBase.Instance!.GuardiansValue);
         int[] counts =
         [
-            Rules.HaveOverGradeCount(Ud, Grade.Silver), Rules.HaveOverGradeCount(Ud, Grade.Gold), Rules.HaveCount(Ud), Rules.HaveCostumeCount(Ud, hero, table),
-            Rules.HaveOverGradeCount(Ud, Grade.Platinum), Rules.HaveOverScaleCount(Ud, Scale.Hero), Rules.HaveOverScaleCount(Ud, Scale.Myth),
+            Rules.HaveOverGradeCount(Ud, Grade.Silver),
+            Rules.HaveOverGradeCount(Ud, Grade.Gold),
+            Rules.HaveCount(Ud),
+            Rules.HaveCostumeCount(Ud, hero, table),
+            Rules.HaveOverGradeCount(Ud, Grade.Platinum),
+            Rules.HaveOverScaleCount(Ud, Scale.Hero),
+            Rules.HaveOverScaleCount(Ud, Scale.Myth),
         ];
         for (var i = 0; i < counts.Length; i++) _counts[i].Text = Text.Verbatim(i is 1 or 6 ? Pink : Yellow).With(counts[i]);
         _explains[0].Text = Say(Common.컬렉션_보너스).With(Rules.AddDpsByHaveGuardian(Ud));

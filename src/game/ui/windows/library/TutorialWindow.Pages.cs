@@ -10,7 +10,9 @@ partial class TutorialWindow
 
     /// The words of the main screen beside the signs that stand there.
     const string Screen =
-        "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop things/compass";
+        "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter "
+        + "things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop "
+        + "things/compass";
 
     int _next;
 
@@ -56,13 +58,10 @@ partial class TutorialWindow
         Sheet(Lines("marks/people icons/hero things/refresh things/muscle things/left things/check")),
         Sheet([
             .. Lines("things/up"),
-            Grid(
-                3,
-                Each(3, i =>
-                    (Element)Panel(Frames.Centred, [
-                        Image(R.Named.Sprite($"IconWake_{i + 1:D5}")).Square(Sizes.Touch),
-                        Small(Say(LangGuardian.Grade, i + 1)).Centred(),
-                    ]))),
+            Grid(3, Each(3, i => (Element)Panel(Frames.Centred, [
+                Image(R.Named.Sprite($"IconWake_{i + 1:D5}")).Square(Sizes.Touch),
+                Small(Say(LangGuardian.Grade, i + 1)).Centred(),
+            ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
             Grid(2, [ Sight("things/shooting-star", Next()), Sight("things/angel", Next()) ]),
             .. Lines("things/infinity things/dress marks/paw"),
@@ -86,16 +85,22 @@ partial class TutorialWindow
 
     /// Something as it looks in the game.
     static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
-        Image(picture).Square(Sizes.Touch), Column(Sizes.Hair, [ Label(name).ToLeft(), .. detail is { } more ? new Element[] { Paragraph(more).As(Styles.Small).ToLeft() } : [] ]).Grow(),
+        Image(picture).Square(Sizes.Touch),
+        Column(Sizes.Hair, [
+            Label(name).ToLeft(),
+            .. detail is { } more ? (Element[])[ Paragraph(more).As(Styles.Small).ToLeft() ] : [],
+        ]).Grow(),
     ]) ]);
 
     static Picture Grade(int grade) => R.Named.Sprite($"ItemFrame_{grade:D5}");
-    Element Skill(int level) =>
-        Section(
-            Next(),
-            [ Example(
-                Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower),
-                Say(LangMaster.SkillDetail, Shower).With(DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level], "FF")) ]);
+
+    Element Skill(int level)
+    {
+        var value = DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level];
+        var detail = Say(LangMaster.SkillDetail, Shower).With(value, "FF");
+        return Section(Next(), [ Example(Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower), detail) ]);
+    }
+
     static Element Place(Text name, Text record) =>
         Tray([ [ Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record) ] ]);
 }

@@ -10,21 +10,11 @@ public sealed partial class AvoidGameWindow : GameWindow
 {
     public enum PirelMoveState { Stop, Left, Right }
 
-    const float MaxSpeed = 250,
-        MinSpeed = 100,
-        Delay = .5f,
-        BadTime = 5,
-        PirelSpeed = 240,
-        BasketWidth = 76,
-        Opening = 36,
-        BasketHeight = 50,
-        BasketUp = 30;
-    const float DropMaxX = FieldWidth / 2 - GoldSize,
-        DropY = FieldHeight / 2 + 100,
-        CatchTop = -140,
-        CatchBottom = -235,
-        StepHeight = 8,
-        StepsASecond = 5;
+    const float
+        MaxSpeed = 250, MinSpeed = 100, PirelSpeed = 240, Delay = .5f, BadTime = 5,
+        BasketWidth = 76, BasketHeight = 50, BasketUp = 30, Opening = 36,
+        DropMaxX = FieldWidth / 2 - GoldSize, DropY = FieldHeight / 2 + 100, CatchTop = -140, CatchBottom = -235,
+        StepHeight = 8, StepsASecond = 5;
     const int MaxGoldStarCount = 10, GoldStarRate = 1, SilverStarRate = 5, BadObjectRate = 6, Drops = 120, Bad = 0, Silver = 1, Gold = 2;
 
     readonly int[] _dropArray = new int[Drops];
@@ -46,7 +36,10 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     protected override void ReadyToPlay()
     {
-        (_moveLeft, _moveRight, _viewCharSide, _badCount, _index, _dropTime, _x) = (false, false, false, 0, 0, Delay, 0);
+        _moveLeft = _moveRight = _viewCharSide = false;
+        _badCount = _index = 0;
+        _dropTime = Delay;
+        _x = 0;
         SetDropArray();
         foreach (var thing in _pools.SelectMany(static pool => pool)) thing.InitObject();
         SetMoveState(PirelMoveState.Stop);
@@ -127,10 +120,8 @@ public sealed partial class AvoidGameWindow : GameWindow
     {
         foreach (var thing in objects)
         {
-            if (thing.State != DropState.Drop
-                || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop
-                || !IsCaught(thing.AnchoredPosition, thing.Radius))
-                continue;
+            if (thing.State != DropState.Drop || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop) continue;
+            if (!IsCaught(thing.AnchoredPosition, thing.Radius)) continue;
             thing.InitObject();
             if (kind == Bad) TakeBad();
             else

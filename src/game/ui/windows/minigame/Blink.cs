@@ -23,12 +23,17 @@ sealed class Blink
         Playing = true;
     }
 
-    internal void SetIncrease(bool increase) => (_increase, _time) = (increase, 0);
+    internal void SetIncrease(bool increase)
+    {
+        _increase = increase;
+        _time = 0;
+    }
 
     internal void Stop()
     {
         SetIncrease(true);
-        (Playing, _what.Alpha) = (false, 0);
+        Playing = false;
+        _what.Alpha = 0;
     }
 
     internal void Run(float time)

@@ -18,11 +18,11 @@ partial class CatchGameWindow
             Panel(Frames.Tray, []),
             _moveIlenoar = Image(_ilenoarSprites[0]).Square(Runner).At(Spot.Centre).Untouchable(),
             _hideIlenoar = Image(_ilenoarSprites[0]).Square(Visitor).At(Spot.Centre).Untouchable().Named("Visitor"),
-            _queue = Row(
-                Sizes.Edge,
-                [ .. _showList = Each(Places, i => i == Center ? Image().Square(Target).Named("Asked") : Image().Square(Waiting)) ]).At(
-                Spot.Bottom, 0, -Sizes.Near),
+            _queue = Row(Sizes.Edge, [ .. _showList = Each(Places, Place) ]).At(Spot.Bottom, 0, -Sizes.Near),
         ]).Tall(Stage),
-        Board(Columns, Gems + 1, Stone, Touched),
-    ];
+            Board(Columns, Gems + 1, Stone, Touched),
+        ];
+
+        /// The gem that is asked for is the large one in the middle.
+        static Image Place(int index) => index == Center ? Image().Square(Target).Named("Asked") : Image().Square(Waiting);
 }

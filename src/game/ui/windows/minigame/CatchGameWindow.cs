@@ -17,11 +17,8 @@ public sealed partial class CatchGameWindow : GameWindow
     /// Three colours of nine.
     static readonly int[] gemArray = [.. Enumerable.Range(1, 9), .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 9)];
 
-    static readonly Sprite[] _ilenoarSprites = [
-        R.Named.Sprite("Guardian_22000"),
-        R.Named.Sprite("Guardian_22004"),
-        R.Named.Sprite("Guardian_22005"),
-    ];
+    static readonly Sprite[] _ilenoarSprites =
+        [R.Named.Sprite("Guardian_22000"), R.Named.Sprite("Guardian_22004"), R.Named.Sprite("Guardian_22005")];
 
     readonly Sprite? _portrait = R.UI.Sprite(Api.Id.ToId(
         GetSpriteAtMainUI.UIPanelList__IconGuardian, T.Guardian.GuardianType.Eleanor, 0, false));
@@ -55,7 +52,9 @@ public sealed partial class CatchGameWindow : GameWindow
 
     protected override void ReadyToPlay()
     {
-        (_touched, _waitTime, _runnningTime, _ilenoarCount) = (false, 0, 0, 0);
+        _touched = false;
+        _waitTime = _runnningTime = 0;
+        _ilenoarCount = 0;
         SetRunningSide(_moveIlenoar.Object.Position.X > 0);
         Hide();
         SetAppearTimes();
@@ -101,10 +100,10 @@ public sealed partial class CatchGameWindow : GameWindow
         for (var i = 0; i < Places; i++)
             _showList[i].Picture = _gemList[i] == Nothing ? null
                 : i == Center ? Gem(_gemList[i])
-                : MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__MiniGem, GetGrayIndex(_gemList[i]));
+                : R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__MiniGem, GetGrayIndex(_gemList[i]));
     }
 
-    static Sprite? Gem(int gem) => MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__IconItem, gem);
+    static Sprite? Gem(int gem) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, gem);
 
     /// The little stones in the queue tell no more than the colour.
     static int GetGrayIndex(int index) => index < 11 ? 1 : index < 21 ? 2 : 3;
@@ -112,7 +111,8 @@ public sealed partial class CatchGameWindow : GameWindow
     void Touched(int index)
     {
         if (!_start || _touched) return;
-        (_touched, _touchIndex, _frames[index].Enabled) = (true, index, true);
+        _touched = _frames[index].Enabled = true;
+        _touchIndex = index;
         if (_board[index] == Ilenoar) IlenoarGetScore(slot: true);
         else if (_moveState != IlenoarMoveState.Hide)
         {
@@ -142,7 +142,8 @@ public sealed partial class CatchGameWindow : GameWindow
         RunClock(time);
         MoveIlenoar(time);
         if (!_touched || (_waitTime += time) < TouchDelay) return;
-        (_touched, _waitTime) = (false, 0);
+        _touched = false;
+        _waitTime = 0;
         RefreshGameBoard();
         _shift.Play();
     }
@@ -182,18 +183,30 @@ public sealed partial class CatchGameWindow : GameWindow
     }
 
     /// She is on her way, and nobody waits for her.
-    void SetDefaultState() => (_readyToAppear, _playRunning, _ilenoarTime) = (false, true, 0);
+    void SetDefaultState()
+    {
+        _readyToAppear = false;
+        _playRunning = true;
+        _ilenoarTime = 0;
+    }
 
     void Hide()
     {
-        (_moveState, _readyToAppear, _ilenoarTime, _hideIlenoar.Object.Position) = (IlenoarMoveState.Hide, false, 0, DisappearPos);
+        _moveState = IlenoarMoveState.Hide;
+        _readyToAppear = false;
+        _ilenoarTime = 0;
+        _hideIlenoar.Object.Position = DisappearPos;
         SetGemState(IlenoarHaveGemState.Normal);
     }
 
     void Slide(Vector3 from, Vector3 to, float time) =>
         _hideIlenoar.Object.Position = Vector3.Lerp(from, to, Math.Min(1, _ilenoarTime += PhaseSpeed * time));
 
-    void SetGemState(IlenoarHaveGemState state) => (_hasGemState, _hideIlenoar.Picture) = (state, _ilenoarSprites[(int)state]);
+    void SetGemState(IlenoarHaveGemState state)
+    {
+        _hasGemState = state;
+        _hideIlenoar.Picture = _ilenoarSprites[(int)state];
+    }
 
     /// To the other end in two seconds, hopping. Who is waited for stays at the end of her way.
     void PlayRunning(float time)
@@ -210,15 +223,16 @@ public sealed partial class CatchGameWindow : GameWindow
             return;
         }
         var (from, to) = _runningLeftDir ? (RightPos, LeftPos) : (LeftPos, RightPos);
-        _moveIlenoar.Object.Position = Vector3.Lerp(
-            from, to, _runnningTime) + Vector3.UnitY * BounceY(2 * _runnningTime, HopDuration, HopDelta);
+        var hop = Vector3.UnitY * BounceY(2 * _runnningTime, HopDuration, HopDelta);
+        _moveIlenoar.Object.Position = Vector3.Lerp(from, to, _runnningTime) + hop;
     }
 
     static float BounceY(float time, float duration, float delta) => MathF.Sin(time / duration * 2 % MathF.PI) * delta;
 
     void SetRunningSide(bool left)
     {
-        (_playRunning, _runningLeftDir) = (false, left);
+        _playRunning = false;
+        _runningLeftDir = left;
         if (_runnningTime >= 1) _runnningTime--;
         _moveIlenoar.Object.Position = left ? RightPos : LeftPos;
         _moveIlenoar.Object.Turn(0, left ? 0 : 180, 0);

@@ -33,9 +33,18 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
         InitObject();
     }
 
-    public void InitObject() => (State, AnchoredPosition) = (DropObjectState.Hide, C.MiniGame.DropObjectHidePos);
+    public void InitObject()
+    {
+        State = DropObjectState.Hide;
+        AnchoredPosition = C.MiniGame.DropObjectHidePos;
+    }
 
-    public void SetDropStart(Vector2 position, float speed) => (State, AnchoredPosition, Speed) = (DropObjectState.Drop, position, speed);
+    public void SetDropStart(Vector2 position, float speed)
+    {
+        State = DropObjectState.Drop;
+        AnchoredPosition = position;
+        Speed = speed;
+    }
 
     protected override void OnFrame()
     {

@@ -4,7 +4,8 @@ namespace ForemostUI;
 
 partial class GameWindow
 {
-    static readonly TextStyle s_calm = Styles.OnArt,
+    static readonly TextStyle
+        s_calm = Styles.OnArt,
         s_hurry = s_calm with { Outline = Colours.RedLow },
         s_victory = Styles.Damage with { Outline = Colours.PressLip };
     static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
@@ -46,9 +47,8 @@ partial class GameWindow
     /// It answers as the finger comes down, since something else may lie there when it goes up.
     protected Grid Board(int columns, int count, float height, Action<int> touched)
     {
-        (_gemStones, _frames) =
-            (Each(count, _ => Image().Square(height * .8f).At(Spot.Centre)),
-                Each(count, _ => (Element)new Stack(s_lit) { Enabled = false }));
+        _gemStones = Each(count, _ => Image().Square(height * .8f).At(Spot.Centre));
+        _frames = Each(count, _ => (Element)new Stack(s_lit) { Enabled = false });
         return new Grid(columns, Sizes.Near).Holding(Each(count, Place));
 
         Element Place(int index)

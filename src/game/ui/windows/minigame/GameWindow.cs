@@ -75,7 +75,10 @@ public abstract partial class GameWindow : PopupWindow
         Api.Disk.SetBool(mark, true);
         Api.Disk.DeleteKey($"{mark}Order");
         Preferences.Flush();
-        (_score, _playTime, _isOver, _hasRound) = (0, PlayTime, false, true);
+        _score = 0;
+        _playTime = PlayTime;
+        _isOver = false;
+        _hasRound = true;
         _info.Text = Text.Number(0);
         _timer.Start(1);
         _playWarning.Stop();

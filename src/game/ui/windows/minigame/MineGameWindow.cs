@@ -18,7 +18,7 @@ public sealed partial class MineGameWindow : GameWindow
 
     static readonly Sprite[] _nazarSprites = [R.Named.Sprite("Story_02000"), R.Named.Sprite("Story_02004"), R.Named.Sprite("Story_02005")];
 
-    readonly Sprite? _unknown = MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__MiniGameParts, 1);
+    readonly Sprite? _unknown = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__MiniGameParts, 1);
     readonly Sprite? _bome = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.나자르, 0, false));
 
     readonly int[] _gemNumbers = new int[AllCount];
@@ -55,7 +55,8 @@ public sealed partial class MineGameWindow : GameWindow
             AddGemStone(_gemNumbers[i] = _list[Chance.Below(_list.Count)]);
             Cover(i);
         }
-        (_firstTouchIndex, _secondTouchIndex, _equalCount, _nazarCount) = (Nobody, Nobody, 0, 0);
+        _firstTouchIndex = _secondTouchIndex = Nobody;
+        _equalCount = _nazarCount = 0;
         _bounceTime = 0;
         SetNazarState(NazarMoveState.Normal);
     }
@@ -67,11 +68,16 @@ public sealed partial class MineGameWindow : GameWindow
         _list.Remove(value);
     }
 
-    void Cover(int index) => (_gemStones[index].Picture, _frames[index].Enabled) = (_unknown, false);
+    void Cover(int index)
+    {
+        _gemStones[index].Picture = _unknown;
+        _frames[index].Enabled = false;
+    }
 
     void Show(int index, Sprite? face)
     {
-        (_gemStones[index].Picture, _frames[index].Enabled) = (face, true);
+        _gemStones[index].Picture = face;
+        _frames[index].Enabled = true;
         _turns[index].Play();
     }
 
@@ -88,7 +94,7 @@ public sealed partial class MineGameWindow : GameWindow
             Cover(_firstTouchIndex);
             (_firstTouchIndex, _secondTouchIndex) = (_secondTouchIndex, Nobody);
         }
-        Show(index, MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__IconItem, _gemNumbers[index]));
+        Show(index, R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, _gemNumbers[index]));
         var equal = _firstTouchIndex != Nobody && _gemNumbers[_firstTouchIndex] == _gemNumbers[index];
         Api.Popup.Click(equal ? Sound.SellButton : Sound.EnableButton);
         if (equal) Collect(_firstTouchIndex, index);
@@ -131,7 +137,8 @@ public sealed partial class MineGameWindow : GameWindow
 
     void SetNazarState(NazarMoveState state)
     {
-        (_nazarState, _animationTime) = (state, 0);
+        _nazarState = state;
+        _animationTime = 0;
         _nazar.Picture = _nazarSprites[(int)state];
     }
 }

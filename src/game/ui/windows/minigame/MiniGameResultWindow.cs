@@ -34,7 +34,7 @@ public sealed class MiniGameResultWindow : PopupWindow
     void SetInfo()
     {
         var isGame = UI.G.MiniGameType != MiniGame.Exploration;
-        _icon.Picture = MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__IconResult, isGame ? GameCoins : Treasure());
+        _icon.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconResult, isGame ? GameCoins : Treasure());
         _info.Text = isGame ? Say(Common.GameCoinsEarned).With(UI.G.MiniGameScore) : Treasures();
     }
 

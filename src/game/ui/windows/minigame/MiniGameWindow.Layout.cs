@@ -11,7 +11,9 @@ partial class MiniGameWindow
     protected override Element Layout()
     {
         var games = SmallGame.All.Length;
-        (_btnTexts, _scoreTexts, _btns) = (new Amount[games], new Label[games], new Button[games]);
+        _btnTexts = new Amount[games];
+        _scoreTexts = new Label[games];
+        _btns = new Button[games];
         _banners = Each(games, Banner);
         _panels = [
             new Leaf([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]),
@@ -30,14 +32,15 @@ partial class MiniGameWindow
     }
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
-        Layers([ Image(R.Named.Sprite(SmallGame.All[index].Who)).Square(Sizes.Detail), Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair) ]).Square(Sizes.Detail),
+        Layers([
+            Image(R.Named.Sprite(SmallGame.All[index].Who)).Square(Sizes.Detail),
+            Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair),
+        ]).Square(Sizes.Detail),
         Column(Sizes.Hair, [
             Heading(Say(SmallGame.All[index].Name)).ToLeft(),
             _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2"),
         ]).Grow(),
-        _btns[index] = Button(() => MineGameBtn(index), [
-            Small(Say(Common.Start)),
-            _btnTexts[index] = Price(Art.Ruby),
-        ]).Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
+        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ])
+            .Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
     ]) ]);
 }

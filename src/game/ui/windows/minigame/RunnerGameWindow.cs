@@ -10,18 +10,13 @@ public sealed partial class RunnerGameWindow : GameWindow
     public enum AlayMoveState { Hide, Appear, Answer, Wait }
 
     const int MaxShowList = 6, MaxPlayCount = 10, Foods = 15, Pending = 1, Cleared = 2, Failed = 3;
-    const float RunningTime = 3,
-        MaxAnswerTime = 5,
-        WaitTime = 2,
-        TouchDelay = .1f,
-        ClearDelay = .25f,
-        VerdictSpeed = 3,
-        FasterEachStage = .1f;
+    const float
+        RunningTime = 3, MaxAnswerTime = 5, WaitTime = 2, TouchDelay = .1f, ClearDelay = .25f, VerdictSpeed = 3, FasterEachStage = .1f;
 
     static readonly int[] gemArray = [.. Enumerable.Range(1, Foods)];
     static readonly Picture[] _oxSprites = [Art.Picture("things/check"), Art.Picture("things/cross")];
 
-    readonly Sprite? _unknown = MiniGames.Picture(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);
+    readonly Sprite? _unknown = R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);
 
     readonly List<int> _gemList = new(MaxShowList + 1), _boardList = new(Foods);
     readonly int[] _board = new int[Foods];
@@ -65,27 +60,31 @@ public sealed partial class RunnerGameWindow : GameWindow
     protected override void ReadyToPlay()
     {
         _moveState = AlayMoveState.Hide;
-        (_touched, _clear, _touchDelayTime, _runnningTime, _clearCount, _playCount) = (false, false, 0, 0, 0, 0);
+        _touched = _clear = false;
+        _touchDelayTime = _runnningTime = 0;
+        _clearCount = _playCount = 0;
         foreach (var mark in _playCounts) mark.Picture = Ball(Pending);
         _result.Stop();
         SetRunningSide(false);
         SetStage(1);
     }
 
-    static Sprite? Ball(int index) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBall, index));
-    static Sprite? Food(int food) => MiniGames.Picture(GetSpriteAtForemostUI.UIPanelList__IconFood, food);
+    static Sprite? Ball(int index) => R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconBall, index);
+    static Sprite? Food(int food) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconFood, food);
 
     void SetStage(int stage)
     {
         Stage = stage;
         SetTimer(_playTime = MaxAnswerTime);
-        (_waitTime, _answerIndex) = (0, 0);
+        _waitTime = 0;
+        _answerIndex = 0;
         _gemList.Clear();
         Draw(Math.Min(stage, MaxShowList), _gemList.Add);
         var place = 0;
         Draw(Foods, food =>
         {
-            (_gemStones[place].Picture, _frames[place].Enabled) = (Food(food), false);
+            _gemStones[place].Picture = Food(food);
+            _frames[place].Enabled = false;
             _board[place++] = food;
         });
         for (var i = 0; i < MaxShowList; i++)
@@ -93,7 +92,8 @@ public sealed partial class RunnerGameWindow : GameWindow
             var (slot, last) = (_showList[i], _gemList.Count - 1);
             slot.Shown = i <= last;
             if (!slot.Shown) continue;
-            (slot.Picture, slot.Enabled) = (Food(_gemList[i]), true);
+            slot.Picture = Food(_gemList[i]);
+            slot.Enabled = true;
             slot.Object.Position = new((i - last / 2f) * (Place + Sizes.Gap), 0, 0);
         }
     }
@@ -126,7 +126,8 @@ public sealed partial class RunnerGameWindow : GameWindow
         {
             case AlayMoveState.Hide:
                 if ((_waitTime += time) < WaitTime) break;
-                (_waitTime, _moveState) = (0, AlayMoveState.Appear);
+                _waitTime = 0;
+                _moveState = AlayMoveState.Appear;
                 break;
             case AlayMoveState.Appear: PlayRunning(time); break;
             case AlayMoveState.Answer:
@@ -157,7 +158,8 @@ public sealed partial class RunnerGameWindow : GameWindow
 
     void SetRunningSide(bool left)
     {
-        (_runningLeftDir, _runnningTime) = (left, 0);
+        _runningLeftDir = left;
+        _runnningTime = 0;
         _moveAlay.Object.Position = new(left ? End : -End, 0, 0);
         _moveAlay.Object.Turn(0, left ? 0 : 180, 0);
     }
@@ -170,7 +172,8 @@ public sealed partial class RunnerGameWindow : GameWindow
 
     void SetStateWait()
     {
-        (_waitTime, _moveState) = (0, AlayMoveState.Wait);
+        _waitTime = 0;
+        _moveState = AlayMoveState.Wait;
         _result.Play();
     }
 
@@ -192,7 +195,11 @@ public sealed partial class RunnerGameWindow : GameWindow
                 break;
             case AlayMoveState.Answer:
                 RefreshGameBoard();
-                if (_answerIndex == _gemList.Count) (_clear, _clearTime) = (true, 0);
+                if (_answerIndex == _gemList.Count)
+                {
+                    _clear = true;
+                    _clearTime = 0;
+                }
                 break;
             case AlayMoveState.Hide:
                 _clear = false;
@@ -205,7 +212,10 @@ public sealed partial class RunnerGameWindow : GameWindow
     void RefreshGameBoard()
     {
         for (var i = 0; i < _gemList.Count; i++)
-            (_showList[i].Picture, _showList[i].Enabled) = (i < _answerIndex ? Food(_gemList[i]) : _unknown, true);
+        {
+            _showList[i].Picture = i < _answerIndex ? Food(_gemList[i]) : _unknown;
+            _showList[i].Enabled = true;
+        }
         if (_answerIndex > 0) return;
         foreach (var frame in _frames) frame.Enabled = false;
     }
@@ -218,7 +228,7 @@ public sealed partial class RunnerGameWindow : GameWindow
             Api.Popup.Click(works: false);
             return;
         }
-        (_touched, _frames[index].Enabled) = (true, true);
+        _touched = _frames[index].Enabled = true;
         var equal = _board[index] == _gemList[_answerIndex];
         Api.Popup.Click(equal ? Sound.SellButton : Sound.EnableButton);
         _answerIndex = equal ? _answerIndex + 1 : 0;

@@ -12,7 +12,8 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
 {
     static readonly Picture[] s_signs =
     [
-        Art.Hand, Art.Picture("things/ogre"), Art.Picture("things/chest"), Art.Up, Art.Gift, R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanel__IconMission, 0))!, Art.Picture("things/calendar"),
+        Art.Hand, Art.Picture("things/ogre"), Art.Picture("things/chest"), Art.Up, Art.Gift,
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconMission, 0)!, Art.Picture("things/calendar"),
     ];
 
     readonly Gd.Achievement.Mission? _mission = Goals.GetMission(type);
@@ -24,10 +25,9 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
     public override bool IsDone => _mission is { Complete: true };
     public override bool IsDue => Goals.CanReward(type);
     public override Picture RewardIcon => IsLogin ? Art.Potion : base.RewardIcon;
-    public override Text Reward =>
-        IsLogin
-            ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge))
-            : Text.Number(_mission?.Db.RewardAmount ?? 0);
+    public override Text Reward => IsLogin
+        ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge))
+        : Text.Number(_mission?.Db.RewardAmount ?? 0);
     protected override Picture? Sign => s_signs[(int)type - 1];
     protected override void Claim() => Api.Events.AddEvent(E.RewardMissionRequest.GetFromPool(type));
 }
@@ -48,13 +48,19 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
     public override bool IsListed => !Dq.Ask.Achievement.IsHide(type);
     public override Picture RewardIcon => BringsServant ? Art.Servants : base.RewardIcon;
 
-    public override Text Reward => _goal is null ? default : BringsServant ? Text.Verbatim(C.Ui.BarFormat).With(_goal.Step + 1, Servants)
-        : Text.Number(KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
-            ? _goal.Step * 10 + 10
-            : _goal.Db.RewardAmount[Math.Min(_goal.Step, _goal.Db.RewardAmount.Count - 1)]);
+    public override Text Reward
+    {
+        get
+        {
+            if (_goal is null) return default;
+            if (BringsServant) return Text.Verbatim(C.Ui.BarFormat).With(_goal.Step + 1, Servants);
+            if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko) return Text.Number(_goal.Step * 10 + 10);
+            return Text.Number(_goal.Db.RewardAmount[Math.Min(_goal.Step, _goal.Db.RewardAmount.Count - 1)]);
+        }
+    }
 
     protected override Picture? Sign =>
-        Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
 
@@ -71,7 +77,7 @@ sealed class SpecialEntry(int index) : ClaimEntry
     public override bool IsDue => Goals.CanReward(index);
     public override Picture RewardIcon => Art.Lemonade;
     public override Text Reward => Text.Number(_goal?.Db.RewardAmount ?? 0);
-    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
+    protected override Picture? Sign => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
     protected override void Claim() => Api.Events.AddEvent(E.RewardTranscendenceRequest.GetFromPool(index));
 }
 
@@ -83,6 +89,10 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     readonly Gd.Achievement.EventAchievement? _task = Goals.GetEventAchievement(type);
 
     bool IsOpen => _task is { HasBegun: true };
+    int Day => Dq.Ask.Achievement.GetEventAchievementDayIndex(type);
+
+    /// As many packages must have been bought before.
+    int Packages => Dq.Ask.Achievement.GetEventAchievementLimit(type);
     int Step => _task is null ? 0 : Math.Min(_task.Step, _task.MaxStep);
 
     public override Text Title => Say(LangAchievement.EventAchievement, (int)type);
@@ -92,7 +102,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override int Place => 0;
     public override Common Action => IsOpen ? base.Action : Common.Locked;
 
-    static Picture? Goods(int number) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, number));
+    static Picture? Goods(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, number);
 
     public override Picture RewardIcon => !IsOpen ? Art.Lock : _task?.RewardType switch
     {
@@ -111,22 +121,19 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
         _ => Text.Verbatim($"{_task.Rewards[Math.Min(Step, _task.Rewards.Length - 1)]}"),
     };
 
-    protected override Picture? Sign => Picture(GetSpriteAtForemostUI.UIPanelList__IconMission,
-        (Dq.Ask.Achievement.GetEventAchievementLimit(type) < 1
-            ? Calendar
-            : WithPresent) + Dq.Ask.Achievement.GetEventAchievementDayIndex(type));
+    protected override Picture? Sign =>
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, (Packages < 1 ? Calendar : WithPresent) + Day);
 
     /// It tells what it waits for.
     public override bool Press()
     {
         if (IsOpen || _task is null) return base.Press();
         Click(works: false);
-        var day = Dq.Ask.Achievement.GetEventAchievementDayIndex(type);
-        Api.Popup.Mention(Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수) < day ? Say(Common.TaskOpensOnDay).With(day)
-            : Say(Common.TaskOpensWith)
-                .With(Say(Common.우편물_갯수).With(
-                    Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4),
-                    Dq.Ask.Achievement.GetEventAchievementLimit(type))));
+        var today = Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수);
+        var package = Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4);
+        Api.Popup.Mention(today < Day
+            ? Say(Common.TaskOpensOnDay).With(Day)
+            : Say(Common.TaskOpensWith).With(Say(Common.우편물_갯수).With(package, Packages)));
         return true;
     }
 

@@ -19,8 +19,11 @@ public abstract class MissionEntry
     public abstract Picture RewardIcon { get; }
     public abstract Text Reward { get; }
 
-    public virtual void SetIcon(Image frame, Image ground, Image icon) =>
-        (frame.Picture, ground.Picture, icon.Picture) = (Sign, null, null);
+    public virtual void SetIcon(Image frame, Image ground, Image icon)
+    {
+        frame.Picture = Sign;
+        ground.Picture = icon.Picture = null;
+    }
 
     /// Those without anything to collect show a sign of their own.
     protected virtual Picture? Sign => null;
@@ -42,8 +45,6 @@ public abstract class MissionEntry
         Api.Popup.Click(works ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
         return works;
     }
-
-    protected static Sprite? Picture(GetSpriteAtForemostUI family, int number) => R.UI.Sprite(Api.Id.ToId(family, number));
 }
 
 /// One that the server pays for.
@@ -66,7 +67,7 @@ public abstract class PointEntry : MissionEntry
 {
     protected const int Collected = 7, Earned = 4;
 
-    static readonly Sprite? s_frame = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemFrame, 1));
+    static readonly Sprite? s_frame = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__ItemFrame, 1);
 
     protected abstract int Point { get; }
     protected abstract Picture? Icon { get; }
@@ -80,10 +81,14 @@ public abstract class PointEntry : MissionEntry
     public override Text Reward => Text.Number(Point);
     public override bool Press() => false;
 
-    public override void SetIcon(Image frame, Image ground, Image icon) =>
-        (frame.Picture, ground.Picture, icon.Picture) = (s_frame, Picture(GetSpriteAtForemostUI.UIPanelList__IconBase, Ground), Icon);
+    public override void SetIcon(Image frame, Image ground, Image icon)
+    {
+        frame.Picture = s_frame;
+        ground.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconBase, Ground);
+        icon.Picture = Icon;
+    }
 
-    protected static Sprite? Medal(int grade) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMedal, grade));
+    protected static Sprite? Medal(int grade) => R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconMedal, grade);
 
     protected static Sprite? Portrait(T.Unit.Type unit, int who, int costume) =>
         Dq.Game.F.GetCostumeIconId(unit, who, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;

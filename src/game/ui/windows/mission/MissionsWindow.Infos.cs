@@ -59,8 +59,8 @@ partial class MissionsWindow
 
     void SetMissionPointInfo()
     {
-        _sums[(int)ButtonState.MP].Text = Say(Ranking.미션_점)
-            .With(Dq.Ask.MissionPoint.AllMissionPoint(UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue));
+        var points = Dq.Ask.MissionPoint.AllMissionPoint(UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue);
+        _sums[(int)ButtonState.MP].Text = Say(Ranking.미션_점).With(points);
         _menuBtns[(int)ButtonState.MP].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
     }
 

@@ -25,13 +25,11 @@ partial class MissionsWindow
                     Space(),
                     Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
                 ]),
-                _subBtnObj = Row(
-                    Sizes.Near,
-                    [ .. _subMenuBtns = [
-                        Sub(Types.SeasonMission, Common.시즌),
-                        Sub(Types.CultivateMission, Common.Guardians),
-                        Sub(Types.ChallengeMission, Common.Challenges),
-                    ] ]),
+                _subBtnObj = Row(Sizes.Near, [ .. _subMenuBtns = [
+                    Sub(Types.SeasonMission, Common.시즌),
+                    Sub(Types.CultivateMission, Common.Guardians),
+                    Sub(Types.ChallengeMission, Common.Challenges),
+                ] ]),
                 Mask([ .. Each(_panels, static panel => (Element)panel) ]).Grow(),
             ]).Tall(Lists),
         ]);

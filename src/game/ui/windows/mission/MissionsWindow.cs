@@ -59,20 +59,25 @@ public sealed partial class MissionsWindow : PopupWindow
         for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].Chosen = i == index - Types.SeasonMission;
         _subBtnObj.Shown = _use.Shown = isPoint && !isDetail;
         _details.Shown = isDetail;
-        if (isDetail)
-            _detailName.Text = index == Types.SeasonDetail
-                ? SeasonEntry.Name(UI.G.SeasonMission)
-                : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
+        if (isDetail) _detailName.Text = DetailName(index);
         if (isPoint) SeePoints();
         SetAmount();
         ShowPanel((int)index);
         ((AchievementPanel)_panels[(int)index]).Renew(setDefaultPos || isDetail);
     }
 
+    static Text DetailName(Types index) => index == Types.SeasonDetail
+        ? SeasonEntry.Name(UI.G.SeasonMission)
+        : Say(T.SubId.LangGuardian.Name, (int)UI.G.CultivateMission);
+
     void SetAmount()
     {
-        _icon.Picture = _menuIndex switch { Types.Mission or Types.Achievement =>
-            Art.Ruby, Types.Transcendence => Art.Lemonade, _ => Art.Crystal };
+        _icon.Picture = _menuIndex switch
+        {
+            Types.Mission or Types.Achievement => Art.Ruby,
+            Types.Transcendence => Art.Lemonade,
+            _ => Art.Crystal,
+        };
         _amount.Text = Text.Number(_menuIndex switch
         {
             Types.Mission or Types.Achievement => UserData.StorageValue.GetAllRuby(),

@@ -29,10 +29,12 @@ sealed class SeasonEntry(int season) : PointEntry
     }
 
     /// In all languages alike; one edition counts its seasons from 0.
-    internal static Text Name(int season) =>
-        Text.Verbatim(season > 0 ? "SEASON {0:D2}" : "SPECIAL {0:D2}").With(season > 0 ? Shown(season) : season + 2);
+    internal static Text Name(int season) => season > 0
+        ? Text.Verbatim("SEASON {0:D2}").With(Shown(season))
+        : Text.Verbatim("SPECIAL {0:D2}").With(season + 2);
     internal static Picture? Badge(int season) =>
-        Picture(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
+
     static int Shown(int season) => season - (IsSarvo ? 1 : 0);
 
     internal static bool IsWhole(int season)
@@ -57,24 +59,35 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
     bool IsBonus => part == SeasonMissionType.추가_보너스;
     T.Db.Guardian.SpecialCostume? Costume => Rules.Costume(season, part);
 
-    protected override int Point =>
-        IsBonus ? SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0
-        : Costume is { } costume && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume) ? Rules.CostumePoint(costume.Season, costume.SpecialCostumeType)
-        : 0;
+    protected override int Point
+    {
+        get
+        {
+            if (IsBonus) return SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0;
+            if (Costume is not { } costume) return 0;
+            if (!Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume)) return 0;
+            return Rules.CostumePoint(costume.Season, costume.SpecialCostumeType);
+        }
+    }
 
-    protected override Picture? Icon =>
-        IsBonus ? SeasonEntry.Badge(season)
-            : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex)
-            : null;
+    protected override Picture? Icon => IsBonus ? SeasonEntry.Badge(season)
+        : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex)
+        : null;
     protected override int Ground => IsBonus ? Collected : Earned;
 
     public override bool IsListed => IsBonus || Rules.IsPart(season, part);
     public override (long, long) Progress => !IsBonus ? (IsDone ? 1 : 0, 1) : (SeasonEntry.Owned(season), Rules.CostumeCount(season));
 
-    public override Text Title =>
-        IsBonus ? Say(LangAchievement.SeasonMission, season < 1 ? 2 : 1)
-        : Costume is { } costume ? Say(LangAchievement.SeasonMission, 4).With(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex))
-        : Say(LangAchievement.SeasonMission, 4);
+    public override Text Title
+    {
+        get
+        {
+            if (IsBonus) return Say(LangAchievement.SeasonMission, season < 1 ? 2 : 1);
+            var title = Say(LangAchievement.SeasonMission, 4);
+            if (Costume is not { } costume) return title;
+            return title.With(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex));
+        }
+    }
 }
 
 /// How far a guardian has grown up.
@@ -123,9 +136,15 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
     {
         get
         {
-            var goal = milestone switch { CultivateMissionType.가디언_환생레벨_500 =>
-                500, CultivateMissionType.가디언_환생레벨_1500 => 1500, CultivateMissionType.가디언_환생레벨_2000 => 2000, _ => 1 };
-            return (IsDone ? goal : goal == 1 ? 0 : UserData.GuardiansValue.GetRebirthLevel(guardian), goal);
+            var goal = milestone switch
+            {
+                CultivateMissionType.가디언_환생레벨_500 => 500,
+                CultivateMissionType.가디언_환생레벨_1500 => 1500,
+                CultivateMissionType.가디언_환생레벨_2000 => 2000,
+                _ => 1,
+            };
+            if (IsDone) return (goal, goal);
+            return (goal == 1 ? 0 : UserData.GuardiansValue.GetRebirthLevel(guardian), goal);
         }
     }
 }
@@ -143,12 +162,25 @@ sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
     protected override int Ground => Earned;
 
     public override int Place => _challenge is { IsMaxStep: true } ? 1 : 0;
-    public override (long, long) Progress =>
-        _challenge is null ? default : (_challenge.IsMaxStep ? _challenge.Db.Value : _challenge.Count, _challenge.Db.Value);
-    public override Text Title =>
-        _challenge is { MaxStep: > 1 }
-            ? Text.Verbatim("{0} [{1}]").With(Say(LangAchievement.ChallengeMission, (int)type), _challenge.Step)
-            : Say(LangAchievement.ChallengeMission, (int)type);
+
+    public override (long, long) Progress
+    {
+        get
+        {
+            if (_challenge is null) return default;
+            var goal = _challenge.Db.Value;
+            return (_challenge.IsMaxStep ? goal : _challenge.Count, goal);
+        }
+    }
+
+    public override Text Title
+    {
+        get
+        {
+            var title = Say(LangAchievement.ChallengeMission, (int)type);
+            return _challenge is { MaxStep: > 1 } ? Text.Verbatim("{0} [{1}]").With(title, _challenge.Step) : title;
+        }
+    }
 
     /// What can be done again comes once it was done for the first time.
     public override bool IsListed => type switch

@@ -41,17 +41,16 @@ public abstract class ChampionWindow : PopupWindow
             Row([ Space(), Purse(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
             Row([
                 .. more,
-                _acceptBtn = Button(Join, [
-                    Label(Say(Common.Enter)),
-                    Price(_ruby = Image(Art.Ruby), _price = Small()),
-                ]).Grow().Named("Tuto_Raid_Start"),
+                _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ])
+                    .Grow().Named("Tuto_Raid_Start"),
             ]),
         ]).Wide(Info).At(Spot.Right),
     ]).Tall(Height);
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.PlayWarning _) => SetButtonState(false))
+        _gameObjectEvents
+            .Registe((E.PlayWarning _) => SetButtonState(false))
             .Registe((E.UpdateAreaStatus _) => SetButtonState(Api.Query.Stage.CanOtherContents));
         base.SetEventRegiste();
     }
@@ -65,19 +64,23 @@ public abstract class ChampionWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        (_time, _warningImage.Alpha, _championImage.Enabled) = (0, 0, false);
+        _time = _warningImage.Alpha = 0;
+        _championImage.Enabled = false;
         base.CloseThisWindow();
     }
 
     /// One edition counts from 0.
-    protected void ShowSeason(int season) =>
-        _seasonNumber.Picture = R.UI.Sprite(Api.Id.ToId(
-            GetSpriteAtForemostUI.UIPanelList__IconSeason, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
+    protected void ShowSeason(int season)
+    {
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) season--;
+        _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, season);
+    }
 
     protected void SetButtonState(bool enable)
     {
         var canPay = CanAccept();
-        (_interactable, _acceptBtn.Dimmed) = (enable && canPay, !enable || !canPay);
+        _interactable = enable && canPay;
+        _acceptBtn.Dimmed = !_interactable;
     }
 
     protected virtual bool CanAccept()

@@ -31,8 +31,12 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     {
         _data = Api.Query.Raid.GetSeasonInfo();
         Shown = _data is not null;
-        _title.Text = _data?.RegularType switch { RegularType.Regular =>
-            Say(Raid.레이드_정규_시즌_기간), RegularType.Free => Say(Raid.레이드_프리_시즌_기간), _ => default };
+        _title.Text = _data?.RegularType switch
+        {
+            RegularType.Regular => Say(Raid.레이드_정규_시즌_기간),
+            RegularType.Free => Say(Raid.레이드_프리_시즌_기간),
+            _ => default,
+        };
         // Nobody has written about most seasons.
         _button.Shown = _data is { RaidNoticeNumber: > 0 } && Links.HasArticles;
         SetProgress();

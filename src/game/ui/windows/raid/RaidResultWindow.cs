@@ -12,8 +12,8 @@ public sealed class RaidResultWindow : PopupWindow
 
     static readonly Text
         s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
-        s_marks =
-            Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
+        s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, "
+            + "MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
     Label _what, _resultText, _tapCount, _pay;
     Image _payIcon;
@@ -48,11 +48,13 @@ public sealed class RaidResultWindow : PopupWindow
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
         _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
-        (_imageTexts[0].Shown, _imageTexts[1].Shown) = (_clear, !_clear);
+        _imageTexts[0].Shown = _clear;
+        _imageTexts[1].Shown = !_clear;
         _payIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
         _pay.Text = s_pay.With(S.Master.RaidPay);
         _payRow.Shown = S.Master.RaidPay > 0;
-        (_time, _resultInited) = (0, true);
+        _time = 0;
+        _resultInited = true;
     }
 
     protected override void OnFrame()

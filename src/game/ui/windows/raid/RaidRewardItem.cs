@@ -22,11 +22,9 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
     ]]);
 
-    protected override void OnFirstFrame() =>
-        new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI e) =>
-        {
-            if (e.PacketType == P.Packet.RewardRaid) SetMenu();
-        }).EndRegiste();
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardRaid) SetMenu(); })
+        .EndRegiste();
 
     /// The panel has put it into its list.
     public void EndSetting() => SetMenu();
@@ -37,19 +35,24 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
     {
         _getReward = UserData.Server.IsGetRaidReward(type, global::UI.G.FocusRaidType);
         Utl.Resource.Icon.Raid.Set(type, _icon);
-        _title.Text = type switch { RaidRewardType.Daily =>
-            Say(Raid.레이드_일일_참여_보상), RaidRewardType.Season => Say(Raid.레이드_시즌_클릭_보상), _ => default };
+        _title.Text = type switch
+        {
+            RaidRewardType.Daily => Say(Raid.레이드_일일_참여_보상),
+            RaidRewardType.Season => Say(Raid.레이드_시즌_클릭_보상),
+            _ => default,
+        };
         SetProgress();
     }
 
     protected virtual void SetProgress()
     {
-        long count = UserData.Server.RaidCount(type, global::UI.G.FocusRaidType),
-            goal = DataBase.Map.Raid.MissionCount(type, global::UI.G.FocusRaidType);
+        var count = UserData.Server.RaidCount(type, global::UI.G.FocusRaidType);
+        var goal = DataBase.Map.Raid.MissionCount(type, global::UI.G.FocusRaidType);
         _complete = count >= goal;
         (_current.Text, _goal.Text) = (Text.Number(Math.Min(count, goal)), Text.Number(goal));
-        (_button.Text, _button.Chosen, _button.Dimmed) =
-            (Say(_getReward ? Common.Done : Common.Claim), _getReward, !_getReward && !_complete);
+        _button.Text = Say(_getReward ? Common.Done : Common.Claim);
+        _button.Chosen = _getReward;
+        _button.Dimmed = !_getReward && !_complete;
         _button.Interactable = !_getReward;
     }
 

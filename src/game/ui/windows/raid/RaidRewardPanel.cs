@@ -10,12 +10,9 @@ public sealed class RaidRewardPanel : PopupPanel
     protected override Element Layout()
     {
         _listItems = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ];
-        Element[] rows = [ .. _listItems ];
-        return Column(Sizes.Near, [
-            rows[0],
-            Column(Sizes.Near, [ rows[1].Named("Tuto_Raid_Daliy"), rows[2].Named("Tuto_Raid_Season") ]).Named("Tuto_Raid_RewardInfo"),
-            Space(),
-        ]);
+        Element info = _listItems[0], daily = _listItems[1], season = _listItems[2];
+        var rewards = Column(Sizes.Near, [ daily.Named("Tuto_Raid_Daliy"), season.Named("Tuto_Raid_Season") ]);
+        return Column(Sizes.Near, [ info, rewards.Named("Tuto_Raid_RewardInfo"), Space() ]);
     }
 
     protected override IEnumerator<Pause> Init()

@@ -26,9 +26,9 @@ public sealed partial class RaidWindow : ChampionWindow
     {
         _panels = [ new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid) ];
         return Window(Heading(Say(Common.Raid)), CloseBtn, [
-            Champion(
-                _seasonType = Label().Centred(),
-                [ SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking") ]),
+            Champion(_seasonType = Label().Centred(), [
+                SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking"),
+            ]),
             Row(Sizes.Near, [
                 .. _menuBtns = [
                     Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(),
@@ -54,12 +54,11 @@ public sealed partial class RaidWindow : ChampionWindow
         var costume = IsSeason
             ? Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, number, SpecialCostumeType.RaidGrade1)
             : null;
-        _name.Text = IsSeason
-            ? costume is null ? default : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex)
-            : Say(LangChampion.ServantRaid, 1);
-        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(IsSeason
-            ? DataBase.Common().RaidBossHP
-            : DataBase.Common().ServantRaidBossHP));
+        _name.Text = !IsSeason ? Say(LangChampion.ServantRaid, 1)
+            : costume is null ? default
+            : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
+        var hp = IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP;
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(hp));
         ShowSeason(number);
         _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
         SetContentGuide(IsSeason ? ContentsGuide.가디언레이드 : ContentsGuide.서번트레이드);
@@ -73,9 +72,11 @@ public sealed partial class RaidWindow : ChampionWindow
         OpenMenu(0);
     }
 
-    void SetPriceText() => (_emeraldText.Text, _priceIcon.Picture) = IsSeason
-        ? (Text.Number(UserData.ServerValue.MemoryPiece), ContentStore.Raid.Money)
-        : (Text.Number(UserData.ServerValue.Sapphire), ContentStore.ServantRaid.Money);
+    void SetPriceText()
+    {
+        _emeraldText.Text = Text.Number(IsSeason ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire);
+        _priceIcon.Picture = (IsSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
+    }
 
     /// Servants fight only while the season is free.
     protected override Confirm? Refusal => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
@@ -86,7 +87,8 @@ public sealed partial class RaidWindow : ChampionWindow
     void RankingBtnClick()
     {
         global::UI.G.FocusRankingType = !IsSeason ? T.Dq.RankingType.ServantRaid
-            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.Integrate ? T.Dq.RankingType.Raid : T.Dq.RankingType.NewRaid;
+            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.Integrate ? T.Dq.RankingType.Raid
+            : T.Dq.RankingType.NewRaid;
         Api.Popup.Click();
         Api.Popup.Open(E.WindowType.RankingWindow, alone: true);
     }

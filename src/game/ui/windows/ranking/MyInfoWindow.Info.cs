@@ -39,8 +39,8 @@ partial class MyInfoWindow
 
     void ViewMyInfo(bool view)
     {
-        (_views[0].Chosen, _views[1].Chosen) = (!view, view);
-        (_profile.Shown, _myInfoPanel.Shown) = (!view, view);
+        _views[0].Chosen = _profile.Shown = !view;
+        _views[1].Chosen = _myInfoPanel.Shown = view;
         ShowPanel(view ? Record : Crew);
         if (!view) return;
         SetInfoIndex(0);
@@ -67,33 +67,32 @@ partial class MyInfoWindow
     void SetInfo()
     {
         var (hero, relics, table) = (Api.Cash.Master, DataBase.Instance!.RelicsValue, DataBase.Instance.MasterValue.Skills);
-        _bonusStat.Text = Say(Common.BonusStats).With(
-            hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f, hero.미믹_아이템_최소_레벨);
+        var stronger = (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f;
+        _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, stronger, hero.미믹_아이템_최소_레벨);
 
         var skills = Enumerable.Range((int)SkillKind.StrikeAttack, 5).Select(static kind => (SkillKind)kind).ToArray();
         _skillName.Text = Text.Verbatim(Lines).With([ .. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind)) ]);
-        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([
-            .. skills[1..].Select(kind => (object)Ask.Master.GetSkillDuration(
-                kind, UserData.MasterValue, table, UserData.RelicsValue, relics)),
-            Say(Common.Seconds),
-        ]);
-        _skillCoolTime.Text = Text.Verbatim(Lines).With([ .. skills.Select(kind =>
-        {
-            var seconds = (int)(table.SkillList[(int)kind].CoolTime - Ask.Relic.GetValue(
-                RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue));
-            return (object)Text.Verbatim(CoolTimeFormat).With(seconds / 60, seconds % 60, Say(Common.Minutes), Say(Common.Seconds));
-        }) ]);
+        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([ .. skills[1..].Select(Duration), Say(Common.Seconds) ]);
+        _skillCoolTime.Text = Text.Verbatim(Lines).With([ .. skills.Select(CoolTime) ]);
         _dpsBonus.Text = DpsBonus();
+
+        object Duration(SkillKind kind) => Ask.Master.GetSkillDuration(kind, UserData.MasterValue, table, UserData.RelicsValue, relics);
+
+        object CoolTime(SkillKind kind)
+        {
+            var shorter = Ask.Relic.GetValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue);
+            var seconds = (int)(table.SkillList[(int)kind].CoolTime - shorter);
+            return Text.Verbatim(CoolTimeFormat).With(seconds / 60, seconds % 60, Say(Common.Minutes), Say(Common.Seconds));
+        }
     }
 
     /// Where the damage of all guardians together comes from.
     static Text DpsBonus()
     {
         var (guardians, hero, table) = (UserData.GuardiansValue, UserData.MasterValue, DataBase.Instance!.GuardiansValue);
-        double song = Ask.Guardian.GetSkillValue(
-            GuardianSkillType.희망의_노래, GuardianType.Claire, guardians, table.GuardianInfo[(int)GuardianType.Claire]);
-        if (song > 0)
-            song += (guardians.GetLevel(GuardianType.Claire) + guardians.GetRebirthLevel(GuardianType.Claire)) * C.Guardian.ClairePercent / 100;
+        const GuardianType singer = GuardianType.Claire;
+        double song = Ask.Guardian.GetSkillValue(GuardianSkillType.희망의_노래, singer, guardians, table.GuardianInfo[(int)singer]);
+        if (song > 0) song += (guardians.GetLevel(singer) + guardians.GetRebirthLevel(singer)) * C.Guardian.ClairePercent / 100;
         (Text Name, int Percent)[] sources =
         [
             (Say(LangRelic.Name, 0), Ask.Relic.RelicBonus(UserData.RelicsValue, false)),
@@ -106,10 +105,12 @@ partial class MyInfoWindow
         static object Line(Text name, Text bonus) => Say(Common.KindAndName).With(Text.Verbatim(C.Ui.YellowFormat).With(name), bonus);
         static Text Percent(object bonus) => Say(Common.PercentMore).With(bonus);
         static Text Exact(double bonus) => Percent(Text.Verbatim("{0:F2}").With(bonus));
+        var warp = Exact(Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage));
+        var blessing = Exact(Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp));
         return Text.Verbatim("{0}\n{1}\n{2}\n{3}\n{4}\n{5}\n{6}\n{7}").With([
             .. sources.Select(static source => Line(source.Name, Percent(source.Percent))),
             Line(Say(Common.TotalDpsBonus), Percent(sources.Sum(static source => source.Percent))),
-            Line(Say(LangETC.Content, 3), Text.Verbatim("{0} ({1})").With(Exact(Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage)), Exact(Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp)))),
+            Line(Say(LangETC.Content, 3), Text.Verbatim("{0} ({1})").With(warp, blessing)),
         ]);
     }
 
@@ -118,16 +119,18 @@ partial class MyInfoWindow
         if (_recordOf != UserData.ServerValue.UserId) _rData = null;
         _record.ShowRecord(_rData);
         if (_rData is not null) return;
-        Server.Ask(P.Packet.GetRanking, (RankingType.Raid,
-            RankingViewType.Record), static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record), answer =>
-            TakeRecord(answer as P.GetRanking.Res));
+        Server.Ask(
+            P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record),
+            static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record),
+            answer => TakeRecord(answer as P.GetRanking.Res));
     }
 
     internal void TakeRecord(P.GetRanking.Res? answer)
     {
         if (answer is { Result: Err.Success })
         {
-            (_recordOf, _rData) = (UserData.ServerValue.UserId, answer.RData?.Ranks ?? []);
+            _recordOf = UserData.ServerValue.UserId;
+            _rData = answer.RData?.Ranks ?? [];
             _record.ShowRecord(_rData);
         }
         else if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);

@@ -11,15 +11,17 @@ partial class MyInfoWindow
     {
         _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(sorts: true) ];
         return Window(Say(Common.Profile), CloseBtn, [
-            Grid(
-                2,
-                _views = [ Choice(Say(Common.Profile), () => MyInfoClick(false)), Choice(Say(Common.Details), () => MyInfoClick(true)) ]),
+            Grid(2, _views = [
+                Choice(Say(Common.Profile), () => MyInfoClick(false)),
+                Choice(Say(Common.Details), () => MyInfoClick(true)),
+            ]),
             _profile = Card([
                 Row(Sizes.Gap, [
                     Layers([
                         _shadowImage = Shade(Figure, 5, 5),
                         Slot(ImageClick, [ _mainUnit = Image(), _hitImage = Image() ]).Square(Figure),
-                        _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left), _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
+                        _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left),
+                        _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
                     ]).Square(Figure),
                     Column(Sizes.Near, [
                         _nickName = Heading().ToLeft(),
@@ -52,5 +54,10 @@ partial class MyInfoWindow
     }
 
     // What players write is no text of the game.
-    protected override void OnCreate() => (_hit, _nickName.Plain, _comment.MostLetters) = (new(_hitImage), true, LongestComment);
+    protected override void OnCreate()
+    {
+        _hit = new(_hitImage);
+        _nickName.Plain = true;
+        _comment.MostLetters = LongestComment;
+    }
 }

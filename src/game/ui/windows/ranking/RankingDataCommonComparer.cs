@@ -9,8 +9,9 @@ public sealed class RankingDataCommonComparer : IComparer<RankingDataCommon?>
 
     public void SetConfig(bool asc) => _newestFirst = asc;
 
-    public int Compare(RankingDataCommon? x, RankingDataCommon? y) =>
-        x is null || y is null ? (x is null).CompareTo(y is null)
-            : _newestFirst ? y.Season.CompareTo(x.Season)
-            : x.Season.CompareTo(y.Season);
+    public int Compare(RankingDataCommon? x, RankingDataCommon? y)
+    {
+        if (x is null || y is null) return (x is null).CompareTo(y is null);
+        return _newestFirst ? y.Season.CompareTo(x.Season) : x.Season.CompareTo(y.Season);
+    }
 }

@@ -40,11 +40,12 @@ public sealed class RankingListItem : Behaviour
     internal void SetData(RankingType type, int place, RankingDataCommon? who)
     {
         // The servants' champions have no pages of their own.
-        (_type, _userId) = (type, type == RankingType.ServantRaid ? null : who?.UserId);
+        _type = type;
+        _userId = type == RankingType.ServantRaid ? null : who?.UserId;
         _icon.Idle = string.IsNullOrEmpty(_userId);
         _row.Alpha = who is null ? Pale : 1;
-        _rank.Picture = R.UI.Sprite(Api.Id.ToId(
-            GetSpriteAtForemostUI.UIPanelList__IconRanking, place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0));
+        var medal = place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0;
+        _rank.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRanking, medal);
         _country.Shown = _caption.Shown = _info.Shown = who is not null;
         if (who is null)
         {
@@ -61,17 +62,21 @@ public sealed class RankingListItem : Behaviour
     /// The player's own result of a season; without one, a place for those to come.
     internal void SetRecord(int season, RankingDataCommon? result)
     {
-        (_userId, _icon.Idle) = (null, true);
-        (_rank.Shown, _season.Shown, _country.Shown) = (false, true, false);
-        (_icon.Shown, _words.Shown, _ending.Shown) = (result is not null, result is not null, result is null);
-        _season.Picture = R.UI.Sprite(Api.Id.ToId(
-            GetSpriteAtForemostUI.UIPanelList__BannerHistory,
-            result is null ? 0 : (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0)));
+        var wasThere = result is not null;
+        _userId = null;
+        _icon.Idle = _season.Shown = true;
+        _rank.Shown = _country.Shown = false;
+        _icon.Shown = _words.Shown = wasThere;
+        _ending.Shown = !wasThere;
+        _season.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__BannerHistory, wasThere ? Banner(season) : 0);
         if (result is null) return;
         SetCharactorImage(result);
         _name.Text = Say(Common.KindAndName).With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
         SetInfo(RankingType.Raid, result);
     }
+
+    /// One edition counts from 0.
+    static int Banner(int season) => (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0);
 
     void SetCharactorImage(RankingDataCommon who)
     {
@@ -85,22 +90,24 @@ public sealed class RankingListItem : Behaviour
     /// Where somebody comes from; the edition with voices tells the people he belongs to.
     void SetCountryImage(RankingDataCommon who)
     {
-        if (!HasVoices) Icons.Country.Set(UICountry.Flag, who.Country, _country);
-        else
-            _country.Picture = R.UI.Sprite(Api.Id.ToId(
-                GetSpriteAtForemostUI.UIPanelList__IconRaceB, (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0)));
+        if (HasVoices)
+        {
+            var people = (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0);
+            _country.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRaceB, people);
+        }
+        else Icons.Country.Set(UICountry.Flag, who.Country, _country);
     }
 
     /// How far, how hard, or how fast: who has beaten the champion is measured by his time, and then by his hardest minute.
     void SetInfo(RankingType type, RankingDataCommon who)
     {
         var common = DataBase.Common();
+        var hp = type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP;
         (_caption.Text, _info.Text) = Board.Of(type) switch
         {
             { Score: not null } board => (Say(board.Name), Text.Number(who.HighestStage)),
             _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
-            _ when who.Damage > (type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP) =>
-                (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
+            _ when who.Damage > hp => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
             _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),
         };
     }
@@ -115,12 +122,12 @@ public sealed class RankingListItem : Behaviour
         {
             if (answer is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
             {
-                Api.Popup.Tell(answer?.Result == T.Server.Err.UnknownRankingUser
-                    ? E.ConfirmPopupType.UnknownUser
-                    : E.ConfirmPopupType.UnknownErr);
+                var isUnknown = answer?.Result == T.Server.Err.UnknownRankingUser;
+                Api.Popup.Tell(isUnknown ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
                 return;
             }
-            (global::UI.G.UserDetail, global::UI.G.Comment) = (player, res.Comment ?? "");
+            global::UI.G.UserDetail = player;
+            global::UI.G.Comment = res.Comment ?? "";
             Api.Popup.Open(E.WindowType.UserDetailWindow);
         });
     }

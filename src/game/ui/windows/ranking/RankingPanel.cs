@@ -29,8 +29,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
                     _self = Image().Square(Sizes.Hero).At(Spot.Centre),
                 ]).Tall(Sizes.Hero),
                 Paragraph(Say(Ranking.Alone)).Centred(),
-            ]).At(
-                Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
+            ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
             _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
         ]).Grow();
         if (!sorts) return list;

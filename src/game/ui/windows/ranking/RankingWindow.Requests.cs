@@ -21,7 +21,8 @@ partial class RankingWindow
     void KnowPlayer()
     {
         if (_player == UserData.ServerValue.UserId) return;
-        (_player, _myData) = (UserData.ServerValue.UserId, null);
+        _player = UserData.ServerValue.UserId;
+        _myData = null;
         Array.Clear(_boards);
     }
 
@@ -31,8 +32,9 @@ partial class RankingWindow
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
         if (rows is not null && !global::UI.G.Moved[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
-        Server.Ask(P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view), answer =>
-            Take(answer as P.GetRanking.Res, type, view));
+        Server.Ask(
+            P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view),
+            answer => Take(answer as P.GetRanking.Res, type, view));
     }
 
     internal void Take(P.GetRanking.Res? answer, RankingType type, RankingViewType view)
@@ -51,7 +53,8 @@ partial class RankingWindow
         KnowPlayer();
         // The answer goes back to its pool, its rows do not.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
-        (_myData, global::UI.G.Moved[(int)type][(int)view]) = (me, false);
+        _myData = me;
+        global::UI.G.Moved[(int)type][(int)view] = false;
         if (!Object.Active) return;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();

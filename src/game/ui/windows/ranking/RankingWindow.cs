@@ -23,7 +23,7 @@ public sealed partial class RankingWindow : PopupWindow
 
     internal Board Board { get; private set; } = Board.All[0];
 
-    static Sprite? PictureOf(Board board) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconTypeRanking, (int)board.Type));
+    static Sprite? PictureOf(Board board) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconTypeRanking, (int)board.Type);
 
     protected override Element Layout()
     {
@@ -38,12 +38,10 @@ public sealed partial class RankingWindow : PopupWindow
                 ]).Grow(),
                 _faceBook = SoftButton(Say(Common.Share), ShareFacebook),
             ]) ]),
-            Grid(
-                2,
-                _viewMenuBtns = [
-                    Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)),
-                    Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)),
-                ]),
+            Grid(2, _viewMenuBtns = [
+                Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)),
+                Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)),
+            ]),
             Mask([ _panel ]).Tall(List),
         ]);
     }
@@ -91,10 +89,12 @@ public sealed partial class RankingWindow : PopupWindow
 
     void Show(Board board, RankingViewType view)
     {
-        (Board, _viewType) = (board, view);
+        Board = board;
+        _viewType = view;
         for (var i = 0; i < _typeMenuBtns.Length; i++) _typeMenuBtns[i].Chosen = Board.All[i] == board;
         for (var i = 0; i < _viewMenuBtns.Length; i++) _viewMenuBtns[i].Chosen = i == (int)view;
-        (_recordInfoIcon.Picture, _name.Text) = (PictureOf(board), Say(board.Name));
+        _recordInfoIcon.Picture = PictureOf(board);
+        _name.Text = Say(board.Name);
         SetMyRecordInfo();
         GetRanking(board.Type, view);
     }

@@ -35,7 +35,9 @@ public sealed class UserDetailItem : Behaviour
 
     bool Show(Text name, int level, Text info)
     {
-        (_nameText.Text, _levelText.Text, _infoText.Text) = (name, level < 0 ? default : Text.Number(level), info);
+        _nameText.Text = name;
+        _levelText.Text = level < 0 ? default : Text.Number(level);
+        _infoText.Text = info;
         return true;
     }
 
@@ -51,7 +53,8 @@ public sealed class UserDetailItem : Behaviour
     {
         Api.Id.FromId(player.GetCrewUnitId(place), out T.Unit.Type type, out var unit);
         var isKnown = type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End;
-        (row._crew.Shown, row._unitRace.Shown, row._infoText.Shown) = (isKnown, isKnown, false);
+        row._crew.Shown = row._unitRace.Shown = isKnown;
+        row._infoText.Shown = false;
         if (!isKnown)
         {
             Icons.SetUnknown(row._icon, row._frame, row._grade);
@@ -63,7 +66,7 @@ public sealed class UserDetailItem : Behaviour
             row._icon, row._frame, row._grade);
         var promotion = player.GetCrewLevel(place) / Promotion;
         if (row._scale.Enabled = promotion > 0)
-            row._scale.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero));
+            row._scale.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__GradeHero, promotion > 1 ? Myth : Hero);
         row._unitRace.Show(DataBase.Instance!.GuardiansValue.GuardianInfo[unit].Race);
         row._dpsText.Text = Text.Number(player.GetCrewDPS(place));
         var stone = player.GetCrewWpLevel(place);
@@ -75,10 +78,11 @@ public sealed class UserDetailItem : Behaviour
     internal static bool ShowWand(UserDetailItem row, UserDetail player, int place)
     {
         var step = place + 1;
-        return Dq.Ask.MagicStick.IsLearnedSkill(player.MagicStickSkill, step) && row.Show(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step), Grade.Normal,
-            Say(LangMaster.MagicStickName, 1).With(step), NoLevel,
-            Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step))
-                .With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
+        if (!Dq.Ask.MagicStick.IsLearnedSkill(player.MagicStickSkill, step)) return false;
+        var skill = Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step));
+        return row.Show(
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step), Grade.Normal, Say(LangMaster.MagicStickName, 1).With(step), NoLevel,
+            skill.With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
     }
 
     internal static bool ShowRelic(UserDetailItem row, UserDetail player, int place)
@@ -93,9 +97,8 @@ public sealed class UserDetailItem : Behaviour
         row._bg.Enabled = true;
         Icons.SetGround(grade is Grade.Silver or Grade.Gold ? IconGround.Shining : IconGround.Plain, row._bg);
         row._nameText.Tint(grade is Grade.Silver or Grade.Gold ? C.Ui.Orange : C.Ui.Yellow);
-        return row.Show(
-            Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level,
-            Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]));
+        var explain = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(table.Values[level]);
+        return row.Show(Icons.Relic.Get(type), grade, Say(LangRelic.Name, (int)type), level, explain);
     }
 
     internal static bool ShowBlessing(UserDetailItem row, UserDetail player, int place)
@@ -103,8 +106,7 @@ public sealed class UserDetailItem : Behaviour
         var kind = (BlessingKind)(place + 1);
         var values = DataBase.Master.Blessing.Get(kind)!.Values;
         var level = Math.Min(player.GetBlessingLevel(kind), values.Count - 1);
-        return row.Show(
-            Icons.Master.GetBlessingId(kind), Grade.Normal, Say(LangMaster.BlessingName, (int)kind), level,
-            Say(LangMaster.BlessingDetail, (int)kind).With(level > 0 ? values[level] : 0, level));
+        var explain = Say(LangMaster.BlessingDetail, (int)kind).With(level > 0 ? values[level] : 0, level);
+        return row.Show(Icons.Master.GetBlessingId(kind), Grade.Normal, Say(LangMaster.BlessingName, (int)kind), level, explain);
     }
 }

@@ -27,15 +27,13 @@ public sealed class UserDetailWindow : PopupWindow
         Picture[] tabs = [ Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings ];
         return Window(_nickName = Heading(), CloseBtn, [
             Card([ Row(Sizes.Gap, [
-                new Button(
-                    Looks.Bare,
-                    ImageClick).Holding(Layers([
-                        _mainUnit = Image().Square(Figure),
-                        _hitImage = Image().Square(Figure),
-                    ])).Wide(Figure).Tall(Figure),
+                new Button(Looks.Bare, ImageClick)
+                    .Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure) ]))
+                    .Wide(Figure).Tall(Figure),
                 Column(Sizes.Gap, [
                     Row([ _country = Image().Square(Sizes.Icon), Space() ]),
-                    Stat(Image(Art.Swords), _DPS = Label()), Stat(Image(Art.Hand), _TapDamage = Label()),
+                    Stat(Image(Art.Swords), _DPS = Label()),
+                    Stat(Image(Art.Hand), _TapDamage = Label()),
                     _comments = Paragraph(),
                 ]).Grow(),
             ]) ]),
@@ -45,7 +43,11 @@ public sealed class UserDetailWindow : PopupWindow
     }
 
     // What players write is no text of the game.
-    protected override void OnCreate() => (_hit, _nickName.Plain, _comments.Plain) = (new(_hitImage, _mainUnit), true, true);
+    protected override void OnCreate()
+    {
+        _hit = new(_hitImage, _mainUnit);
+        _nickName.Plain = _comments.Plain = true;
+    }
 
     protected override void OpenWinodw()
     {
@@ -53,7 +55,8 @@ public sealed class UserDetailWindow : PopupWindow
         var player = global::UI.G.UserDetail ?? new UserDetail();
         foreach (UserDetailPanel panel in _panels) panel.Player = player;
         _nickName.Text = Text.Verbatim(player.Nickname ?? "");
-        (_DPS.Text, _TapDamage.Text) = (Text.Number(player.TotalDPS), Text.Number(player.TapDamage));
+        _DPS.Text = Text.Number(player.TotalDPS);
+        _TapDamage.Text = Text.Number(player.TapDamage);
         _comments.Text = string.IsNullOrEmpty(global::UI.G.Comment) ? Say(Common.Greeting) : Text.Verbatim(global::UI.G.Comment);
         Utl.Resource.Icon.Country.Set(UICountry.Flag, player.Country, _country);
         _hit.Show(false);

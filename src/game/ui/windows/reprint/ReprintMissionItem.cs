@@ -21,11 +21,10 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     internal bool CanClaim => _interactable;
 
     protected override Element[] Marks() => [];
-    protected override Element Lines() =>
-        Column(Sizes.Near, [
-            _nameText = Paragraph().As(Styles.Small).ToLeft(),
-            Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
-        ]).Grow();
+    protected override Element Lines() => Column(Sizes.Near, [
+        _nameText = Paragraph().As(Styles.Small).ToLeft(),
+        Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+    ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());
 

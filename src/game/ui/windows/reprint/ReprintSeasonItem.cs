@@ -11,8 +11,7 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
     Element _icon;
 
     internal static Sprite? Banner(int season) =>
-        R.UI.Sprite(Api.Id.ToId(
-            GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season));
+        R.UI.Sprite(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season);
 
     protected override Element Layout() => Mask([
         Image(Banner(season)).Wide(Width).Tall(Height),

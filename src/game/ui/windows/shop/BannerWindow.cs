@@ -10,11 +10,22 @@ public abstract class BannerWindow : PopupWindow
 
     const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
 
+    protected Label _title;
+    protected Paragraph _explain;
     protected Image _banner;
 
     /// How long the season lasts, and with it whatever is on.
     protected Label? _timeText;
     float _time;
+
+    protected void Introduce(Text title, Text explain)
+    {
+        _title.Text = title;
+        _explain.Text = explain;
+    }
+
+    protected void Introduce(T.Storage.StoreItemType item) =>
+        Introduce(Say(T.SubId.LangStoreItem.Title, (int)item), Say(T.SubId.LangStoreItem.Explain, (int)item));
 
     /// One edition hands out its own. Where none comes the game's stays.
     protected void ShowBanner(int banner, Kind? kind) =>

@@ -23,7 +23,7 @@ public sealed class GachaCountWindow : BannerWindow
     Image[] _icons;
     Tag[] _grades;
     Label[] _names, _counts;
-    Label _title, _allCount;
+    Label _allCount;
 
     protected override Element Layout()
     {

@@ -19,7 +19,7 @@ public sealed partial class GetItemWindow : BoxWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        if (BoxPicture is { } box) _box.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box));
+        if (BoxPicture is { } box) _box.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box);
         SetInfo();
         // What he has made himself is no surprise.
         if (UI.G.FocusInventory != Inventory.SkillStone || UI.G.FocusAddSkillEquipKind != Made.MakeNormalSkillStone) return;

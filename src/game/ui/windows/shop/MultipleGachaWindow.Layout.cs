@@ -10,12 +10,11 @@ partial class MultipleGachaWindow
     {
         (_frames, _icons, _amounts) =
             (Each(Slots, static _ => Portrait()), Each(Slots, static _ => Image()), Each(Slots, static _ => Label().As(Styles.OnSlot)));
-        _slots = Each(Slots, i =>
-            (Element)Layers([
-                _frames[i],
-                _icons[i].Square(Sizes.Portrait).At(Spot.Centre),
-                _amounts[i].At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
-            ]).Tall(Sizes.Detail));
+        _slots = Each(Slots, i => (Element)Layers([
+            _frames[i],
+            _icons[i].Square(Sizes.Portrait).At(Spot.Centre),
+            _amounts[i].At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+        ]).Tall(Sizes.Detail));
         return Layers([
             new Dim(rays: true),
             Panel(Frames.Centred with { Ink = Colours.White, Gap = Sizes.Edge }, [

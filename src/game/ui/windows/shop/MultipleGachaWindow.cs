@@ -15,7 +15,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     PrizeBox _boxAnim;
     Spotlight _light;
     Portrait _latest;
-    Label _title, _name;
+    Label _name;
     Element[] _slots;
     Portrait[] _frames;
     Image[] _icons;
@@ -37,7 +37,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         (_phase, _gachaIndex, _time) = (Phase.Closed, 0, 0);
         _title.Text = Prizes.Title(UI.G.FocusGachaType);
         ShowBanner(Prizes.Banner(30 + (int)UI.G.FocusGachaType));
-        _boxAnim.Picture = R.UI.Sprite(Api.Id.ToId(T.SubId.GetSpriteAtForemostUI.UIPanelList__ItemEffect, 3));
+        _boxAnim.Picture = R.UI.Sprite(T.SubId.GetSpriteAtForemostUI.UIPanelList__ItemEffect, 3);
         // The rays are there from the beginning: made only for the first prize, they would hold it up.
         (_light.Lit, _stage.Alpha, _latest.Enabled) = (true, Dusk, false);
         (_boxAnim.Shown, _closeBtn.Shown, _name.Text) = (true, false, default);

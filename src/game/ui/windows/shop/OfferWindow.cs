@@ -9,8 +9,6 @@ namespace ForemostUI;
 /// Something that comes by itself when the game begins, mostly a package. The player can say that once was enough for today.
 public abstract class OfferWindow : BannerWindow
 {
-    protected Label _title;
-    protected Paragraph _explain;
     protected Toggle _toggle;
 
     protected static StartPopup Popup => UI.G.StartPopupType;
@@ -25,7 +23,8 @@ public abstract class OfferWindow : BannerWindow
     protected static int Count(Events.EventType type) => Events.GetEventCount(UserData.ServerValue, type);
 
     /// Of one package a season has a few, of the others one.
-    protected static bool CanBuy => Popup == StartPopup.WeekGoods ? Count(Events.EventType.패키지_구매제한) < Events.EventItemLimit(Events.EventType.패키지_구매제한)
+    protected static bool CanBuy => Popup == StartPopup.WeekGoods
+        ? Count(Events.EventType.패키지_구매제한) < Events.EventItemLimit(Events.EventType.패키지_구매제한)
         : Package != StoreItemType.None && Dq.Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, Package) < Session;
 
     protected override void SetEventRegiste()
@@ -48,8 +47,7 @@ public abstract class OfferWindow : BannerWindow
         _toggle.Changed = null;
         _toggle.On = false;
         _toggle.Changed = CheckToggle;
-        if (Package is not StoreItemType.None and var item)
-            (_title.Text, _explain.Text) = (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item));
+        if (Package is not StoreItemType.None and var item) Introduce(item);
         Refresh();
     }
 

@@ -18,7 +18,7 @@ static class Prizes
     public static Text Title(GachaType box) => Say(LangStoreItem.Title, (int)s_boxes.GetValueOrDefault(box).Name);
     public static Text Explain(GachaType box) => Say(LangStoreItem.Explain, (int)s_boxes.GetValueOrDefault(box).Name);
 
-    public static Sprite? Banner(int number) => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, number));
+    public static Sprite? Banner(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
     /// A guardian, or somebody in a costume: the count says who.
     public static bool IsSomebody(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;

@@ -10,8 +10,6 @@ public sealed partial class SelectGachaWindow : BannerWindow
 {
     static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
 
-    Label _title;
-    Paragraph _explain;
     Button[] _btns;
     Image[] _priceIcons, _icons;
     Label[] _amounts, _tickets;
@@ -23,8 +21,9 @@ public sealed partial class SelectGachaWindow : BannerWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        (_btnClick, _gachaType) = (false, UI.G.FocusGachaType);
-        (_title.Text, _explain.Text) = (Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
+        _btnClick = false;
+        _gachaType = UI.G.FocusGachaType;
+        Introduce(Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
         ShowBanner(Prizes.Banner(10 + (int)_gachaType));
         for (var way = 0; way < s_ways.Length; way++) SetUI(way);
     }
@@ -50,7 +49,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
         _btns[way].Dimmed = isSoldOut || !UserData.Server.CanAddUserMsg(draws) || !isFree && Storage?.CanChangeRuby(-price) != true;
     }
 
-    Picture? Ticket => R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4));
+    Picture? Ticket => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4);
 
     /// Nobody has to pay before he knows what is in the box. The focus is still on it.
     static void ShowContents()

@@ -9,13 +9,16 @@ public sealed class SpecialPackageWindow : BannerWindow
 {
     static readonly Dictionary<StoreItemType, (int Banner, Kind? Kind)> s_packages = new()
     {
-        [StoreItemType.EventPackage1] = (4, Kind.Pirel), [StoreItemType.EventPackage2] = (5, Kind.Nazar), [StoreItemType.EventPackage3] = (6, Kind.Senagel), [StoreItemType.올리비에_패키지] = (7, Kind.Vivirov),
-        [StoreItemType.봉인석_패키지] = (8, null), [StoreItemType.스킬석_패키지] = (9, null),
-        [StoreItemType.초심자_패키지] = (10, null), [StoreItemType.중급자_패키지] = (11, null), [StoreItemType.상급자_패키지] = (12, null),
+        [StoreItemType.EventPackage1] = (4, Kind.Pirel),
+        [StoreItemType.EventPackage2] = (5, Kind.Nazar),
+        [StoreItemType.EventPackage3] = (6, Kind.Senagel),
+        [StoreItemType.올리비에_패키지] = (7, Kind.Vivirov),
+        [StoreItemType.봉인석_패키지] = (8, null),
+        [StoreItemType.스킬석_패키지] = (9, null),
+        [StoreItemType.초심자_패키지] = (10, null),
+        [StoreItemType.중급자_패키지] = (11, null),
+        [StoreItemType.상급자_패키지] = (12, null),
     };
-
-    Label _title;
-    Paragraph _explain;
 
     protected override Element Layout() =>
         Window(_title = Heading(), CloseBtn, [ Pieces.Banner(_banner = Image(), _explain = Paragraph()) ]);
@@ -37,7 +40,7 @@ public sealed class SpecialPackageWindow : BannerWindow
             Api.Popup.Close();
             return;
         }
-        (_title.Text, _explain.Text) = (Say(LangStoreItem.Title, (int)item), Say(LangStoreItem.Explain, (int)item));
+        Introduce(item);
         ShowBanner(package.Banner, package.Kind);
     }
 }

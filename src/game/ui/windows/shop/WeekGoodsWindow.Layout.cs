@@ -6,7 +6,8 @@ partial class WeekGoodsWindow
 {
     protected override Element Layout()
     {
-        (_attendStamps, _buttonTexts) = (Each(Attendances, static _ => Icon(Art.Picture("things/check"))), Each(2, static _ => Label()));
+        _attendStamps = Each(Attendances, static _ => Icon(Art.Picture("things/check")));
+        _buttonTexts = Each(2, static _ => Label());
         _buttons = Each(2, i => Button(() => BuyBtn(i), [ _buttonTexts[i] ]).Grow());
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),

@@ -27,8 +27,7 @@ public sealed partial class WeekGoodsWindow : OfferWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        if (Package == StoreItemType.None)
-            (_title.Text, _explain.Text) = (Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+        if (Package == StoreItemType.None) Introduce(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         switch (Popup)
         {
             case StartPopup.EventPopup2: ShowBanner(2, Kind.SessionSub); break;
@@ -44,8 +43,8 @@ public sealed partial class WeekGoodsWindow : OfferWindow
         _weekgoodsObject.Shown = HasChoice;
         _specialEventObject.Shown = Popup == StartPopup.WeekGoods;
         _attended.Shown = Popup == StartPopup.SpecialEvent;
-        _specialDay.Text = Text.Verbatim(C.Ui.BarFormat).With(
-            Count(Events.EventType.패키지_구매제한), Events.EventItemLimit(Events.EventType.패키지_구매제한));
+        int bought = Count(Events.EventType.패키지_구매제한), limit = Events.EventItemLimit(Events.EventType.패키지_구매제한);
+        _specialDay.Text = Text.Verbatim(C.Ui.BarFormat).With(bought, limit);
         for (var day = 0; day < Attendances; day++) _attendStamps[day].Enabled = day < Count(Events.EventType.출석_이벤트);
         SetButtonState();
     }
@@ -55,7 +54,8 @@ public sealed partial class WeekGoodsWindow : OfferWindow
         var can = CanBuy;
         for (var i = 0; i < _buttons.Length; i++)
         {
-            (_buttons[i].Shown, _buttons[i].Dimmed) = (i == 0 || HasChoice, !can);
+            _buttons[i].Shown = i == 0 || HasChoice;
+            _buttons[i].Dimmed = !can;
             _buttonTexts[i].Text = !can ? Say(Common.Done) : HasChoice ? Say(LangMessage.Name, (int)s_choice[i]) : Say(Common.Claim);
         }
     }
