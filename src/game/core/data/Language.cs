@@ -1,7 +1,7 @@
 namespace T.Option;
 
-/// A language that the game speaks: by which letters files and columns know it, what its speakers call it, and how the system does ("pt",
-/// "zh-Hant").
+/// A language that the game speaks: by which letters files, columns and flags know it, what its speakers call it, and how the system does
+/// ("pt", "zh-Hant").
 /// What writes the texts while building reads this list too, so nothing here may ask the game.
 public sealed partial record Language(string Code, string Name, string Tag)
 {
