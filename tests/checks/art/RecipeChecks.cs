@@ -87,6 +87,23 @@ public sealed class RecipeChecks : IDisposable
             new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
     }
 
+    /// Small games hide pairs of them and ask for one among many: a glance has to be enough.
+    [Fact]
+    public void The_five_cuts_of_a_stone_cannot_be_mistaken()
+    {
+        Pixels[] cuts = [.. Enumerable.Range(1, 5).Select(static stone => Artist.Draw($"IconItem_{stone:00000}")!)];
+        for (var one = 0; one < cuts.Length; one++)
+            for (var other = 0; other < one; other++)
+                Assert.InRange(Difference(cuts[one], cuts[other]), .15, 1);
+
+        // The share of their common outline that only one of them fills.
+        static double Difference(Pixels one, Pixels other)
+        {
+            var pairs = one.Data.Zip(other.Data, static (a, b) => (a >> 24 > 127, b >> 24 > 127)).ToArray();
+            return pairs.Count(static pair => pair.Item1 != pair.Item2) / (double)pairs.Count(static pair => pair.Item1 || pair.Item2);
+        }
+    }
+
     /// Units share sheets and things, icons and names share fonts.
     [Fact]
     public void Several_threads_draw_what_one_does()
