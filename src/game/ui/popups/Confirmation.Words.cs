@@ -94,7 +94,8 @@ partial class Confirmation
     {
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) return Say(AlertMessage.GetAdsRubyReward).With(Focus.RewardRuby);
         var percent = Focus.RunningDay / (float)WholeGage;
-        return Say(AlertMessage.GetAdsReward).With(Focus.RewardRuby, percent.ToString((int)(percent * 100) % 10 < 1 ? "F1" : "F2"));
+        return Say(AlertMessage.GetAdsReward)
+            .With(Focus.RewardRuby, Text.Verbatim((int)(percent * 100) % 10 < 1 ? "{0:F1}" : "{0:F2}").With(percent));
     }
 
     static Text Adverts()
