@@ -17,11 +17,12 @@ public static class Texts
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
         Say(table, who * R.Lang.Costumes + costume);
 
-    const long Roomy = 10_000_000;
+    const long Curt = 10_000, Roomy = 10_000_000;
 
     static readonly Text[] s_short = [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0
         ? "{0:n0}"
         : "{0:n0}" + unit))];
+    static readonly Text[] s_brief = [.. C.Ui.GameValueGrade.Select(static unit => Text.Verbatim("{0:0.#}" + unit))];
 
     /// Prices and damage outgrow the room that a row has for them: 9,876,543, but 12,345K.
     public static Text Short(long value)
@@ -30,6 +31,16 @@ public static class Texts
         var length = Utl.Number.NumberLength(value);
         var grade = Dq.Game.F.GetGameValueGrade(ref value, ref length);
         return s_short[grade].With(value);
+    }
+
+    /// Where only a round button has room: 9,999, 12K, 1.2M. No more than there is.
+    public static Text Brief(long value)
+    {
+        if (value < Curt) return Text.Number(value);
+        var (grade, unit) = (0, 1L);
+        for (; value / unit >= 1000 && grade < s_brief.Length - 1; unit *= 1000) grade++;
+        var tenths = value / (unit / 10);
+        return s_brief[grade].With(tenths < 100 ? tenths / 10d : tenths / 10);
     }
 
     sealed class Rows(MainType group, int table) : TextTable

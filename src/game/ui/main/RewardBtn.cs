@@ -16,7 +16,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     bool _enable, _isAway, _isNews;
 
     protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick)
-        .Holding(_amount = Label().As(Styles.OnSlot).At(Spot.BottomLeft, 0, Sizes.Near).Untouchable());
+        .Holding(_amount = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
 
     protected override void OnCreate()
     {
@@ -38,7 +38,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
-                (_isNews, _amount.Text) = (e.HasReward, Short(e.Amount));
+                (_isNews, _amount.Text) = (e.HasReward, Brief(e.Amount));
                 SetBtnView(e.HasReward, _isAway);
             })
             .Registe((E.ShowGameLobby e) => { if (!e.Show) Greet(); })
@@ -96,7 +96,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         {
             case Type.Gold:
                 SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway);
-                _amount.Text = Short(G.RewardGold);
+                _amount.Text = Brief(G.RewardGold);
                 break;
             case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(works: false); break;
             case Type.DailyRuby1Month:

@@ -48,6 +48,22 @@ public class PresentChecks : Play
         Assert.Equal((false, 400, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
     }
 
+    /// It says no more than has room there, and never more than waits.
+    [Theory]
+    [InlineData(9_999, "9,999")]
+    [InlineData(10_000, "10K")]
+    [InlineData(999_999, "999K")]
+    [InlineData(1_000_000, "1M")]
+    [InlineData(1_299_999, "1.2M")]
+    [InlineData(45_600_000_000, "45B")]
+    [InlineData(999_999_999_999_999, "999T")]
+    public void A_night_s_gold_fits_its_button(long gold, string told)
+    {
+        var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
+        Post(E.RewardGold.GetFromPool(true, gold));
+        Assert.Equal(told, $"{gift.Object.GetAll<Label>()[0].Text}");
+    }
+
     [Fact]
     public void Nobody_takes_what_the_guardians_of_another_player_have_earned()
     {
