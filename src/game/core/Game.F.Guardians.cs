@@ -35,8 +35,8 @@ public static partial class F
         ud.SetRank(rankUpGuardian, grade);
         if (isRandomAwaken)
         {
-            (UI.G.FocusUnitId, UI.G.FocusAnimationType) =
-                (Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian), UI.AnimationType.GuardianAwake);
+            UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian);
+            UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
             Api.Popup.Open(E.WindowType.RandomAwakenWindow, alone: true);
         }
         Api.Cash.Update(isRandomAwaken ? T.Cash.Type.Guardian_RandomRankUp : T.Cash.Type.Guardian_RankUp, rankUpGuardian);

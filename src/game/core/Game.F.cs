@@ -14,13 +14,12 @@ public static partial class F
         (Grade)System.Math.Clamp(rebirthCount / 100 + 1, (int)Grade.Normal, (int)Grade.Platinum);
 
     /// The medal of a magic stone: three kinds, each with ten engravings.
-    public static int ItemGradeSpriteId(int magicStoneId) =>
-        Api.Id.ToId(
-            GetSpriteAtMainUI.UIPanelList__ItemGrade,
-            System.Math.Max(
-                1,
-                (int)Api.Id.EquipIdToEquipType(magicStoneId) + 3 * System.Math.Clamp(
-                    Api.Id.EquipIdToEngrave(magicStoneId), 0, MostEngraved)));
+    public static int ItemGradeSpriteId(int magicStoneId)
+    {
+        var kind = (int)Api.Id.EquipIdToEquipType(magicStoneId);
+        var engraved = System.Math.Clamp(Api.Id.EquipIdToEngrave(magicStoneId), 0, MostEngraved);
+        return Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, System.Math.Max(1, kind + 3 * engraved));
+    }
 
     public static float GetSkillStoneRate(T.SkillStorage.SkillType skillType, int level) => Ask.Equip.SkillStoneRate(skillType, level);
 
@@ -54,5 +53,5 @@ public static partial class F
     /// Raids pay for enough entries a day and enough taps a season, once each.
     public static bool CanReward(T.Map.RaidRewardType type, T.Server.RaidType raidType) =>
         !UserData.Server.IsGetRaidReward(type, raidType)
-            && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);
+        && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);
 }

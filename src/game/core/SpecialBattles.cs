@@ -53,10 +53,14 @@ public static class SpecialBattles
         /// The one that begins or ends with it. A warp that is won ends as every stage does, with Clear.
         public SpecialBattle Battle => kind switch
         {
-            RemakeStageKind.AcceptRaid or RemakeStageKind.GiveUpRaid or RemakeStageKind.EndRaid or RemakeStageKind.ClearRaid => SpecialBattle.Raid,
-            RemakeStageKind.AcceptServantRaid or RemakeStageKind.GiveUpServantRaid or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid => SpecialBattle.ServantRaid,
-            RemakeStageKind.Warp or RemakeStageKind.GiveUpWarp or RemakeStageKind.FailedWarp => SpecialBattle.Warp,
-            RemakeStageKind.AcceptReprint or RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint or RemakeStageKind.ClearReprint => SpecialBattle.Reprint,
+            RemakeStageKind.AcceptRaid or RemakeStageKind.GiveUpRaid
+                or RemakeStageKind.EndRaid or RemakeStageKind.ClearRaid => SpecialBattle.Raid,
+            RemakeStageKind.AcceptServantRaid or RemakeStageKind.GiveUpServantRaid
+                or RemakeStageKind.EndServantRaid or RemakeStageKind.ClearServantRaid => SpecialBattle.ServantRaid,
+            RemakeStageKind.Warp or RemakeStageKind.GiveUpWarp
+                or RemakeStageKind.FailedWarp => SpecialBattle.Warp,
+            RemakeStageKind.AcceptReprint or RemakeStageKind.GiveUpReprint
+                or RemakeStageKind.EndReprint or RemakeStageKind.ClearReprint => SpecialBattle.Reprint,
             _ => SpecialBattle.None,
         };
 

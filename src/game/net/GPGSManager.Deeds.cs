@@ -19,8 +19,8 @@ public sealed partial class GPGSManager
     public static bool IsPlayServicesAvailable() => Device.Achievements.Available;
     public static bool CanUserGooglePlayAchievementOrRanking() =>
         Act.IsUseService(KZ.App.K.UseService.GooglePlay)
-            && C.PurchaseStore == T.Server.PurchaseStore.GooglePlay
-            && IsPlayServicesAvailable();
+        && C.PurchaseStore == T.Server.PurchaseStore.GooglePlay
+        && IsPlayServicesAvailable();
 
     /// Whoever begins to play is signed in there without being asked.
     protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ReadyToPlay _) => GPGSauthenticate());

@@ -14,8 +14,12 @@ public static partial class F
         var hub = UserData.Instance;
         (Record Live, Record Old)[] records =
         [
-            (UserData.AchievementsValue, hub.OldAchievementsValue), (UserData.MasterValue, hub.OldMasterValue), (UserData.GuardiansValue, hub.OldGuardiansValue),
-            (UserData.MapValue, hub.OldMapValue), (UserData.RelicsValue, hub.OldRelicsValue), (UserData.StorageValue, hub.OldStorageValue),
+            (UserData.AchievementsValue, hub.OldAchievementsValue),
+            (UserData.MasterValue, hub.OldMasterValue),
+            (UserData.GuardiansValue, hub.OldGuardiansValue),
+            (UserData.MapValue, hub.OldMapValue),
+            (UserData.RelicsValue, hub.OldRelicsValue),
+            (UserData.StorageValue, hub.OldStorageValue),
         ];
         var isChange = strategy == SendStrategy.OnlyChange_Callback;
         var sent = Array.ConvertAll(records, record =>
@@ -75,8 +79,8 @@ public static partial class F
     /// Whether mail of this kind changes what a backup holds.
     public static bool NeedGameDataBackUp(T.Server.Msg msg) =>
         msg >= 0
-            && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length
-            && T.Server.MsgManager.MsgBackUpStrategies[(int)msg].MsgBackUpPolicy == T.Server.MsgBackUpPolicy.DoBackUp;
+        && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length
+        && T.Server.MsgManager.MsgBackUpStrategies[(int)msg].MsgBackUpPolicy == T.Server.MsgBackUpPolicy.DoBackUp;
 
     static Record Copy(Record live)
     {
@@ -89,9 +93,8 @@ public static partial class F
     {
         global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
         if (C.DQServer.Url.Length == 0) return null;
-        var request = Web.Post(
-            global::Server.MakeUrl(req.Packet), global::Server.MakeData(req, isCompress: true), LongestGoodbye,
-            ("Content-Type", "application/json"));
+        var data = global::Server.MakeData(req, isCompress: true);
+        var request = Web.Post(global::Server.MakeUrl(req.Packet), data, LongestGoodbye, ("Content-Type", "application/json"));
         return request.Wait(LongestGoodbye) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;
     }
 }

@@ -45,11 +45,14 @@ public sealed class GoodsInfos
         Sell("nickname", 5500, StoreItemType.닉네임_변경권);
         Sell("awaken_potion_40", 11_000, StoreItemType.각성_물약_40_퍼센트);
         Sell("awaken_potion_100", 22_000, StoreItemType.각성_물약_100_퍼센트);
-        for (var twice = 0; twice < 2; twice++)
-            foreach (var (place, rubies) in ((int[])[100, 500, 1000, 3000, 5000, 10_000]).Index())
-                Sell(
-                    twice == 0 ? $"ruby_{rubies}" : $"ruby_twice_{rubies}", rubies * 11,
-                    (twice == 0 ? StoreItemType.루비_100 : StoreItemType.루비_1and1_100) + place);
+        SellRubies("ruby", StoreItemType.루비_100);
+        SellRubies("ruby_twice", StoreItemType.루비_1and1_100);
+    }
+
+    void SellRubies(string id, StoreItemType first)
+    {
+        foreach (var (place, rubies) in ((int[])[100, 500, 1000, 3000, 5000, 10_000]).Index())
+            Sell($"{id}_{rubies}", rubies * 11, first + place);
     }
 
     void Sell(string id, double price, StoreItemType item = StoreItemType.None, WeekGoods week = WeekGoods.None) =>

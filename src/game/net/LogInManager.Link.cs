@@ -12,11 +12,11 @@ partial class LogInManager
     /// "answered" comes with the server's answer, whatever it says.
     public void Link(Game.LogInType type, Action answered)
     {
-        if (SignIn.Way(type, (id, accessToken, idToken) =>
+        var way = SignIn.Way(type, (id, accessToken, idToken) =>
         {
             if (id != "" && _move is not { Done: false }) _move = Start(Move(type, id, accessToken, idToken, answered));
-        }) is { } way)
-            Start(way);
+        });
+        if (way is not null) Start(way);
     }
 
     /// The server moves what it knows, so it has to know everything.

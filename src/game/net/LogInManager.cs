@@ -24,7 +24,11 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     {
         yield return Pause.Frame;
         if (HasValidLogInInfoAtDisk())
-            (G.UserId, G.Token, G.IdToken) = (Disk.GetString(Id, ""), Disk.GetString(AccessToken, ""), Disk.GetString(IdToken, ""));
+        {
+            G.UserId = Disk.GetString(Id, "");
+            G.Token = Disk.GetString(AccessToken, "");
+            G.IdToken = Disk.GetString(IdToken, "");
+        }
         else if ((SavedGuest() ?? LastGuest()) is { } guest) SetLogInInfoAtDisk(guest, GuestManager.Token, "");
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
@@ -37,10 +41,8 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     {
         try
         {
-            return Dq.Json.ToObject<T.Ud.Server>(Disk.GetString(Casting.TypeToDiskKey(typeof(T.Ud.Server)), "{}")).UserId is { } id
-                && Casting.GetCAFromUserId(id) == T.Server.CA.Guest
-                ? id
-                : null;
+            var save = Dq.Json.ToObject<T.Ud.Server>(Disk.GetString(Casting.TypeToDiskKey(typeof(T.Ud.Server)), "{}"));
+            return save.UserId is { } id && Casting.GetCAFromUserId(id) == T.Server.CA.Guest ? id : null;
         }
         catch (System.Text.Json.JsonException)
         {

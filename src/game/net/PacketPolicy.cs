@@ -17,15 +17,18 @@ public static partial class C
     public static class Packet
     {
         /// By kind. A change counts from the next try on.
-        public static readonly P.PacketPolicy[] gPacketPolicy = [.. Enumerable.Range(0, (int)P.Packet.End)
-            .Select(kind => Policy((P.Packet)kind))];
+        public static readonly P.PacketPolicy[] gPacketPolicy =
+            [.. Enumerable.Range(0, (int)P.Packet.End).Select(kind => Policy((P.Packet)kind))];
 
         static P.PacketPolicy Policy(P.Packet kind) => kind switch
         {
             // The start waits for these two, so an answer that says nothing cannot end them.
-            P.Packet.VersionCheck =>
-                new() { MaxTryCount = 3, HandleHttpError = P.HandleHttpError.SendPacketAgain,
-                    HandleUnknonwError = P.HandleUnknonwError.Retry },
+            P.Packet.VersionCheck => new()
+            {
+                MaxTryCount = 3,
+                HandleHttpError = P.HandleHttpError.SendPacketAgain,
+                HandleUnknonwError = P.HandleUnknonwError.Retry,
+            },
             P.Packet.Login => new() { HandleUnknonwError = P.HandleUnknonwError.Retry },
             P.Packet.UpdateEquipSealed or P.Packet.UseMsg_v2 or P.Packet.StageChange_v2 =>
                 new() { HandleUnknonwError = P.HandleUnknonwError.Retry, HandleHttpError = P.HandleHttpError.SendPacketAgain },
@@ -54,10 +57,9 @@ public static partial class C
         /// All later requests go there, with their tokens: so only to who is known, and never where others can listen.
         public static bool Move(string address)
         {
-            if (!Uri.TryCreate(address, UriKind.Absolute, out var place)
-                || !Hosts.Contains(place.Host)
-                || place.Scheme != Uri.UriSchemeHttps && !(place.Scheme == Uri.UriSchemeHttp && place.IsLoopback))
-                return false;
+            if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !Hosts.Contains(place.Host)) return false;
+            var isPrivate = place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback;
+            if (!isPrivate) return false;
             Url = address.EndsWith('/') ? address : $"{address}/";
             return true;
         }

@@ -97,9 +97,8 @@ public sealed partial class Server
     {
         try
         {
-            return Web.Post(
-                MakeUrl(req.Packet), MakeData(req, req.Packet != P.Packet.VersionCheck), limit,
-                ("Content-Type", "application/json; charset=UTF-8"));
+            var data = MakeData(req, isCompress: req.Packet != P.Packet.VersionCheck);
+            return Web.Post(MakeUrl(req.Packet), data, limit, ("Content-Type", "application/json; charset=UTF-8"));
         }
         catch (Exception failure) when (IsDamage(failure))
         {
@@ -112,12 +111,13 @@ public sealed partial class Server
     /// before play begins, and while the answer to somebody else's question may still bring more.
     internal static void Sign(P.IReq req, bool knowsBalances = true)
     {
-        (req.UserId, req.Token) = (G.UserId, G.Token);
+        req.UserId = G.UserId;
+        req.Token = G.Token;
         var storage = UserData.StorageValue;
-        (req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) =
-            knowsBalances && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
-                ? (storage.Ruby, storage.Venus, storage.Fruit)
-                : default;
+        knowsBalances &= Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll;
+        req.CurrentRuby = knowsBalances ? storage.Ruby : 0;
+        req.CurrentVenus = knowsBalances ? storage.Venus : 0;
+        req.CurrentFruit = knowsBalances ? storage.Fruit : 0;
     }
 
     /// False if it has to be asked again.
@@ -134,7 +134,11 @@ public sealed partial class Server
                 Api.Popup.Tell(InValidUserIdOrToken);
                 return true;
             case Err.ServerInspect:
-                if (answer is P.VersionCheck.Res check) (UI.G.BeginServerInspect, UI.G.EndServerInspect) = (check.BeginTime, check.EndTime);
+                if (answer is P.VersionCheck.Res check)
+                {
+                    UI.G.BeginServerInspect = check.BeginTime;
+                    UI.G.EndServerInspect = check.EndTime;
+                }
                 Api.Popup.Tell(ServerInspect);
                 return true;
         }

@@ -43,5 +43,6 @@ public sealed partial class Server
 
     /// What a reader throws at a text that somebody else wrote.
     static bool IsDamage(Exception failure) =>
-        failure is JsonException or InvalidDataException or FormatException or InvalidOperationException or ArgumentException or OverflowException or NotSupportedException or InvalidCastException;
+        failure is JsonException or InvalidDataException or FormatException or OverflowException
+            or ArgumentException or InvalidOperationException or NotSupportedException or InvalidCastException;
 }

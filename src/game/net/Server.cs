@@ -2,8 +2,8 @@ using static E.ConfirmPopupType;
 
 /// Everything that the game asks its server goes through this queue: one request of each kind, and one at a time on the wire.
 ///
-///     Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), answer =>
-/// Apply((P.UpgradeBlessing.Res?)answer));
+///     Server.Ask(P.Packet.UpgradeBlessing, index,
+///         () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
 ///
 /// game.packets lists what can be asked. Quick presses wait for their turn, each with its own values; the same key counts once.
 /// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
@@ -56,7 +56,7 @@ public sealed partial class Server : Behaviour
     /// Somebody's request of this kind has no answer yet.
     public static bool IsWaiting(P.Packet kind) =>
         Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null)
-            || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
+        || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
 
     bool IsBusy(P.Packet kind)
     {

@@ -60,9 +60,8 @@ static class SignIn
         if (check.State != RequestState.Finished || check.Status is < 200 or > 299) return null;
         try
         {
-            return JsonNode.Parse(check.Body) is JsonObject answer && answer["sub"] is JsonValue user && user.TryGetValue(out string? name)
-                ? name
-                : null;
+            if (JsonNode.Parse(check.Body) is not JsonObject answer || answer["sub"] is not JsonValue user) return null;
+            return user.TryGetValue(out string? name) ? name : null;
         }
         catch (JsonException)
         {

@@ -20,12 +20,11 @@ public sealed partial class Client : IDqData
 
     /// The numbers that fly up from a hit.
     public int HUDTextCount = 500, HUDTextFadeTimeRate = 75;
-    public float
-        HUDTextWaitDuration = .8f, HUDTextSize = .18f, HUDTextNormalMoveUpSpeed = .3f, HUDTextCriticalMoveUpSpeed = 3, HUDTextNormalAcceleration = 5,
-        HUDTextCriticalAcceleration = 20,
-        HUDTextMoveHorizontalSpeedMin = 1,
-        HUDTextMoveHorizontalSpeedMax = 3.5f,
-        HUDTextCriticalMulSize = 1.2f;
+    public float HUDTextWaitDuration = .8f, HUDTextSize = .18f;
+    public float HUDTextNormalMoveUpSpeed = .3f, HUDTextCriticalMoveUpSpeed = 3;
+    public float HUDTextNormalAcceleration = 5, HUDTextCriticalAcceleration = 20;
+    public float HUDTextMoveHorizontalSpeedMin = 1, HUDTextMoveHorizontalSpeedMax = 3.5f;
+    public float HUDTextCriticalMulSize = 1.2f;
 
     /// How an enemy shakes when it is hit.
     public float EnemyScaleSize = .95f, EnemyScaleDuration = .15f, EnemyFadeSpeed = 5, EnemyBounceDelta = .25f, EnemyBounceDuration = 2;
@@ -56,10 +55,11 @@ public sealed partial class Client : IDqData
     {
         base.Assign(raw, policy);
         foreach (var field in s_fields)
-            if (field.Name is not (nameof(CameraWidth) or nameof(CameraHeight))
-                && field.GetValue(raw) is var value
-                && !Equals(value, NotGiven(field.FieldType)))
-                field.SetValue(this, value);
+        {
+            if (field.Name is nameof(CameraWidth) or nameof(CameraHeight)) continue;
+            var value = field.GetValue(raw);
+            if (!Equals(value, NotGiven(field.FieldType))) field.SetValue(this, value);
+        }
     }
 
     /// What stands for a value that is not named.

@@ -51,8 +51,8 @@ public static partial class DqData
 
     public static ValidTypes.Result VaildCheck(IDqData? data) =>
         data == null ? new("dq data == null")
-            : GetInfo(data) == null ? new("dq data == null(데이터 변환 시)")
-            : ValidChecker.Check(data, data.GetType().Name);
+        : GetInfo(data) == null ? new("dq data == null(데이터 변환 시)")
+        : ValidChecker.Check(data, data.GetType().Name);
 
     /// How objects of exactly this class are made; nothing for others.
     public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());

@@ -3,8 +3,11 @@ namespace Dq;
 /// Chance for all rules, at the server too. A test sets it to what it needs.
 public static class Luck
 {
-    public static Random Source { get; set =>
-        field = value is Taking || value == Random.Shared ? value : new Taking(value); } = Random.Shared;
+    public static Random Source
+    {
+        get;
+        set => field = value is Taking || value == Random.Shared ? value : new Taking(value);
+    } = Random.Shared;
 
     /// In turns: the game and its server may draw at the same time, and a chance with a seed does not survive that.
     sealed class Taking(Random source) : Random

@@ -7,12 +7,7 @@ public sealed class Option
 {
     public SupportLanguge SupportLanguge;
     public Optimization Optimization;
-    public bool IsBgmOn = true,
-        IsSfxOn = true,
-        IsPushMsg = true,
-        IsVibrate = true,
-        IsDamageClip = true,
-        IsShootingStar = true,
-        IsVoice = true;
+    public bool IsBgmOn = true, IsSfxOn = true, IsPushMsg = true, IsVibrate = true;
+    public bool IsDamageClip = true, IsShootingStar = true, IsVoice = true;
     public float BgmVolume = 1, SfxVolume = 1, StarVolume = 1, VoiceVolume = 1;
 }

@@ -15,14 +15,17 @@ namespace T.Server
         /// By the kind of mail.
         public static readonly MsgProperty[] MsgBackUpStrategies = [.. Enumerable.Range(0, (int)Msg.End).Select(kind => new MsgProperty
         {
-            MsgBackUpPolicy = (Msg)kind is Msg.닉네임_변경권 or (>= Msg.이그드라실열매 and <= Msg.샛별) or Msg.각성_물약_2_퍼센트 or (>= Msg.마석_일반 and <= Msg.마석_전설) or (>= Msg.소환_물약_1_퍼센트 and <= Msg.괴도_루시퍼)
-                ? MsgBackUpPolicy.DoBackUp
-                : MsgBackUpPolicy.NoBackUp,
-            // The server rolls what these bring.
-            MsgDirectAddPolicy = (Msg)kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨)
-                ? MsgDirectAddPolicy.CanNot
-                : MsgDirectAddPolicy.Can,
+            MsgBackUpPolicy = IsBackedUp((Msg)kind) ? MsgBackUpPolicy.DoBackUp : MsgBackUpPolicy.NoBackUp,
+            MsgDirectAddPolicy = IsRolled((Msg)kind) ? MsgDirectAddPolicy.CanNot : MsgDirectAddPolicy.Can,
         })];
+
+        static bool IsBackedUp(Msg kind) => kind is Msg.닉네임_변경권 or Msg.각성_물약_2_퍼센트
+            or (>= Msg.이그드라실열매 and <= Msg.샛별)
+            or (>= Msg.마석_일반 and <= Msg.마석_전설)
+            or (>= Msg.소환_물약_1_퍼센트 and <= Msg.괴도_루시퍼);
+
+        /// Chance says what it brings, and that is the server's.
+        static bool IsRolled(Msg kind) => kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨);
     }
 
     /// A sealed stone that came by mail.

@@ -10,13 +10,8 @@ public sealed class ClientSaveData
     public int[]? ChallengeMissionCount;
 
     public int[]? GuardiansLevel;
-    public int[]? GuardiansSkillLevel_1,
-        GuardiansSkillLevel_2,
-        GuardiansSkillLevel_3,
-        GuardiansSkillLevel_4,
-        GuardiansSkillLevel_5,
-        GuardiansSkillLevel_6,
-        GuardiansSkillLevel_7;
+    public int[]? GuardiansSkillLevel_1, GuardiansSkillLevel_2, GuardiansSkillLevel_3, GuardiansSkillLevel_4;
+    public int[]? GuardiansSkillLevel_5, GuardiansSkillLevel_6, GuardiansSkillLevel_7;
     public int[]? GuardiansEquipCostume;
 
     public int MapCurrentArea = -1, MapMimicAppearprobabilityIndex = -1;
@@ -45,13 +40,9 @@ public sealed class ServerSaveData
 
     public int[]? GuardiansRank, GuardiansMagicStoneId;
     public bool[]? GuardiansIsOpen;
-    public int[]? GuardiansHaveCostume_1,
-        GuardiansHaveCostume_2,
-        GuardiansRebirthExp,
-        GuardiansRebirthLevel,
-        GuardiansTranscendenceGrade,
-        GuardiansSubStoryRead,
-        GuardiansBossKillCount;
+    public int[]? GuardiansHaveCostume_1, GuardiansHaveCostume_2;
+    public int[]? GuardiansRebirthExp, GuardiansRebirthLevel, GuardiansTranscendenceGrade;
+    public int[]? GuardiansSubStoryRead, GuardiansBossKillCount;
 
     public int MapCurrentStage = -1, MapGuardianBoss;
     public bool MapIsAwakenGuardianBossStage;
@@ -61,12 +52,8 @@ public sealed class ServerSaveData
 
     public int[]? RelicsLevel;
 
-    public int GoldStorageLevel = -1,
-        StorageRuby = -1,
-        StoragePayedRuby = -1,
-        StorageVenus = -1,
-        StorageCurrentInventorySize = -1,
-        StorageFruit = -1;
+    public int GoldStorageLevel = -1, StorageRuby = -1, StoragePayedRuby = -1, StorageVenus = -1;
+    public int StorageCurrentInventorySize = -1, StorageFruit = -1;
     public int[]? StorageInventory, StorageSealedInventory, StorageOwnStoreItem;
 
     public GuardianType[]? PartyMember;

@@ -35,7 +35,8 @@ public abstract class IEventCaller(E.Header header)
     public abstract void Call(E.Event e);
 }
 
-public sealed class EventCallerImpl<TEvent>(Action<TEvent> del) : IEventCaller(S.EventManager.TypeToEventHeader(typeof(TEvent))) where TEvent : E.Event
+public sealed class EventCallerImpl<TEvent>(Action<TEvent> del) : IEventCaller(S.EventManager.TypeToEventHeader(typeof(TEvent)))
+    where TEvent : E.Event
 {
     public override void Call(E.Event e) => del((TEvent)e);
 }

@@ -73,11 +73,12 @@ partial class Id
 
     // Units: their ids share the numbers of the stages. Monsters and the like have no costumes and so more room for their own number.
 
-    public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType) =>
-        ToId(MainType.StageLoadResource, (int)subType,
-            (TypeToUnitLoadResourceRelate(subType) == UnitLoadResourceRelate.Default
-                ? unitIndex * 10
-                : Figure(unitIndex, costumeIndex, false)) + (int)indexType);
+    public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType)
+    {
+        var hasCostumes = TypeToUnitLoadResourceRelate(subType) != UnitLoadResourceRelate.Default;
+        var figure = hasCostumes ? Figure(unitIndex, costumeIndex, false) : unitIndex * 10;
+        return ToId(MainType.StageLoadResource, (int)subType, figure + (int)indexType);
+    }
 
     public static void FromId(int id, out UnitPicture subType, out int unitIndex, out UnitPictureKind indexType, out int costumeIndex)
     {

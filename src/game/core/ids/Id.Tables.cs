@@ -23,12 +23,12 @@ partial class Id
     }
 
     /// UIPanelList__IconGuardian is IconGuardian of UIPanelList.
-    static GetSpriteLinkInfo[] Links<TSprite>() where TSprite : struct, Enum =>
-    [
-        .. Enum.GetNames<TSprite>().Select(static name => name.Split("__")).Select(static parts =>
-            new GetSpriteLinkInfo(
-                Enum.Parse<MainType>(parts[0]), Convert.ToInt32(Enum.Parse(LowPerformance.SubTypeFromString(parts[0])!, parts[1])))),
-    ];
+    static GetSpriteLinkInfo[] Links<TSprite>() where TSprite : struct, Enum => Array.ConvertAll(Enum.GetNames<TSprite>(), static name =>
+    {
+        var parts = name.Split("__");
+        var subType = Enum.Parse(LowPerformance.SubTypeFromString(parts[0])!, parts[1]);
+        return new GetSpriteLinkInfo(Enum.Parse<MainType>(parts[0]), Convert.ToInt32(subType));
+    });
 
     public static Type? MainTypeToSubType(MainType mainType) => gMainTypeToSubType[(int)mainType];
     public static MainType SubTypeToMainType(Enum subType) => (MainType)Math.Max(0, Array.IndexOf(gMainTypeToSubType, subType.GetType()));

@@ -58,9 +58,8 @@ public static partial class Query
             get
             {
                 var (who, stage) = (UserData.MapValue.GuardianBoss, UserData.MapValue.CurrentStage);
-                return GetGameData(who) is { IsOpen: true }
-                    ? null
-                    : (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
+                if (GetGameData(who) is { IsOpen: true }) return null;
+                return (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
             }
         }
 

@@ -64,7 +64,8 @@ public static class Unit
         EnemyType.Mimic => new(Type.미믹, enemyDb.Index, 0),
         EnemyType.SeasonChampion => Champion(),
         // Who has won him over fights the one he knows.
-        EnemyType.Death when Query.Guardian.GetGameData(GuardianType.Vesper) is { IsOpen: true } death => new(Type.가디언, death.UnitIndex(), death.EquipCostume()),
+        EnemyType.Death when Query.Guardian.GetGameData(GuardianType.Vesper) is { IsOpen: true } death =>
+            new(Type.가디언, death.UnitIndex(), death.EquipCostume()),
         EnemyType.Death => new(Type.사신, enemyDb.Index, 0),
         EnemyType.Senagel => new(Type.세나그엘, enemyDb.Index, 0),
         EnemyType.ServantChampion => new(Type.서번트_챔피언, enemyDb.Index, 0),
@@ -79,25 +80,38 @@ public static class Unit
     }
 
     /// Whoever is awakened shows what the player chose for them.
-    static int AwakenedCostume() =>
-        Query.Guardian.GetGameData(UserData.Map.GuardianBoss) is { Rank: > Grade.Silver } boss && boss.EquipCostume() is > 0 and var costume
-            ? costume
-            : 1;
+    static int AwakenedCostume()
+    {
+        var boss = Query.Guardian.GetGameData(UserData.Map.GuardianBoss);
+        return boss is { Rank: > Grade.Silver } ? Math.Max(1, boss.EquipCostume()) : 1;
+    }
 
-    /// A season's champion wears the costume that the raid gives; a second entry of the day shows the better one of the first seasons.
+    /// A season's champion wears the costume that the raid gives.
     static Info Champion()
     {
-        var (season, again) =
-            Query.Stage.IsRaidStage ? (Query.Raid.GetRaidBossData()?.cType, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1)
-            : Query.Stage.IsWarpStage ? (Query.Raid.GetWarpBossData()?.cType, true)
-            : (G.ReprintDungeon.Season, true);
-        var type = again && season <= LastWithTwo && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames
-            ? SpecialCostumeType.RaidGrade2
-            : SpecialCostumeType.RaidGrade1;
-        return Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season ?? 0, type) is { } costume
+        var (season, isFiner) = ChampionSeason;
+        var isFinest = isFiner && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
+        return RaidCostume(season, isFinest) is { } costume
             ? new(Type.가디언, costume.UnitIndex, costume.CostumeIndex)
             : new(Type.가디언, 1, 0);
     }
 
-    const int LastWithTwo = 7;
+    /// Whose season it is that is fought for now, and whether its champion shows the finer of his costumes.
+    /// Only the first seasons have two, and a raid shows that one from the second entry of a day on.
+    internal static (int Season, bool IsFiner) ChampionSeason
+    {
+        get
+        {
+            const int lastWithTwo = 7;
+            var isRaid = Query.Stage.IsRaidStage;
+            var season = isRaid ? Query.Raid.GetRaidBossData()?.cType
+                : Query.Stage.IsWarpStage ? Query.Raid.GetWarpBossData()?.cType
+                : G.ReprintDungeon.Season;
+            var isAgain = !isRaid || Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1;
+            return (season ?? 0, isAgain && (season ?? 0) <= lastWithTwo);
+        }
+    }
+
+    internal static T.Db.Guardian.SpecialCostume? RaidCostume(int season, bool isFiner) => Dq.Ask.Guardian.GetRaidCostume(
+        DataBase.Instance!.GuardiansValue, season, isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1);
 }

@@ -91,10 +91,13 @@ public sealed class Touch : S.Manager<Touch>
     {
         var (best, nearest) = (-1, FarAway);
         foreach (var touch in _touches)
-            if (touch is { InUse: true, IsUpdated: false }
-                && Vector2.Distance(scPosition, touch.ScPosition) is var distance
-                && distance < nearest)
-                (best, nearest) = (touch.TouchIndex, distance);
+        {
+            if (touch is not { InUse: true, IsUpdated: false }) continue;
+            var distance = Vector2.Distance(scPosition, touch.ScPosition);
+            if (distance >= nearest) continue;
+            best = touch.TouchIndex;
+            nearest = distance;
+        }
         return best;
     }
 

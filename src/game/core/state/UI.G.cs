@@ -36,8 +36,11 @@ public static partial class G
     /// By ranking board, and then by its views: the player has moved there since he last looked.
     public static readonly bool[][] Moved = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
     public static readonly bool[]
-        StageClear = Moved[(int)RankingType.Stage], RaidResult = Moved[(int)RankingType.Raid], NewbiRaidResult = Moved[(int)RankingType.NewRaid],
-        ServantRaidResult = Moved[(int)RankingType.ServantRaid], MissionPoint = Moved[(int)RankingType.MissionPoint];
+        StageClear = Moved[(int)RankingType.Stage],
+        RaidResult = Moved[(int)RankingType.Raid],
+        NewbiRaidResult = Moved[(int)RankingType.NewRaid],
+        ServantRaidResult = Moved[(int)RankingType.ServantRaid],
+        MissionPoint = Moved[(int)RankingType.MissionPoint];
 
     // What the last answers brought, for notices and for windows that come later.
     public static int RebirthVenusAmount, RunningDay;

@@ -65,11 +65,14 @@ public sealed partial class UserData : S.Manager<UserData>
     public static void OldAssign(bool useSave)
     {
         if (OrNull is { } hub)
-            foreach (T.IDqData old in new T.IDqData[]
-            {
-                hub.OldMasterValue, hub.OldMapValue, hub.OldStorageValue, hub.OldGuardiansValue, hub.OldAchievementsValue, hub.OldRelicsValue, hub.OldSkillStorageValue, hub.OldCostumeStateValue, hub.OldReprintValue,
-            })
-                old.Assign(T.DqData.Get(old.GetKind())!, AssignPolicy.Full);
+        {
+            T.IDqData[] copies =
+            [
+                hub.OldMasterValue, hub.OldMapValue, hub.OldStorageValue, hub.OldGuardiansValue, hub.OldAchievementsValue,
+                hub.OldRelicsValue, hub.OldSkillStorageValue, hub.OldCostumeStateValue, hub.OldReprintValue,
+            ];
+            foreach (var copy in copies) copy.Assign(T.DqData.Get(copy.GetKind())!, AssignPolicy.Full);
+        }
         if (!useSave) return;
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();

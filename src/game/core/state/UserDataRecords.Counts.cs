@@ -7,7 +7,11 @@ public partial class UserDataRecords
     {
         if (e.Kind != ChangeInventoryKind.AddItem) return;
         var counts = gUserRecord;
-        switch (e.AddKind, Api.Id.EquipIdToEquipType(e.ChangedItemId))
+        // Both boxes are counted as one.
+        var from = e.AddKind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3
+            ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
+            : e.AddKind;
+        switch (from, Api.Id.EquipIdToEquipType(e.ChangedItemId))
         {
             case (AddInventoryItemKind.GetMagicStoneByMimic, Equip.일반마석): counts.AccAcquireEquip1_Mimic(1); break;
             case (AddInventoryItemKind.GetMagicStoneByMimic, Equip.고급마석): counts.AccAcquireEquip2_Mimic(1); break;
@@ -15,12 +19,9 @@ public partial class UserDataRecords
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.일반마석): counts.AccAcquireEquip1_BossGuardian(1); break;
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.고급마석): counts.AccAcquireEquip2_BossGuardian(1); break;
             case (AddInventoryItemKind.GetMagicStoneByBoss, Equip.전설마석): counts.AccAcquireEquip3_BossGuardian(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.일반마석):
-                counts.AccAcquireEquip1_GquipBox2(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.고급마석):
-                counts.AccAcquireEquip2_GquipBox2(1); break;
-            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, Equip.전설마석):
-                counts.AccAcquireEquip3_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2, Equip.일반마석): counts.AccAcquireEquip1_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2, Equip.고급마석): counts.AccAcquireEquip2_GquipBox2(1); break;
+            case (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2, Equip.전설마석): counts.AccAcquireEquip3_GquipBox2(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.일반마석): counts.AccAcquireEquip1_Event(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.고급마석): counts.AccAcquireEquip2_Event(1); break;
             case (AddInventoryItemKind.GetLegendMagicStoneByCoupon, Equip.전설마석): counts.AccAcquireEquip3_Event(1); break;

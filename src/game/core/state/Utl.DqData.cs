@@ -77,8 +77,12 @@ public static partial class DqData
     /// Takes over the whole records that an answer of the server brings.
     public static void AssginAll(T.Dq.AllUd allUd)
     {
-        foreach (T.IDqData? record in new T.IDqData?[] { allUd.Achievements, allUd.Guardians, allUd.Master, allUd.Map, allUd.Relics,
-            allUd.Storage, allUd.SkillStorage, allUd.CostumeState, allUd.Reprint })
+        T.IDqData?[] records =
+        [
+            allUd.Achievements, allUd.Guardians, allUd.Master, allUd.Map, allUd.Relics,
+            allUd.Storage, allUd.SkillStorage, allUd.CostumeState, allUd.Reprint,
+        ];
+        foreach (var record in records)
             if (record != null) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
     }
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using T.Maths;
 using ValidTypes;
 
 /// Compares data objects with the rules of ValidData, member by member. It only reports: nothing is changed and nothing is stopped.
@@ -13,8 +14,7 @@ public static class ValidChecker
         (type => type == typeof(bool), typeof(BoolCheck), typeof(BoolListCheck), typeof(BoolArrayCheck)),
         (type => type == typeof(int), typeof(IntCheck), typeof(IntListCheck), typeof(IntArrayCheck)),
         (type => type == typeof(long), typeof(LongCheck), typeof(LongListCheck), typeof(LongArrayCheck)),
-        (type => type == typeof(float) || type == typeof(T.Maths.Vec2), typeof(FloatCheck), typeof(FloatListCheck),
-            typeof(FloatArrayCheck)),
+        (type => type == typeof(float) || type == typeof(Vec2), typeof(FloatCheck), typeof(FloatListCheck), typeof(FloatArrayCheck)),
         (type => type == typeof(DateTime), typeof(DateTimeCheck), typeof(DateTimeListCheck), typeof(DateTimeArrayCheck)),
         (type => type.IsEnum, typeof(EnumCheck), typeof(EnumListCheck), typeof(EnumArrayCheck)),
         (type => type.BaseType == typeof(T.IDqData), null, typeof(ObjectListCheck), typeof(ObjectArrayCheck)),

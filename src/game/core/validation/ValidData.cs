@@ -10,12 +10,16 @@ namespace ValidData.T.Global
     public static class Client
     {
         public static readonly FloatCheck
-            MultyTouchValidTime = new(0, 10), HUDTextWaitDuration = new(0, 10), HUDTextSize = new(0, 10), HUDTextMoveUpSpeed = new(0, 10), EnemyFadeSpeed = new(0, 10), EnemyBounceDuration = new(0, 10),
-            EnemyScaleSize = new(0, 1), EnemyScaleDuration = new(0, 1), EnemyBounceDelta = new(0, 1);
+            MultyTouchValidTime = new(0, 10),
+            HUDTextWaitDuration = new(0, 10), HUDTextSize = new(0, 10), HUDTextMoveUpSpeed = new(0, 10),
+            EnemyFadeSpeed = new(0, 10), EnemyBounceDuration = new(0, 10), EnemyBounceDelta = new(0, 1),
+            EnemyScaleSize = new(0, 1), EnemyScaleDuration = new(0, 1);
         public static readonly IntCheck ConsoleMaxLog = new(1, 300), FrameLoggerCount = new(0, 20), HUDTextCount = new(0, 500);
         public static readonly EnumCheck
-            DebugMenuVisible = new(global::T.Global.Client.VisibleType.None), ConsoleVisible = new(global::T.Global.Client.VisibleType.None),
-            FrameLoggerVisible = new(global::T.Global.Client.VisibleType.None), NetworkMode = new(global::T.Global.Client.EnableType.None);
+            DebugMenuVisible = new(global::T.Global.Client.VisibleType.None),
+            ConsoleVisible = new(global::T.Global.Client.VisibleType.None),
+            FrameLoggerVisible = new(global::T.Global.Client.VisibleType.None),
+            NetworkMode = new(global::T.Global.Client.EnableType.None);
     }
 }
 
@@ -55,11 +59,12 @@ namespace ValidData.T.Ud
     {
         public static readonly EnumCheck Type = new(GuardianType.End);
         public static readonly IntCheck
-            Level = new(0, C.Guardian.MaxGuardianLevel[^1]), Rank = new(1, 3), EquipCostume = new(0), RebirthExp = new(0, 1_000_000), RebirthLevel = new(Level.MinValue, 2000),
+            Level = new(0, C.Guardian.MaxGuardianLevel[^1]), Rank = new(1, 3), EquipCostume = new(0),
+            RebirthExp = new(0, 1_000_000), RebirthLevel = new(Level.MinValue, 2000),
             SubStoryRead = new(0, 10_000_000), BossKillCount = new(0, 100_000_000);
         public static readonly InventoryListCheck MagicStoneId = new(0) { EndLength = 100 };
-        public static readonly IntArrayCheck SkillLevels = new(0, 100) { EndLength = 7 },
-            HaveCostumes = new(EquipCostume.MinValue, EquipCostume.MaxValue) { EndLength = 2 };
+        public static readonly IntArrayCheck SkillLevels = new(0, 100) { EndLength = 7 };
+        public static readonly IntArrayCheck HaveCostumes = new(EquipCostume.MinValue, EquipCostume.MaxValue) { EndLength = 2 };
         public static readonly BoolCheck IsOpen = new();
     }
 
