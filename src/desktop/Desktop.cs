@@ -24,9 +24,8 @@ public static class Desktop
             var why = OwnServer.Other is { } place ? GoApart(place) : null;
             // Whoever plays for hours wants to find them again.
             if (!options.Offscreen) why ??= Preferences.Trouble;
-            if (why is not null)
-                return Fail(
-                    $"Nothing can be saved in {Folders.Data}: {why}\nIs the game running already? --data DIR takes another folder.", 1);
+            const string remedy = "Is the game running already? --data DIR takes another folder.";
+            if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\n{remedy}", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;
@@ -88,7 +87,8 @@ public static class Desktop
         // The game gets the time to save, once.
         void Close(PosixSignalContext signal)
         {
-            (signal.Cancel, asked) = (!asked, true);
+            signal.Cancel = !asked;
+            asked = true;
             window.AskToClose();
         }
     }

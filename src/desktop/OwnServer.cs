@@ -18,7 +18,8 @@ public sealed class OwnServer : IDisposable
     public OwnServer()
     {
         // Only this thread may read them.
-        var (save, token) = (Array.ConvertAll(Account.Keys, static key => Preferences.Get(key)), Preferences.Get(C.Disk.LogInToken));
+        var save = Array.ConvertAll(Account.Keys, static key => Preferences.Get(key));
+        var token = Preferences.Get(C.Disk.LogInToken);
         _start = Task.Run(() => Start(save, token));
         var usual = Device.Store.Sign;
         Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host

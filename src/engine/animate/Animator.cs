@@ -68,7 +68,8 @@ public sealed class Animator : Component, IMover
     {
         _state?.Clip.Finish();
         _triggers.Clear();
-        (_state, _asked) = (Controller?.States.FirstOrDefault(), null);
+        _state = Controller?.States.FirstOrDefault();
+        _asked = null;
         _state?.Clip.Rewind();
     }
 
@@ -101,7 +102,8 @@ public sealed class Animator : Component, IMover
     void Enter(AnimatorState state)
     {
         _state?.Clip.Finish();
-        (_state, _asked) = (state, null);
+        _state = state;
+        _asked = null;
         state.Clip.Rewind();
         state.Clip.Advance(0);
     }

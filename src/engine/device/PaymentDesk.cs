@@ -7,7 +7,10 @@ public class PaymentDesk
 {
     public virtual void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed) =>
         Loop.Arrive(() =>
-            answered(JsonSerializer.Serialize(new { method = "purchase", result = new { message = "", code = "0", txid = $"{Guid.NewGuid()}", receipt = $"{Guid.NewGuid():N}", count = 1 } })));
+        {
+            var result = new { message = "", code = "0", txid = $"{Guid.NewGuid()}", receipt = $"{Guid.NewGuid():N}", count = 1 };
+            answered(JsonSerializer.Serialize(new { method = "purchase", result }));
+        });
 
     public virtual void VerifyReceipt(string application, string transaction, string receipt) { }
     public virtual void Exit() { }

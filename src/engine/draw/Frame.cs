@@ -39,9 +39,9 @@ public sealed record Frame
 
     public Vector2 Padding => new(2 * (Pad.X + Line), 2 * (Pad.Y + Line) + Depth);
 
-    public Rect Inside(Rect box) =>
-        Rect.Between(
-            box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk, box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
+    public Rect Inside(Rect box) => Rect.Between(
+        box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk,
+        box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
 
     /// What a list inside it may use while it scrolls: it goes on to those edges of this frame where it ends, and so do shadows and badges.
     public Opening OpeningFor(Rect list, Rect box)
@@ -76,7 +76,8 @@ public sealed record Frame
         {
             if (frame.Shadow > 0)
             {
-                (painter.Fill, painter.Blur) = (frame.ShadowColour, frame.Shadow / 2);
+                painter.Fill = frame.ShadowColour;
+                painter.Blur = frame.Shadow / 2;
                 Draw(painter, box.Moved(0, frame.Shadow * .6f), frame.Radius);
                 painter.Blur = 0;
             }

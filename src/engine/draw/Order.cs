@@ -9,8 +9,8 @@ sealed class Order
     static readonly Queue<Order> s_waiting = [];
 
     /// Half of the machine, so that frames go on.
-    static readonly TaskScheduler s_workers = new ConcurrentExclusiveSchedulerPair(
-        TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+    static readonly TaskScheduler s_workers =
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
     Lazy<Pixels>? _pixels;
 

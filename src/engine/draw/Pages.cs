@@ -56,7 +56,11 @@ static class Pages
     {
         var used = All[page];
         // What the last frames drew counts less and less.
-        if (used.LastUsed != Clock.Frame) (used.LastUsed, used.Uses) = (Clock.Frame, used.Uses / 2);
+        if (used.LastUsed != Clock.Frame)
+        {
+            used.LastUsed = Clock.Frame;
+            used.Uses /= 2;
+        }
         used.Uses++;
     }
 
@@ -78,7 +82,7 @@ static class Pages
         Epoch++;
         page.Stamp++;
         page.Shelves.Clear();
-        (page.Bottom, page.Uses) = (0, 0);
+        page.Bottom = page.Uses = 0;
     }
 
     /// Finds room, with an empty border so that neighbours do not bleed in, and fills it.

@@ -16,10 +16,8 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         for (var y = 0; y < newHeight; y++)
             for (var x = 0; x < newWidth; x++)
             {
-                int left = x * width / newWidth,
-                    right = Math.Max(left + 1, (x + 1) * width / newWidth),
-                    top = y * height / newHeight,
-                    bottom = Math.Max(top + 1, (y + 1) * height / newHeight);
+                int left = x * width / newWidth, right = Math.Max(left + 1, (x + 1) * width / newWidth);
+                int top = y * height / newHeight, bottom = Math.Max(top + 1, (y + 1) * height / newHeight);
                 ulong sum = 0;
                 // Four sums in one number: sixteen bits each hold 256 pixels, more than a sprite is ever reduced by.
                 for (var row = top; row < bottom; row++)

@@ -49,10 +49,8 @@ public sealed class Quads
     {
         Pages.Use(page);
         float x = box.Left * place.M11 + box.Top * place.M21 + place.M31, y = box.Left * place.M12 + box.Top * place.M22 + place.M32;
-        float acrossX = box.Width * place.M11,
-            acrossY = box.Width * place.M12,
-            downX = box.Height * place.M21,
-            downY = box.Height * place.M22;
+        float acrossX = box.Width * place.M11, acrossY = box.Width * place.M12;
+        float downX = box.Height * place.M21, downY = box.Height * place.M22;
         var corners = Next();
         corners[0] = new() { X = x, Y = y, U = left, V = top, Page = page, Colour = colour };
         corners[1] = new() { X = x + acrossX, Y = y + acrossY, U = right, V = top, Page = page, Colour = colour };

@@ -34,17 +34,16 @@ public abstract class Shape : PagePicture
         }
         if (box.Height <= 0 || Find(brush, 2 * end + 2, height) is not { } cell) return;
         var outer = Outer(brush.Snap(box), width, height, margin);
-        float side = (end + margin) / Screen.Scale,
-            middle = (cell.Left + cell.Right) / 2,
-            share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
+        var side = (end + margin) / Screen.Scale;
+        var middle = (cell.Left + cell.Right) / 2;
+        var share = (cell.Right - cell.Left) * (end + margin) / (2 * (end + margin + 1));
         var colour = brush.Packed(tint);
-        brush.Quads.Add(brush.Place, outer with { Width = side }, cell.Page, cell.Left, cell.Top, cell.Left + share, cell.Bottom, colour);
-        brush.Quads.Add(
-            brush.Place, new(outer.Left + side, outer.Top, outer.Width - 2 * side, outer.Height), cell.Page, middle, cell.Top, middle,
-            cell.Bottom, colour);
-        brush.Quads.Add(
-            brush.Place, new(outer.Right - side, outer.Top, side, outer.Height), cell.Page, cell.Right - share, cell.Top, cell.Right,
-            cell.Bottom, colour);
+        Add(outer.Left, side, cell.Left, cell.Left + share);
+        Add(outer.Left + side, outer.Width - 2 * side, middle, middle);
+        Add(outer.Right - side, side, cell.Right - share, cell.Right);
+
+        void Add(float left, float wide, float from, float to) =>
+            brush.Quads.Add(brush.Place, new(left, outer.Top, wide, outer.Height), cell.Page, from, cell.Top, to, cell.Bottom, colour);
     }
 
     (int Width, int Height, int Margin) Pixels(Rect box) =>
@@ -53,14 +52,14 @@ public abstract class Shape : PagePicture
     int Margin => (int)MathF.Ceiling(Overhang * Screen.Scale);
 
     /// The box with its overhang, at whole pixels.
-    static Rect Outer(Rect box, int width, int height, int margin) =>
-        new(
-            box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale, (width + 2 * margin) / Screen.Scale,
-            (height + 2 * margin) / Screen.Scale);
+    static Rect Outer(Rect box, int width, int height, int margin) => new(
+        box.Left - margin / Screen.Scale, box.Top - margin / Screen.Scale,
+        (width + 2 * margin) / Screen.Scale, (height + 2 * margin) / Screen.Scale);
 
     private protected override Func<Pixels> Maker(Raster raster, int width, int height)
     {
-        var (scale, margin) = (Screen.Scale, Margin);
+        var scale = Screen.Scale;
+        var margin = Margin;
         // A large window can show a shape larger than a page.
         var shrink = Math.Min(1, Pages.Largest / (float)(Math.Max(width, height) + 2 * margin));
         return () => raster.Paint((int)((width + 2 * margin) * shrink), (int)((height + 2 * margin) * shrink), scale * shrink,

@@ -90,7 +90,9 @@ public static class View
                 return;
             if (Brush == Onstage) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = Inside(element, around);
-            (Brush.Alpha, Brush.Ink, Brush.Dull) = (air.Alpha, air.Ink, around.Dull);
+            Brush.Alpha = air.Alpha;
+            Brush.Ink = air.Ink;
+            Brush.Dull = around.Dull;
             // What fades in later is to be ready by then.
             if (air.Alpha > 0 || Brush == Backstage) element.Draw(Brush);
             if (element.Opening is { } opening)
@@ -136,11 +138,8 @@ public static class View
         for (var i = Drawn.Count - 1; i >= 0; i--)
         {
             var (element, opening, _) = Drawn[i];
-            if (element.Destroyed
-                || !element.Active
-                || element.Object.Name != name
-                || !opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y)))
-                continue;
+            if (element.Destroyed || !element.Active || element.Object.Name != name) continue;
+            if (!opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
             var canvas = element.Object.GetAbove<Canvas>();
             if (found is not null && canvas != on) break;
             (found, on) = (element, canvas);
@@ -150,6 +149,6 @@ public static class View
 
     static bool Lies(in Seen seen, Vector2 point) =>
         seen.Opening.Contains(new(point.X, Screen.Height - point.Y))
-            && seen.Element is { Destroyed: false, Active: true } element
-            && element.Covers(point);
+        && seen.Element is { Destroyed: false, Active: true } element
+        && element.Covers(point);
 }

@@ -17,9 +17,15 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     /// In units of the world; the points on the sheet go from 0 to 1, from its lower left corner. The arrays are read whenever it is drawn:
     /// who writes into them shows them again. What is in front is decided by the depth of the object alone.
     /// Of the triangles only the first may count.
-    public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles, int count = int.MaxValue) =>
-        (_corners, _colours, _onSheet, _triangles, _count, _changed) =
-            (corners, colours, onSheet, triangles, (int)Math.Min(3L * count, triangles.Length), true);
+    public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles, int count = int.MaxValue)
+    {
+        _corners = corners;
+        _colours = colours;
+        _onSheet = onSheet;
+        _triangles = triangles;
+        _count = (int)Math.Min(3L * count, triangles.Length);
+        _changed = true;
+    }
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
@@ -27,7 +33,8 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         if (!_changed && !_seen && place == _place) return;
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);
-        (_place, _changed, _seen) = (place, false, false);
+        _place = place;
+        _changed = _seen = false;
         for (var i = 0; i + 2 < _count; i += 3)
         {
             int first = _triangles[i], third = _triangles[i + 2], fourth = third;

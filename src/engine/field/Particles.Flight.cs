@@ -54,9 +54,8 @@ partial class Particles
             var share = one.Age / one.Life;
             var width = one.Size * float.Lerp(1, EndSize, share);
             var height = width * shape;
-            brush.Quads.Add(
-                place, new(one.Place.X - width / 2, one.Place.Y + height / 2, width, -height), cell,
-                ColourAt(share).Packed(Alpha, Additive));
+            var box = new Rect(one.Place.X - width / 2, one.Place.Y + height / 2, width, -height);
+            brush.Quads.Add(place, box, cell, ColourAt(share).Packed(Alpha, Additive));
         }
     }
 

@@ -69,7 +69,10 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     void Begin()
     {
         if (!Active) return;
-        (_on, _starts, _pours, _owed) = (true, false, Rate > 0 ? Seconds : 0, 0);
+        _on = true;
+        _starts = false;
+        _pours = Rate > 0 ? Seconds : 0;
+        _owed = 0;
         Add(Burst);
         Movers.Add(this);
     }
@@ -79,14 +82,16 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     {
         base.OnActivate();
         if (!PlaysWhenShown) return;
-        (_on, _starts) = (true, true);
+        _on = _starts = true;
         Movers.Add(this);
     }
 
     protected override void OnDeactivate()
     {
         base.OnDeactivate();
-        (_on, _starts, _count, _pours) = (false, false, 0, 0);
+        _on = _starts = false;
+        _count = 0;
+        _pours = 0;
     }
 
     bool IMover.Moving => _on;

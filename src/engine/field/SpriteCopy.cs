@@ -17,9 +17,8 @@ struct SpriteCopy
         var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
         if (scale < _least || scale > _most || _epoch != Pages.Epoch) Look(sprite, width, scale);
         reach *= _largest;
-        return place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach
-            ? _cell
-            : null;
+        var isSeen = place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach;
+        return isSeen ? _cell : null;
     }
 
     /// Rare and long: kept out of the way of those that are drawn as before.
@@ -27,7 +26,9 @@ struct SpriteCopy
     void Look(Sprite sprite, float width, float scale)
     {
         _cell = scale > 0 ? sprite.Find(width * MathF.Sqrt(scale / 2) * Screen.Scale) : null;
-        (_least, _most, _epoch) = (scale * .8f, scale * 1.25f, Pages.Epoch);
+        _least = scale * .8f;
+        _most = scale * 1.25f;
+        _epoch = Pages.Epoch;
         _largest = MathF.Sqrt(_most);
     }
 }

@@ -47,6 +47,7 @@ public static class Preferences
     internal static void Close()
     {
         _file?.Dispose();
-        (_file, _seal) = (null, null);
+        _file = null;
+        _seal = null;
     }
 }

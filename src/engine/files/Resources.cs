@@ -25,8 +25,8 @@ public static class Resources
     public static TThing[] All<TThing>(string folder) where TThing : class
     {
         var (root, ending) = Place(typeof(TThing));
-        return [.. Shipped.List(root + folder).Where(name => name.EndsWith(ending)).Select(name => name[..^ending.Length]).Order(StringComparer.Ordinal)
-            .Select(name => Get<TThing>($"{folder}/{name}")!)];
+        var names = Shipped.List(root + folder).Where(name => name.EndsWith(ending)).Select(name => name[..^ending.Length]);
+        return [.. names.Order(StringComparer.Ordinal).Select(name => Get<TThing>($"{folder}/{name}")!)];
     }
 
     static (string Root, string Ending) Place(Type kind) =>

@@ -30,9 +30,8 @@ sealed class Seal(string path)
         using var aes = new AesGcm(Key, TagLength);
         try
         {
-            aes.Decrypt(
-                closed.AsSpan(0, NonceLength), closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), plain,
-                Encoding.UTF8.GetBytes(name));
+            var nonce = closed.AsSpan(0, NonceLength);
+            aes.Decrypt(nonce, closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)

@@ -90,7 +90,8 @@ sealed class ValueFile : IDisposable
         {
             // Nobody knows what the disk has of it.
             Log.Error($"{_path} did not reach the disk and is written anew: {lost.Message}");
-            (_lost, _file) = (null, Closed());
+            _lost = null;
+            _file = Closed();
         }
         if (_changed.Count == 0 && _file is not null) return true;
         try
@@ -203,10 +204,10 @@ sealed class ValueFile : IDisposable
     static (int Start, int Length)? FindRecord(byte[] content, int at)
     {
         for (; content.Length - at >= Head; at++)
-            if (BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at)) is >= 0 and var length
-                && length <= content.Length - at - Head
-                && IsWhole(content, at, length))
-                return (at, length);
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at));
+            if (length >= 0 && length <= content.Length - at - Head && IsWhole(content, at, length)) return (at, length);
+        }
         return null;
     }
 

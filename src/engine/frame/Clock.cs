@@ -36,7 +36,10 @@ public static class Clock
 
     internal static void Reset(DateTime utc)
     {
-        (Frame, Delta, RealDelta, Passed, Now, RealNow, Scale, _physicsTime) = (0, 0, 0, 0, 0, 0, 1, 0);
+        Frame = 0;
+        Delta = RealDelta = 0;
+        Passed = Now = RealNow = _physicsTime = 0;
+        Scale = 1;
         UtcNow = utc;
     }
 

@@ -57,7 +57,10 @@ public static class Input
         Arrived.Clear();
         Trails.Clear();
         Read();
-        (MouseHeld, MousePosition, Composing, _leader) = (false, default, "", null);
+        MouseHeld = false;
+        MousePosition = default;
+        Composing = "";
+        _leader = null;
     }
 
     /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves;
@@ -78,7 +81,9 @@ public static class Input
 
     internal static void Read()
     {
-        (Wheel, Typed, RightMouseWentDown) = (0, "", false);
+        Wheel = 0;
+        Typed = "";
+        RightMouseWentDown = false;
         Pressed.Clear();
         while (Arrived.TryDequeue(out var signal)) Take(signal);
         for (var i = Trails.Count - 1; i >= 0; i--)
@@ -88,7 +93,7 @@ public static class Input
             Trails.RemoveAt(i);
         }
         Fingers.Clear();
-        (MouseWentDown, MouseWentUp) = (false, false);
+        MouseWentDown = MouseWentUp = false;
         foreach (var trail in Trails)
         {
             trail.Advance();
@@ -102,7 +107,12 @@ public static class Input
     {
         if (_leader is null || !Trails.Contains(_leader)) _leader = Trails.Find(static t => t.WentDown);
         if (_leader is { } trail)
-            (MouseWentDown, MouseHeld, MouseWentUp, MousePosition) = (trail.WentDown, trail.Held, trail.WentUp, trail.Position);
+        {
+            MouseWentDown = trail.WentDown;
+            MouseHeld = trail.Held;
+            MouseWentUp = trail.WentUp;
+            MousePosition = trail.Position;
+        }
     }
 
     static Trail? Find(int finger)

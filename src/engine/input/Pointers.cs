@@ -45,10 +45,12 @@ static class Pointers
 
     static void Press(Pointer pointer, Vector2 at)
     {
-        (pointer.Position, pointer.PressedAt, pointer.Step, pointer.Speed) = (at, at, default, default);
+        pointer.Position = pointer.PressedAt = at;
+        pointer.Step = pointer.Speed = default;
         var hit = View.TouchedAt(at);
         pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
-        (pointer.Across, pointer.Down) = (Along(hit, Way.Across), Along(hit, Way.Down));
+        pointer.Across = Along(hit, Way.Across);
+        pointer.Down = Along(hit, Way.Down);
         var clicks = Nearest(hit, static t => t.Click is not null);
         TextField.LeaveUnless(clicks);
         pointer.Clicks = Catch(hit) ? null : clicks;
@@ -69,7 +71,8 @@ static class Pointers
 
     static void Move(Pointer pointer, Vector2 to)
     {
-        (pointer.Step, pointer.Position) = (to - pointer.Position, to);
+        pointer.Step = to - pointer.Position;
+        pointer.Position = to;
         LeaveSleepers(pointer);
         if (pointer.Step != default) Drag(pointer);
         var hit = View.TouchedAt(to);
@@ -81,9 +84,10 @@ static class Pointers
     {
         if (pointer.Drags is null)
         {
-            Vector2 way = pointer.Position - pointer.PressedAt;
+            var way = pointer.Position - pointer.PressedAt;
             var length = way.Length();
-            if (length <= Threshold || (Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.Across : pointer.Down) is not { } dragged) return;
+            var dragged = Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.Across : pointer.Down;
+            if (length <= Threshold || dragged is null) return;
             pointer.Step = way * (1 - Threshold / length);
             Take(pointer, dragged);
         }
@@ -99,7 +103,8 @@ static class Pointers
             End(other, ref other.Drags, static t => t.Drop);
             other.Across = other.Down = null;
         }
-        (pointer.Drags, pointer.Clicks) = (dragged, null);
+        pointer.Drags = dragged;
+        pointer.Clicks = null;
         if (pointer.Held != dragged) End(pointer, ref pointer.Held, static t => t.Up);
         Call(pointer, dragged, static t => t.Drag);
     }
@@ -111,7 +116,7 @@ static class Pointers
         var clicks = cancelled ? null : pointer.Pressed;
         Cross(pointer, null);
         ShowPressed(pointer, null);
-        (pointer.Clicks, pointer.Across, pointer.Down) = (null, null, null);
+        pointer.Clicks = pointer.Across = pointer.Down = null;
         if (clicks is not null && !Sleeps(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
     }
 
@@ -155,11 +160,13 @@ static class Pointers
     }
 
     /// Who drags this way, or else who drags at all.
-    static Element? Along(Element? from, Way way) =>
-        (way == Way.Across
+    static Element? Along(Element? from, Way way)
+    {
+        var willing = way == Way.Across
             ? Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Down })
-            : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across }))
-        ?? Nearest(from, static t => t.Drag is not null);
+            : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across });
+        return willing ?? Nearest(from, static t => t.Drag is not null);
+    }
 
     /// Objects without a rectangle may lie between.
     static Element? Above(Element element)

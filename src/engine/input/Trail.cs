@@ -25,7 +25,8 @@ sealed class Trail
     /// Takes what fits into one frame: a press ends it, so that its release is seen in the next.
     internal void Advance()
     {
-        (WentDown, WentUp, Phase) = (false, false, Phase.Stationary);
+        WentDown = WentUp = false;
+        Phase = Phase.Stationary;
         while (!WentDown && Signals.TryPeek(out var next))
         {
             // A finger that goes down again is a new touch, so its end is shown first. The mouse may do both at once.
@@ -40,11 +41,15 @@ sealed class Trail
             switch (next.Act)
             {
                 case Act.Press:
-                    (WentDown, Held, Phase, Position) = (true, true, Phase.Began, next.At);
-                    (_speed, _measured) = (default, next);
+                    WentDown = Held = true;
+                    Phase = Phase.Began;
+                    Position = next.At;
+                    _speed = default;
+                    _measured = next;
                     break;
                 case Act.Move:
-                    (Phase, Position) = (Phase.Moved, next.At);
+                    Phase = Phase.Moved;
+                    Position = next.At;
                     Measure(next);
                     break;
                 case Act.Release:
@@ -59,8 +64,15 @@ sealed class Trail
         }
     }
 
-    void Leave(Phase phase) =>
-        (WentUp, Cancelled, Held, Phase, ReleasedAt, SpeedAtRelease) = (true, phase == Phase.Cancelled, false, phase, Position, default);
+    void Leave(Phase phase)
+    {
+        Phase = phase;
+        WentUp = true;
+        Held = false;
+        Cancelled = phase == Phase.Cancelled;
+        ReleasedAt = Position;
+        SpeedAtRelease = default;
+    }
 
     const double Lifting = .04, Memory = .025;
 

@@ -31,8 +31,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             return new(title, offscreen);
         }
-        catch (Exception failure) when ((failure as TypeInitializationException)?.InnerException is DllNotFoundException
-            || failure is DllNotFoundException)
+        catch (Exception failure) when (failure is DllNotFoundException or TypeInitializationException { InnerException: DllNotFoundException })
         {
             throw new NoWindowException("A part of the game is missing or does not fit this machine: install the game again.");
         }
@@ -52,17 +51,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
 
-        const string noGraphics = "This machine cannot draw",
-            drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
+        const string noGraphics = "This machine cannot draw";
+        const string drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         var (width, height) = offscreen ? (MostWidth, MostHeight) : Fitting();
-        _window = SDL_CreateWindow(
-            title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen
-                ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
-                : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY));
+        var kind = offscreen
+            ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | kind);
         Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, noGraphics, drivers);
@@ -92,9 +90,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         SDL_Rect room;
         var display = SDL_GetPrimaryDisplay();
-        var height = SDL_GetDisplayUsableBounds(display, &room)
-            ? Math.Min(MostHeight, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display)))
-            : MostHeight;
+        var height = MostHeight;
+        if (SDL_GetDisplayUsableBounds(display, &room))
+            height = Math.Min(height, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display)));
         return (height * Screen.Width / Screen.Height, height);
     }
 

@@ -14,8 +14,8 @@ sealed unsafe class GlPages(GL gl) : PageStore
         _needed = Math.Max(_needed, page + 1);
         Bind(page);
         gl.TexSubImage2D<uint>(
-            TextureTarget.Texture2D, 0, x, y, (uint)pixels.Width, (uint)pixels.Height, PixelFormat.Rgba, PixelType.UnsignedByte,
-            pixels.Data);
+            TextureTarget.Texture2D, 0, x, y, (uint)pixels.Width, (uint)pixels.Height,
+            PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Data);
     }
 
     internal void MakeRoom()
@@ -41,7 +41,8 @@ sealed unsafe class GlPages(GL gl) : PageStore
         // Said before there is any room: many drivers would make some for smaller copies, too.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         gl.TexImage2D(
-            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pages.Side, Pages.Side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pages.Side, Pages.Side, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, null);
         return name;
     }
 }

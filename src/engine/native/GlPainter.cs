@@ -13,7 +13,8 @@ sealed unsafe class GlPainter
 
     internal GlPainter(GL gl, GlPages pages)
     {
-        (_gl, _pages) = (gl, pages);
+        _gl = gl;
+        _pages = pages;
         var program = gl.CreateProgram();
         gl.AttachShader(program, Compile(ShaderType.VertexShader, """
             #version 330 core
@@ -42,9 +43,9 @@ sealed unsafe class GlPainter
             """));
         gl.LinkProgram(program);
         gl.UseProgram(program);
-        (_pixels, _opening, _rounding) =
-            (gl.GetUniformLocation(program, "pixels"), gl.GetUniformLocation(program, "opening"),
-                gl.GetUniformLocation(program, "rounding"));
+        _pixels = gl.GetUniformLocation(program, "pixels");
+        _opening = gl.GetUniformLocation(program, "opening");
+        _rounding = gl.GetUniformLocation(program, "rounding");
 
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
@@ -66,9 +67,9 @@ sealed unsafe class GlPainter
         var shader = _gl.CreateShader(type);
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
-        return _gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0
-            ? shader
-            : throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
+        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
+        return shader;
     }
 
     internal void Draw(Quads quads, Pane pane)
@@ -88,8 +89,8 @@ sealed unsafe class GlPainter
             if (end == first || opening.Box.Width <= 0 || opening.Box.Height <= 0) continue;
             var box = opening.Box;
             int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), pane.Height);
-            _gl.Scissor(
-                pane.Left + left, pane.Bottom + pane.Height - bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+            uint width = (uint)Math.Max(0, right - left), height = (uint)Math.Max(0, bottom - top);
+            _gl.Scissor(pane.Left + left, pane.Bottom + pane.Height - bottom, width, height);
             _gl.Uniform4(_opening, box.Left, box.Top, box.Right, box.Bottom);
             _gl.Uniform1(_rounding, opening.Round);
             while (first < end)

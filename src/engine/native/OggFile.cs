@@ -30,11 +30,16 @@ sealed class OggFile
         _file = file;
         if (Wave.Read(file) is var (made, perSecond))
         {
-            (_samples, Rate, Channels, _length) = (made, perSecond, 1, made.Length);
+            _samples = made;
+            Rate = perSecond;
+            Channels = 1;
+            _length = made.Length;
             return;
         }
         using var reader = Open();
-        (Rate, Channels, _length) = (reader.SampleRate, reader.Channels, reader.TotalSamples);
+        Rate = reader.SampleRate;
+        Channels = reader.Channels;
+        _length = reader.TotalSamples;
         if (_length <= 0) throw new InvalidDataException("The sound is empty");
     }
 

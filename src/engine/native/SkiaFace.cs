@@ -28,9 +28,11 @@ sealed class SkiaFace(SKTypeface typeface) : Face
         int right = (int)MathF.Ceiling(ink.Right + outline + shift) + 1, bottom = (int)MathF.Ceiling(ink.Bottom + outline + drop) + 1;
         return new(SkiaRaster.Draw(right - left, bottom - top, canvas =>
         {
-            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round,
-                StrokeWidth = outline * 2 };
-            paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            using var paint = new SKPaint
+            {
+                Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = outline * 2,
+                Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+            };
             canvas.DrawText(text, shift - left, -top, SKTextAlign.Left, _font, paint);
             if (outline > 0) canvas.DrawText(text, shift - left, drop - top, SKTextAlign.Left, _font, paint);
         }), left, top);

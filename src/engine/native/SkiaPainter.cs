@@ -33,9 +33,11 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
         _paint.Color = colours.Length == 1 ? Of(colours[0]) : SKColors.White;
         using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur) : null;
         using var shader = colours.Length > 1 ? Gradient([.. colours.Select(Of)]) : null;
-        (_paint.MaskFilter, _paint.Shader) = (blur, shader);
+        _paint.MaskFilter = blur;
+        _paint.Shader = shader;
         draw(_paint);
-        (_paint.MaskFilter, _paint.Shader) = (null, null);
+        _paint.MaskFilter = null;
+        _paint.Shader = null;
     }
 
     SKShader Gradient(SKColor[] colours) => Fill.Round

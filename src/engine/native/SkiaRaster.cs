@@ -32,8 +32,8 @@ sealed class SkiaRaster : Raster
         var memory = GCHandle.Alloc(pixels.Data, GCHandleType.Pinned);
         try
         {
-            using var map = new SKPixmap(
-                new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), memory.AddrOfPinnedObject());
+            var info = new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var map = new SKPixmap(info, memory.AddrOfPinnedObject());
             return use(map);
         }
         finally
@@ -67,8 +67,8 @@ sealed class SkiaRaster : Raster
         using var codec = Open(data);
         if (codec is null) return null;
         // WebP files come in any smaller size, which takes a third of the time; others are reduced here.
-        return Read(codec, width, height)
-            ?? (Read(codec, codec.Info.Width, codec.Info.Height) is { } whole ? Reduce(whole, width, height) : null);
+        if (Read(codec, width, height) is { } ready) return ready;
+        return Read(codec, codec.Info.Width, codec.Info.Height) is { } whole ? Reduce(whole, width, height) : null;
     }
 
     static Pixels? Read(SKCodec codec, int width, int height)

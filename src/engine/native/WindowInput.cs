@@ -17,11 +17,14 @@ sealed unsafe class WindowInput(SDL_Window* window)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(Place(happened.motion.x, happened.motion.y), time: time); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Press(Place(happened.button.x, happened.button.y), time: time); break;
+                Input.Press(Place(happened.button.x, happened.button.y), time: time);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Release(Place(happened.button.x, happened.button.y), time: time); break;
+                Input.Release(Place(happened.button.x, happened.button.y), time: time);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT:
-                Input.PressRight(); break;
+                Input.PressRight();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(happened.wheel.y); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Place(happened.tfinger), Id(happened.tfinger), time); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Place(happened.tfinger), Id(happened.tfinger), time); break;
@@ -30,9 +33,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(happened.edit.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Pastes(happened.key) && SDL_TextInputActive(window):
-                Input.Type(SDL_GetClipboardText() ?? ""); break;
+                Input.Type(SDL_GetClipboardText() ?? "");
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key && (!happened.key.repeat || Repeats(key)):
-                Input.Press(key); break;
+                Input.Press(key);
+                break;
         }
     }
 
@@ -41,8 +46,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         var (left, top, width, height) = Pane.ToWindow(field);
         var density = SDL_GetWindowPixelDensity(window);
-        var area = new SDL_Rect { x = (int)(left / density), y = (int)(top / density), w = (int)(width / density),
-            h = (int)(height / density) };
+        var area = new SDL_Rect
+        {
+            x = (int)(left / density), y = (int)(top / density), w = (int)(width / density), h = (int)(height / density),
+        };
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
     }

@@ -42,8 +42,11 @@ static class FrameHooks
             behaviour.HadFirstFrame = true;
             Guard.Run(behaviour, Behaviour.FirstFrame);
         }
-        FirstFrames.RemoveAll(static b => !(b.AwaitsFirstFrame = !b.HadFirstFrame
-            && b is { Destroyed: false, Enabled: true, Active: true }));
+        FirstFrames.RemoveAll(static b =>
+        {
+            b.AwaitsFirstFrame = !b.HadFirstFrame && b is { Destroyed: false, Enabled: true, Active: true };
+            return !b.AwaitsFirstFrame;
+        });
     }
 
     internal static void RunPhysics() => Physics.Run();

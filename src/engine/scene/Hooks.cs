@@ -13,9 +13,8 @@ sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, b
 
     internal static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
     {
-        bool Has(string hook) =>
-            type.GetMethod(
-                hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        bool Has(string hook) => type.GetMethod(hook, any, [])!.DeclaringType != typeof(Behaviour);
         return new(Has("OnFirstFrame"), Has("OnPhysics"), Has("OnFrame"), Has("OnLateFrame"), Has("OnGui"),
             type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0);
     });

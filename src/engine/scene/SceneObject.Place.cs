@@ -114,7 +114,8 @@ partial class SceneObject
     void Settle()
     {
         _moved = false;
-        (_world, _worldZ) = (new(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y), _position.Z);
+        _world = new(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y);
+        _worldZ = _position.Z;
         if (!_rotation.IsIdentity) Twist();
         if (Parent is { } parent) Follow(parent);
     }
@@ -123,8 +124,10 @@ partial class SceneObject
     void Twist()
     {
         var turn = Matrix4x4.CreateFromQuaternion(_rotation);
-        (_world.M11, _world.M12, _world.M21, _world.M22) =
-            (_scale.X * turn.M11, _scale.X * turn.M12, _scale.Y * turn.M21, _scale.Y * turn.M22);
+        _world.M11 = _scale.X * turn.M11;
+        _world.M12 = _scale.X * turn.M12;
+        _world.M21 = _scale.Y * turn.M21;
+        _world.M22 = _scale.Y * turn.M22;
     }
 
     void Follow(SceneObject parent)

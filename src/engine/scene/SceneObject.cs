@@ -110,7 +110,8 @@ public sealed partial class SceneObject
         Parent?._children.Remove(this);
         Parent?.Element?.Invalidate();
         Scene?.Roots.Remove(this);
-        (Parent, Scene) = (null, null);
+        Parent = null;
+        Scene = null;
     }
 
     /// Its place among its brothers: later ones are drawn on top.
@@ -169,7 +170,8 @@ public sealed partial class SceneObject
     {
         var active = Shown && !Destroyed && (Parent?.Active ?? Scene is not null);
         if (active == Active) return;
-        (Active, _untold) = (active, true);
+        Active = active;
+        _untold = true;
         if (active && Element is { Parent: null } root) Layout.Add(root);
         foreach (var child in _children) child.Switch();
     }

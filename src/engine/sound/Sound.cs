@@ -10,7 +10,9 @@ public sealed class Sound
 
     public Sound(string name, byte[] file)
     {
-        (Name, _file, Length) = (name, file, Measure(file));
+        Name = name;
+        _file = file;
+        Length = Measure(file);
         if (Length == 0) Report("it has no length");
     }
 

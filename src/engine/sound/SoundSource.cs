@@ -49,7 +49,9 @@ public sealed class SoundSource : Component
     {
         if (_voice is not null) Audible.Remove(this);
         _voice?.Stop();
-        (_voice, _began, _pausedAt) = (null, null, null);
+        _voice = null;
+        _began = null;
+        _pausedAt = null;
     }
 
     public void Pause()

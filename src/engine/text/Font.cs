@@ -38,10 +38,10 @@ public sealed class Font(params Font.File[] files)
     {
         _letters.Clear();
         _raster = Loop.Platform.Raster;
-        _faces = _raster is null
-            ? []
-            : [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
-        if (_raster is not null && _faces.Length == 0) _faces = [(new EmptyFace(_raster), 1, "")];
+        _faces = [];
+        if (_raster is null) return;
+        _faces = [.. files.Select(f => (Face: Read(_raster, f.Path)!, f.Scale, f.Path)).Where(f => f.Face is not null)];
+        if (_faces.Length == 0) _faces = [(new EmptyFace(_raster), 1, "")];
     }
 
     static Face? Read(Raster raster, string path)

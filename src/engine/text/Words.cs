@@ -28,7 +28,8 @@ public sealed class Words
         set
         {
             if (field == value) return;
-            (field, _epoch) = (value, -1);
+            field = value;
+            _epoch = -1;
         }
     } = int.MaxValue;
 
@@ -38,7 +39,8 @@ public sealed class Words
     /// Sets the text anew. Lines are broken to the width, all about equally long; no width means that only the text itself breaks them.
     public void Set(string text, TextStyle style, float width = float.PositiveInfinity, bool plain = false)
     {
-        (_style, _epoch) = (style, -1);
+        _style = style;
+        _epoch = -1;
         Markup.Read(text, plain, _letters);
         _lines.Clear();
         // What stands between two breaks of the text is evened out for itself.
@@ -51,6 +53,8 @@ public sealed class Words
         Size = new(MathF.Ceiling(Widest(0)), _lines.Count * style.Line);
     }
 
+    bool IsJapanese => _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+
     /// Pulling the margin in until another line were needed leaves no word alone at the end.
     void Even(int first, int end, float width, float step)
     {
@@ -59,8 +63,7 @@ public sealed class Words
         var count = _lines.Count;
         if (count == above + 1 || !float.IsFinite(width)) return;
         // Chinese tears no word apart where whole phrases need no more lines.
-        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune))
-            && !_letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune)) && !IsJapanese;
         if (phrases) Again(width);
         if (phrases && (_lines.Count > count || Widest(above) > width))
         {
@@ -99,14 +102,11 @@ public sealed class Words
     {
         var chance = first;
         float length = 0, atChance = 0;
-        var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+        var japanese = IsJapanese;
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
-            if (i > first
-                && LineBreaks.Allowed(_letters[i - 1].Rune, rune, japanese)
-                && (!phrases || LineBreaks.BetweenPhrases(_letters[i - 1].Rune, rune)))
-                (chance, atChance) = (i, length);
+            if (i > first && MayBreak(_letters[i - 1].Rune, rune)) (chance, atChance) = (i, length);
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
             {
@@ -119,6 +119,9 @@ public sealed class Words
             length += advance;
         }
         _lines.Add(new(first, last, length));
+
+        bool MayBreak(int before, int after) =>
+            LineBreaks.Allowed(before, after, japanese) && (!phrases || LineBreaks.BetweenPhrases(before, after));
     }
 
     /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.
@@ -139,16 +142,22 @@ public sealed class Words
     static void Draw(Brush brush, List<Placed> letters, Rect at, Colour colour)
     {
         var ink = brush.Packed(colour);
-        float unit = 1 / Screen.Scale;
+        var unit = 1 / Screen.Scale;
         foreach (ref readonly var letter in CollectionsMarshal.AsSpan(letters))
-            brush.Quads.Add(brush.Place, new(at.Left + letter.Left, at.Top + letter.Top, letter.Cell.Width * unit, letter.Cell.Height * unit), letter.Cell,
-                letter.Colour is { } own ? brush.Packed(own) : ink);
+        {
+            var cell = letter.Cell;
+            var box = new Rect(at.Left + letter.Left, at.Top + letter.Top, cell.Width * unit, cell.Height * unit);
+            brush.Quads.Add(brush.Place, box, cell, letter.Colour is { } own ? brush.Packed(own) : ink);
+        }
     }
 
     /// Finds the place of every letter, seen from the upper left corner of the text, at whole pixels.
     void Place(float scale, float align, Colour groundInk)
     {
-        (_scale, _align, _groundInk, _epoch) = (scale, align, groundInk, -1);
+        _scale = scale;
+        _align = align;
+        _groundInk = groundInk;
+        _epoch = -1;
         _ink = Readable(_style!.Ink);
         // A page that starts anew on the way takes letters with it that have their place already.
         for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
@@ -157,9 +166,11 @@ public sealed class Words
             _outlines.Clear();
             _fills.Clear();
             for (var i = 0; i < _lines.Count; i++)
-                Place(
-                    _lines[i], (Size.X - _lines[i].Width) * scale * align,
-                    (i * _style!.Line + _style.Line / 2 + _style.Size * .365f) * scale, scale);
+            {
+                var left = (Size.X - _lines[i].Width) * scale * align;
+                var baseline = i * _style!.Line + _style.Line / 2 + _style.Size * .365f;
+                Place(_lines[i], left, baseline * scale, scale);
+            }
         }
     }
 
@@ -175,17 +186,16 @@ public sealed class Words
         {
             var letter = _letters[i];
             var source = _style!.Font.Find(letter.Rune);
-            float size = (letter.Size ?? _style.Size) * scale,
-                quarters = MathF.Round(pen * pixels * Glyphs.Shifts),
-                whole = MathF.Floor(quarters / Glyphs.Shifts);
+            var size = (letter.Size ?? _style.Size) * scale;
+            var quarters = MathF.Round(pen * pixels * Glyphs.Shifts);
+            var whole = MathF.Floor(quarters / Glyphs.Shifts);
             if (source.Face is { } face)
             {
                 var shift = (int)(quarters - whole * Glyphs.Shifts);
-                if (_style.OutlineWidth > 0)
-                    Add(
-                        _outlines,
-                        Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, _style.OutlineWidth * scale * pixels, shift), null);
-                Add(_fills, Glyphs.Find(face, letter.Rune, size * source.Scale * pixels, 0, shift), Readable(letter.Colour));
+                var inPixels = size * source.Scale * pixels;
+                var outline = _style.OutlineWidth * scale * pixels;
+                if (outline > 0) Add(_outlines, Glyphs.Find(face, letter.Rune, inPixels, outline, shift), null);
+                Add(_fills, Glyphs.Find(face, letter.Rune, inPixels, 0, shift), Readable(letter.Colour));
             }
             pen += source.Advance * size;
 

@@ -35,9 +35,8 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
             painter.Round(box, box.Height / 2);
             if (!shines) return;
             painter.Fill = Colour.White.Fade(.43f);
-            painter.Round(
-                new(box.Left + box.Height * .25f, box.Top + box.Height * .14f, box.Width - box.Height * .5f, box.Height * .2f),
-                box.Height * .1f);
+            var high = box.Height;
+            painter.Round(new(box.Left + high * .25f, box.Top + high * .14f, box.Width - high * .5f, high * .2f), high * .1f);
         }
     }
 }

@@ -15,7 +15,9 @@ public class Button : Stack
 
     public Button(Look look, Action press) : base(look.Up)
     {
-        (_look, Press, TakesTouches) = (look, press, true);
+        _look = look;
+        Press = press;
+        TakesTouches = true;
         Touch.Click = _click = () => { if (Interactable) Click(); };
         Touch.PressedChanged = Dress;
     }

@@ -12,8 +12,8 @@ sealed class ButtonNewIcon : Stack
     internal ButtonNewIcon(Look look) : base(look.NewIcon)
     {
         TakesTouches = false;
-        Hold(_number = new(
-            default, look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon")) { Align = .5f });
+        var style = look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon");
+        Hold(_number = new(default, style) { Align = .5f });
     }
 
     internal int NewCount { get; private set; }
@@ -22,7 +22,8 @@ sealed class ButtonNewIcon : Stack
     internal void Show(int count, bool dot)
     {
         if ((NewCount, Dot) == (count, dot)) return;
-        (NewCount, Dot) = (count, dot);
+        NewCount = count;
+        Dot = dot;
         Shown = count > 0 || dot;
         _number.Shown = count > 0;
         if (count > 0) _number.Text = Text.Number(count);

@@ -6,9 +6,8 @@ namespace Engine;
 public sealed class Canvas(int order = 0) : Component
 {
     static readonly List<Canvas> OnScreen = [];
-    static readonly Comparison<Canvas> BackToFront = static (a, b) => a.Order != b.Order
-        ? a.Order.CompareTo(b.Order)
-        : a.Object.CompareInTree(b.Object);
+    static readonly Comparison<Canvas> BackToFront = static (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Object.CompareInTree(b.Object);
     static bool _sorted;
 
     public int Order

@@ -17,7 +17,10 @@ public sealed class Dropdown : Button
     /// The looks of the button, of the list that opens, and of the choices in it.
     public Dropdown(Look look, Frame list, Look choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
     {
-        (_list, _choice, _style, Changed) = (list, choice, style, changed);
+        _list = list;
+        _choice = choice;
+        _style = style;
+        Changed = changed;
         Hold(_line = new(style));
     }
 
@@ -114,7 +117,11 @@ public sealed class Dropdown : Button
         internal OptionLine(TextStyle style) =>
             Hold(_picture = new() { Width = style.Line, Height = style.Line }, _text = new(default, style) { Grow = 1, Align = 0 });
 
-        internal void Show(Option option) =>
-            (_picture.Picture, _picture.Shown, _text.Text) = (option.Picture, option.Picture is not null, option.Text);
+        internal void Show(Option option)
+        {
+            _picture.Picture = option.Picture;
+            _picture.Shown = option.Picture is not null;
+            _text.Text = option.Text;
+        }
     }
 }

@@ -88,7 +88,9 @@ partial class Element
     public void Invalidate()
     {
         if (_stale && float.IsNaN(_room) && _told == Layout.Round) return;
-        (_stale, _room, _told) = (true, float.NaN, Layout.Round);
+        _stale = true;
+        _room = float.NaN;
+        _told = Layout.Round;
         // What is off changes nothing around it, until it is on again.
         if (HasRoom) ShownChanged();
     }

@@ -37,7 +37,11 @@ public abstract partial class Element : Component
     public void Rehearse()
     {
         const double patience = .45;
-        if (Loop.Platform.Raster is not null) (_comes, _latest) = (int.MaxValue, Clock.RealNow + patience);
+        if (Loop.Platform.Raster is not null)
+        {
+            _comes = int.MaxValue;
+            _latest = Clock.RealNow + patience;
+        }
     }
 
     public bool Rehearses => Clock.Frame < _comes && Clock.RealNow < _latest;
@@ -56,7 +60,11 @@ public abstract partial class Element : Component
     {
         get
         {
-            if (_touch is null) (_touch, TakesTouches) = (new(), true);
+            if (_touch is null)
+            {
+                _touch = new();
+                TakesTouches = true;
+            }
             return _touch;
         }
     }
@@ -88,9 +96,12 @@ public abstract partial class Element : Component
             : Rect.Of(LastSize);
 
     /// The same point seen from the upper left corner of this element, y downwards; null if it has no size on the screen.
-    public Vector2? Inside(Vector2 point) => Matrix3x2.Invert(Object.World, out var inverse) && Vector2.Transform(point, inverse) is var from
-        ? new(from.X + _size.X / 2, _size.Y / 2 - from.Y)
-        : null;
+    public Vector2? Inside(Vector2 point)
+    {
+        if (!Matrix3x2.Invert(Object.World, out var inverse)) return null;
+        var fromMiddle = Vector2.Transform(point, inverse);
+        return new(fromMiddle.X + _size.X / 2, _size.Y / 2 - fromMiddle.Y);
+    }
 
     /// What is in it is cut to this box, if there is one.
     protected internal virtual Opening? Opening => null;

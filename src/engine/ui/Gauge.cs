@@ -28,7 +28,11 @@ public sealed class Gauge : Layers
             // Not a number, such as 0 of 0, is empty too.
             value = value > 0 ? Math.Min(value, 1) : 0;
             // Hits that come fast do not hold up the pale part.
-            if (value < field && Before <= field) (_before, _fallsAt) = (field, Clock.Now + Stay);
+            if (value < field && Before <= field)
+            {
+                _before = field;
+                _fallsAt = Clock.Now + Stay;
+            }
             field = value;
         }
     } = 1;

@@ -15,7 +15,10 @@ public static class Gui
     internal static void Draw(Brush brush)
     {
         _brush = brush;
-        (brush.Place, brush.Alpha, brush.Ink, brush.Dull) = (Matrix3x2.Identity, 1, Colour.White, false);
+        brush.Place = Matrix3x2.Identity;
+        brush.Alpha = 1;
+        brush.Ink = Colour.White;
+        brush.Dull = false;
         FrameHooks.RunGui();
         _brush = null;
     }

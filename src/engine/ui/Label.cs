@@ -68,7 +68,9 @@ public class Label(Text text, TextStyle style) : Element
     {
         if (!Breaks) room = new(float.PositiveInfinity);
         if (_version == Text.Version && (_room == room || _brokenAt == room.X && _words.FitIn(room) == 1)) return _words;
-        (_version, _room, _brokenAt) = (Text.Version, room, room.X);
+        _version = Text.Version;
+        _room = room;
+        _brokenAt = room.X;
         var text = Text.ToString();
         _words.Set(text, Style, _brokenAt, Plain);
         // Smaller letters need fewer lines as well.

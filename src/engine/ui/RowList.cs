@@ -23,7 +23,8 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
     public void Show<TItem>(IReadOnlyList<TItem> items, Action<TRow, TItem> show)
     {
         if (_items is not Items<TItem> same) _items = same = new();
-        (same.List, same.Fill) = (items, show);
+        same.List = items;
+        same.Fill = show;
         _field.Count = items.Count;
         Refresh();
     }

@@ -28,8 +28,13 @@ partial class Scroll
     /// Where this class put it; it is elsewhere when code has moved it.
     float _put;
 
-    void ListenToTouches() =>
-        (Touch.DragsAlong, Touch.Caught, Touch.Drag, Touch.Drop) = (Across ? Way.Across : Way.Down, Catch, Drag, Drop);
+    void ListenToTouches()
+    {
+        Touch.DragsAlong = Across ? Way.Across : Way.Down;
+        Touch.Caught = Catch;
+        Touch.Drag = Drag;
+        Touch.Drop = Drop;
+    }
 
     void MoveTo(float offset) => _put = Offset = offset;
 
@@ -37,7 +42,7 @@ partial class Scroll
     void NoticeCode()
     {
         if (Offset == _put) return;
-        (_dragged, _put) = (Offset, Offset);
+        _dragged = _put = Offset;
         Halt();
     }
 
@@ -55,7 +60,12 @@ partial class Scroll
         NoticeCode();
         // What fits does not move.
         if (Range == 0) return;
-        if (!_held) (_held, _rest, _speed, _dragged) = (true, 0, 0, Loose(Offset));
+        if (!_held)
+        {
+            _held = true;
+            _rest = _speed = 0;
+            _dragged = Loose(Offset);
+        }
         _dragged += Across ? -pointer.Step.X : pointer.Step.Y;
         _pulled = true;
         MoveTo(Tight(_dragged));
@@ -63,7 +73,11 @@ partial class Scroll
 
     void Drop(Pointer pointer)
     {
-        if (_held) (_rest, _haste) = ((Across ? -pointer.Speed.X : pointer.Speed.Y) / Friction, Friction);
+        if (_held)
+        {
+            _rest = (Across ? -pointer.Speed.X : pointer.Speed.Y) / Friction;
+            _haste = Friction;
+        }
         _held = false;
     }
 
@@ -71,7 +85,8 @@ partial class Scroll
     {
         NoticeCode();
         var goal = Offset + (_haste == WheelHaste ? _rest : 0) - notches * WheelStep;
-        (_rest, _haste) = (Math.Clamp(goal, 0, Range) - Offset, WheelHaste);
+        _rest = Math.Clamp(goal, 0, Range) - Offset;
+        _haste = WheelHaste;
     }
 
     /// The list under a point that the wheel turns: one that goes down before one that goes across.
@@ -133,10 +148,18 @@ partial class Scroll
     /// A damped spring: it does not swing.
     void ComeBack(float over, float time)
     {
-        if (_rest != 0) (_speed, _rest) = (_rest * _haste, 0);
+        if (_rest != 0)
+        {
+            _speed = _rest * _haste;
+            _rest = 0;
+        }
         float push = _speed + Pull * over, fading = MathF.Exp(-Pull * time), next = (over + push * time) * fading;
         _speed = (_speed - Pull * push * time) * fading;
-        if (Math.Abs(next) < .5f || next * over < 0) (next, _speed, _pulled) = (0, 0, false);
+        if (Math.Abs(next) < .5f || next * over < 0)
+        {
+            next = _speed = 0;
+            _pulled = false;
+        }
         MoveTo(Offset - over + next);
     }
 }

@@ -18,7 +18,9 @@ public partial class Scroll : Element
 
     public Scroll(Element content, bool across = false)
     {
-        (_content, Across, TakesTouches) = (content, across, true);
+        _content = content;
+        Across = across;
+        TakesTouches = true;
         Hold(content);
         ListenToTouches();
     }
@@ -50,8 +52,11 @@ public partial class Scroll : Element
 
     float Length(Vector2 size) => Across ? size.X : size.Y;
 
-    protected override Vector2 MeasureContent(float room) =>
-        Across ? new(0, _content.Measure(Endless).Y) : new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
+    protected override Vector2 MeasureContent(float room)
+    {
+        if (Across) return new(0, _content.Measure(Endless).Y);
+        return new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
+    }
 
     protected override void ArrangeContent(Vector2 size) =>
         Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));

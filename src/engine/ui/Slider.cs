@@ -14,10 +14,17 @@ public sealed class Slider : Element
 
     public Slider(BarLook bar, Frame? knob = null, float side = 0, Action<float>? changed = null)
     {
-        (_bar, _knob, _side, Changed) = (bar, knob, side, changed);
+        _bar = bar;
+        _knob = knob;
+        _side = side;
+        Changed = changed;
         if (knob is null) return;
-        (_heldKnob, TakesTouches) = (Look.Sink(knob), true);
-        (Touch.DragsAtOnce, Touch.DragsAlong, Touch.Drag, Touch.Drop) = (true, Way.Across, Follow, _ => _grip = null);
+        _heldKnob = Look.Sink(knob);
+        TakesTouches = true;
+        Touch.DragsAtOnce = true;
+        Touch.DragsAlong = Way.Across;
+        Touch.Drag = Follow;
+        Touch.Drop = _ => _grip = null;
     }
 
     /// Told when the value has really changed, by whomever, and never otherwise.

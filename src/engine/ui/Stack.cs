@@ -78,8 +78,8 @@ public class Stack : Element
         var y = inner.Top + (shares > 0 ? 0 : rest / 2);
         foreach (var element in Flow)
         {
-            float width = element.Width ?? inner.Width,
-                height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.ShareOfColumn / shares : 0);
+            var width = element.Width ?? inner.Width;
+            var height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.ShareOfColumn / shares : 0);
             Put(element, new(inner.Left + (inner.Width - width) * Ground.Align, y, width, height));
             y += height + Space;
         }

@@ -71,7 +71,8 @@ public sealed partial class TextField : Stack
     {
         if (Writing) return;
         Leave();
-        (_writing, _composed) = (this, false);
+        _writing = this;
+        _composed = false;
         Loop.Platform.BeginTyping(new(Middle.X - Size.X / 2, Screen.Height - Middle.Y - Size.Y / 2, Size.X, Size.Y));
         Select(Typed.Length);
     }
@@ -141,7 +142,8 @@ public sealed partial class TextField : Stack
 
     void Select(int caret, bool all = false)
     {
-        (_caret, _all) = (caret, all && Typed != "");
+        _caret = caret;
+        _all = all && Typed != "";
         _line.Change();
     }
 
@@ -154,7 +156,11 @@ public sealed partial class TextField : Stack
 
     void Replace(int from, int to, string by)
     {
-        if (_all) (from, to) = (0, Typed.Length);
+        if (_all)
+        {
+            from = 0;
+            to = Typed.Length;
+        }
         by = Cut(by, MostLetters - Typed.Length + to - from);
         var typed = Typed.Remove(from, to - from).Insert(from, by);
         // The caret first: who hears of the change may set the text once more.

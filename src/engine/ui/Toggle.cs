@@ -5,8 +5,11 @@ public class Toggle : Button
 {
     readonly ToggleGroup? _group;
 
-    public Toggle(Look look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { }) =>
-        (Changed, _group) = (changed, group);
+    public Toggle(Look look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { })
+    {
+        Changed = changed;
+        _group = group;
+    }
 
     /// Told when it really turned, by the player or by code.
     public Action<bool>? Changed { get; set; }

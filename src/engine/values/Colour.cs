@@ -55,8 +55,10 @@ public readonly record struct Tint(float Red, float Green, float Blue, float Alp
     {
         share = Math.Clamp(share, 0, 1);
         return new(
-            from.Red + (to.Red - from.Red) * share, from.Green + (to.Green - from.Green) * share,
-            from.Blue + (to.Blue - from.Blue) * share, from.Alpha + (to.Alpha - from.Alpha) * share);
+            from.Red + (to.Red - from.Red) * share,
+            from.Green + (to.Green - from.Green) * share,
+            from.Blue + (to.Blue - from.Blue) * share,
+            from.Alpha + (to.Alpha - from.Alpha) * share);
     }
 
     public static implicit operator Tint(Colour c) => new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);

@@ -5,7 +5,10 @@ namespace Engine;
 /// The game server may run on this machine, so even a computer without any network counts as connected.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
-    readonly HttpClient _client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() }) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
+    readonly HttpClient _client = new(Handler(connectLimit)) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
+
+    static SocketsHttpHandler Handler(int connectLimit) =>
+        new() { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() };
 
     public override void Send(Request request) => Task.Run(() => Exchange(request));
 

@@ -15,7 +15,9 @@ public sealed class Request : IPending
 
     internal Request(string address, byte[]? content, int limit, params ReadOnlySpan<(string Name, string Value)> headers)
     {
-        (Address, Content, Headers) = (address, content, headers.ToArray());
+        Address = address;
+        Content = content;
+        Headers = headers.ToArray();
         _stop = new(limit);
         _stop.Token.Register(() => Answer(RequestState.TimedOut));
     }
@@ -72,8 +74,12 @@ public sealed class Request : IPending
 
     void Show()
     {
-        (State, Status, Body, Error) = (_outcome!.State, _outcome.Status, _outcome.Body, _outcome.Error);
-        (var answered, Answered) = (Answered, null);
+        State = _outcome!.State;
+        Status = _outcome.Status;
+        Body = _outcome.Body;
+        Error = _outcome.Error;
+        var answered = Answered;
+        Answered = null;
         answered?.Invoke(this);
     }
 }
