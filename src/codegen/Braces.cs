@@ -15,12 +15,16 @@ static partial class Braces
         return
         [
             .. from choice in braces.Groups[1].Value.Split(',')
-               from value in choice.Split("..") is [var first, var last]
-                   ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
-                       .Select(number => number.ToString($"D{first.Length}"))
-                   : [choice]
+               from value in Values(choice)
                from name in Expand(pattern[..braces.Index] + value + pattern[(braces.Index + braces.Length)..])
                select name,
         ];
+    }
+
+    static IEnumerable<string> Values(string choice)
+    {
+        if (choice.Split("..") is not [var first, var last]) return [choice];
+        var numbers = Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1);
+        return numbers.Select(number => number.ToString($"D{first.Length}"));
     }
 }

@@ -14,7 +14,8 @@ static class Costumes
         var guardians = groups["LangGuardian"].Single(table => table.Name == "Name").Rows.Select(row => row.ElementAtOrDefault(2)).ToList();
         foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"])
             groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
-        var (tables, place, said, number) = (groups["LangMasterCostume"], 0, Voices, 0);
+        var tables = groups["LangMasterCostume"];
+        int place = 0, said = Voices, number = 0;
         foreach (var line in File.ReadLines(path))
         {
             number++;
@@ -23,13 +24,13 @@ static class Costumes
             if (cells is [var heading])
             {
                 if (said != Voices) throw Wrong("whoever wears a costume says three things");
-                if (heading.Split(' ') is not [var name, var costume]
-                    || !int.TryParse(costume, out var which)
-                    || which is < 0 or >= PerPerson)
+                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var which) || which is < 0 or >= PerPerson)
                     throw Wrong("a costume begins with a name and a number");
                 var who = name == "Pirel" ? 1 : guardians.IndexOf(name);
                 if (who < 1) throw Wrong($"nobody is called {name}");
-                (tables, place, said) = (groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"], who * PerPerson + which, 0);
+                tables = groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"];
+                place = who * PerPerson + which;
+                said = 0;
             }
             else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table)
                 Put(tables[table].Rows, cells[0] == "says" ? place * Voices + said++ : place, cells);

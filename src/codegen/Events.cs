@@ -52,9 +52,10 @@ static partial class Events
                 if (line.Text.StartsWith("- ")) continue;
                 var kind = Kind.Read(list, line);
                 if (line.Text.StartsWith("base ")) bases[kind.Name] = kind.Fields;
-                using var type = code.Child(kind.IsBase
+                var heading = kind.IsBase
                     ? $"public abstract class {kind.Name}(Header header) : Event(header)"
-                    : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})");
+                    : $"public sealed partial class {kind.Name}() : {kind.Base ?? "Event"}(Header.{kind.Number})";
+                using var type = code.Child(heading);
                 foreach (var field in kind.Fields) code.Add(list, line.Number, $"public {field.Type} {field.Name}{field.Start};");
                 for (; i + 1 < group.Lines.Count && group.Lines[i + 1].Text.StartsWith("enum "); i++)
                     WriteEnumeration(list, code, group.Lines[i + 1]);
@@ -73,7 +74,7 @@ static partial class Events
 
     static void WriteFactory(ListFile list, int number, Scoup code, string kind, Field[] fields, string factory)
     {
-        var (taken, stored) = (new List<string>(), new List<string>());
+        List<string> taken = [], stored = [];
         foreach (var item in factory.Split(", ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var parts = item.Split(" = ");
@@ -84,8 +85,10 @@ static partial class Events
             }
             var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListError(list, number, $"{kind} has no field {parts[0]}");
             var argument = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
+            var value = argument;
             if (parts.Length == 1) taken.Add($"{field.Type} {argument}");
-            stored.Add($"e.{field.Name} = {(parts.Length == 1 ? argument : MemberName().IsMatch(parts[1]) ? $"{field.Type}.{parts[1]}" : parts[1])};");
+            else value = MemberName().IsMatch(parts[1]) ? $"{field.Type}.{parts[1]}" : parts[1];
+            stored.Add($"e.{field.Name} = {value};");
         }
         using var function = code.Child($"public static {kind} GetFromPool({string.Join(", ", taken)})");
         code.Add($"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
@@ -102,8 +105,8 @@ static partial class Events
         {
             string Each(string form, string between = ", ") =>
                 string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));
-            using var function =
-                code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {Each("where T# : E.Event", " ")}");
+            var kinds = Each("where T# : E.Event", " ");
+            using var function = code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {kinds}");
             code.Add("var events = Instance.EventList;");
             using var loop = code.Child("for (int i = 0, count = events.Count; i < count; i++)");
             code.Lines("var e = events[i];", Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
@@ -129,13 +132,19 @@ static partial class Events
         {
             var parts = KindLine().Match(line.Text).Groups;
             if (!parts["name"].Success) throw new ListError(list, line.Number, "an event is a name, its fields, and perhaps its factories");
-            var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(field => FieldText().Match(field) is { Success: true, Groups: var words }
-                ? new Field(words["type"].Value, words["name"].Value, words["start"].Value)
-                : throw new ListError(list, line.Number, $"\"{field}\" is no type and name"));
+            var name = parts["name"].Value;
+            var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(ReadField).ToArray();
+            var factories = Given("factories")?[1..].Split('|');
+            return new(name, Given("number") ?? name, parts["base"].Success, Given("above"), fields, factories);
+
             string? Given(string part) => parts[part].Success ? parts[part].Value : null;
-            return new(
-                parts["name"].Value, Given("number") ?? parts["name"].Value, parts["base"].Success, Given("above"), [.. fields],
-                Given("factories")?[1..].Split('|'));
+
+            Field ReadField(string text)
+            {
+                var words = FieldText().Match(text).Groups;
+                if (!words["name"].Success) throw new ListError(list, line.Number, $"\"{text}\" is no type and name");
+                return new(words["type"].Value, words["name"].Value, words["start"].Value);
+            }
         }
     }
 }

@@ -20,7 +20,7 @@ static partial class Keys
     {
         Entry Part(string heading) =>
             list.Entries.FirstOrDefault(entry => entry.Heading == heading)
-                ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
+            ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
         var lines = Part("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
         var editions = Part("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
 
@@ -34,23 +34,29 @@ static partial class Keys
             var hasBytes = words.Length > 1 && edition == null;
             bundles.Add(new(name[0], name.ElementAtOrDefault(1) ?? "", hasBytes ? words[1] : edition?[2] ?? "0", edition?[1] ?? "None"));
             var names = name[0].Contains("Season") ? Season(list, number, words) : Expand(words[(hasBytes ? 2 : 1)..], lines).ToArray();
-            if (names.Length > 0)
-                sets.Add(new(
-                    name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites",
-                    Sorted(names)) { Bundle = bundles.Count - 1 });
+            if (names.Length == 0) continue;
+            var set = name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites";
+            sets.Add(new(set, Sorted(names)) { Bundle = bundles.Count - 1 });
         }
         var lobby = bundles.FindIndex(bundle => bundle.Name == "LobbyMain");
-        sets.AddRange(Part("lobby").Lines.Select(line => line.Text.Split(' '))
-            .Select(words => new Set($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby }));
+        foreach (var (text, _) in Part("lobby").Lines)
+        {
+            var words = text.Split(' ');
+            sets.Add(new($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby });
+        }
 
         var order = Expand(string.Join(' ', Part("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
-        Set[] voices = [.. sets.Where(set => set.IsVoice)],
-            sprites = [.. order.Select(name => sets.Find(set => set.Name == name)
-                ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}"))];
+        Set Find(string name) =>
+            sets.Find(set => set.Name == name)
+            ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}");
+        Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. order.Select(Find)];
         bool Common(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
         (string Name, Set[] Parts)[] together =
         [
-            ("Voice", voices), ("Sprite", [.. sprites.Where(Common)]), ("Quorvel", [.. sprites.Where(set => set.Name.StartsWith("DQ"))]), ("Sarvo", [.. sprites.Where(set => set.Name.StartsWith("Sarvo"))]),
+            ("Voice", voices),
+            ("Sprite", [.. sprites.Where(Common)]),
+            ("Quorvel", [.. sprites.Where(set => set.Name.StartsWith("DQ"))]),
+            ("Sarvo", [.. sprites.Where(set => set.Name.StartsWith("Sarvo"))]),
             .. new[] { "BG", "UItest", "MainCharater" }.Select(name => (name, sprites.Where(set => set.Bundle == lobby).ToArray())),
         ];
 
@@ -112,10 +118,11 @@ static partial class Keys
     {
         using var type = code.Child($"public static class {set.Name}");
         code.Lines(
-            $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}", $"public const int Begin = 0, End = {set.Names.Length};");
-        code.Add($"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];");
-        code.Lines(
-            "public static E[] Kinds => KeyNames<E>.Kinds;", "public static int ToIndex(E e) => (int)e;",
+            $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}",
+            $"public const int Begin = 0, End = {set.Names.Length};",
+            $"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];",
+            "public static E[] Kinds => KeyNames<E>.Kinds;",
+            "public static int ToIndex(E e) => (int)e;",
             "public static E GetByHash32(int hash) => (E)global::System.MemoryExtensions.IndexOf(Hashes, hash);",
             "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
@@ -128,17 +135,19 @@ static partial class Keys
         using var type = code.Child($"public static class {name}");
         code.Lines(
             $"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}",
-            $"public const int Begin = 0, End = {all.Length};");
-        code.Add($"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
+            $"public const int Begin = 0, End = {all.Length};",
+            $"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
         if (from is var (parts, sets))
         {
-            var routes = parts.SelectMany(part => part.Names.Select((key, place) => (key,
-                Route: part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place))).ToDictionary(pair => pair.key, pair =>
-                pair.Route);
+            var routes = new Dictionary<string, int>();
+            foreach (var part in parts)
+                for (var place = 0; place < part.Names.Length; place++)
+                    routes.Add(part.Names[place], part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place);
             code.Add($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
         code.Lines(
-            "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);", "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
+            "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);",
+            "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
             "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;",
             "public static E GetByHash32(int hash) => ToIndex((E)hash) < 0 ? E.None : (E)hash;",
             "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
@@ -147,15 +156,14 @@ static partial class Keys
     /// Names that differ only in a number at their end can be asked for by it.
     static void WriteGroups(Scoup code, string set, string thing, IEnumerable<string> names)
     {
-        foreach (var group in names.Select(name => Numbered().Match(name))
-            .Where(match => match.Success)
-            .GroupBy(match => match.Groups[1].Value)
-            .OrderBy(group => group.Key, StringComparer.Ordinal))
+        var numbered = names.Select(name => Numbered().Match(name)).Where(match => match.Success);
+        foreach (var group in numbered.GroupBy(match => match.Groups[1].Value).OrderBy(group => group.Key, StringComparer.Ordinal))
         {
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
+            var find = $"KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length})";
             // A hash may be negative: only None stands for nothing.
-            code.Add($"public static {thing}? Get_{group.Key}(int index) => KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length}) is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
+            code.Add($"public static {thing}? Get_{group.Key}(int index) => {find} is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
         }
     }
 
@@ -184,12 +192,15 @@ static partial class Keys
     {
         var start = "";
         foreach (var word in words)
-            if (word.EndsWith('_')) start = word;
-            else
-                foreach (var name in Braces.Expand(lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0])
-                    ? word[..^1] + spoken
-                    : word))
-                    yield return start + name;
+        {
+            if (word.EndsWith('_'))
+            {
+                start = word;
+                continue;
+            }
+            var isSpoken = lines.TryGetValue(word[^1..], out var spoken) && char.IsDigit(word[0]);
+            foreach (var name in Braces.Expand(isSpoken ? word[..^1] + spoken : word)) yield return start + name;
+        }
     }
 
     static int Hash(string name) => KZ.Hash.Act.Compute32(0, name);

@@ -28,10 +28,10 @@ static class Packets
             {
                 foreach (var (type, name, start) in asked) code.Add($"public {type} {name}{start};");
                 code.Add("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
-                foreach (var taken in Lines("get") is { Length: > 0 } given
-                    ? given
-                    : [string.Join(", ", asked.Select(field => field.Name))])
-                    WriteFactory(code, asked, taken);
+                var factories = Lines("get");
+                // Without a choice all fields are taken.
+                if (factories.Length == 0) factories = [string.Join(", ", asked.Select(field => field.Name))];
+                foreach (var taken in factories) WriteFactory(code, asked, taken);
             }
             using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
             {
@@ -41,15 +41,20 @@ static class Packets
         }
     }
 
-    static (string Type, string Name, string Start)[] Fields(string[] lines) => [.. lines.SelectMany(line => line.Split(", ")).Select(field =>
+    static (string Type, string Name, string Start)[] Fields(string[] lines)
     {
-        var words = field.Split(' ', 3);
-        return (words[0], words[1], words.Length > 2 ? $" {words[2]}" : "");
-    })];
+        return [.. lines.SelectMany(line => line.Split(", ")).Select(Read)];
+
+        static (string, string, string) Read(string field)
+        {
+            var words = field.Split(' ', 3);
+            return (words[0], words[1], words.Length > 2 ? $" {words[2]}" : "");
+        }
+    }
 
     static void WriteFactory(Scoup code, (string Type, string Name, string Start)[] fields, string text)
     {
-        var (taken, stored) = (new List<string>(), new List<string>());
+        List<string> taken = [], stored = [];
         foreach (var item in Items(text))
         {
             if (item.Split(" = ", 2) is [var field, var value]) stored.Add($"gReq.{field} = {value};");
@@ -69,7 +74,7 @@ static class Packets
     /// Commas within braces belong to their value.
     static IEnumerable<string> Items(string text)
     {
-        var (start, depth) = (0, 0);
+        int start = 0, depth = 0;
         for (var i = 0; i <= text.Length; i++)
         {
             if (i < text.Length) depth += text[i] switch { '{' => 1, '}' => -1, _ => 0 };

@@ -23,9 +23,9 @@ static partial class PlayLogs
             var value = parts[3].Success ? int.Parse(parts[3].Value) : kinds is [.., var last] ? last.Value + 1 : 0;
             if (kinds.Exists(kind => kind.Value >= value))
                 throw new ListError(list, entry.Number, $"{value} is not more than the number before");
-            kinds.Add(new(
-                parts[1].Value, value, parts[parts[2].Success ? 2 : 1].Value, parts[4].Value,
-                [.. entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2))]));
+            var type = parts[parts[2].Success ? 2 : 1].Value;
+            var slots = entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2));
+            kinds.Add(new(parts[1].Value, value, type, parts[4].Value, [.. slots]));
         }
 
         using var place = code.Child("namespace T");
@@ -54,12 +54,18 @@ static partial class PlayLogs
         var choices = shown.Split(',').Select(choice => choice.Split('=')).ToList();
         var others = choices.Find(choice => choice[0] == "")?[1] ?? "";
         var number = choices[0][0].EndsWith('L') ? value : $"(int){value}";
-        return $"{number} switch {{ {string.Concat(choices.Where(choice => choice[0] != "").Select(choice => $"{choice[0]} => \"{Words(choice[1])}\", "))}_ => \"{Words(others)}\" }}";
+        var cases = choices.Where(choice => choice[0] != "").Select(choice => $"{choice[0]} => \"{Words(choice[1])}\", ");
+        return $"{number} switch {{ {string.Concat(cases)}_ => \"{Words(others)}\" }}";
     }
 
     static string Words(string name) => name.Replace('_', ' ');
 
     /// By the numbers of the kinds; where one is missing, its place is empty.
-    static void WriteTable(Scoup code, string heading, List<Kind> kinds, Func<Kind, string> entry) =>
-        code.Add($"{heading} = [{string.Join(", ", Enumerable.Range(0, kinds[^1].Value + 1).Select(value => kinds.Find(kind => kind.Value == value) is { } kind ? entry(kind) : "null"))}];");
+    static void WriteTable(Scoup code, string heading, List<Kind> kinds, Func<Kind, string> entry)
+    {
+        var entries = new string[kinds[^1].Value + 1];
+        Array.Fill(entries, "null");
+        foreach (var kind in kinds) entries[kind.Value] = entry(kind);
+        code.Add($"{heading} = [{string.Join(", ", entries)}];");
+    }
 }

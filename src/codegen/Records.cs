@@ -26,17 +26,19 @@ static partial class Records
             // The first value of every record is its owner, UserId.
             foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Place + rows[^1].Names.Length));
 
-            using var place = code.Open(heading[0], out var name);
-            using var type =
-                code.Child($"public {(isOpen ? "" : "sealed ")}partial class {name} : {(heading.Length == 4 ? heading[3] : "global::Records.Record")}");
+            using var space = code.Open(heading[0], out var name);
+            var above = heading.Length == 4 ? heading[3] : "global::Records.Record";
+            using var type = code.Child($"public {(isOpen ? "" : "sealed ")}partial class {name} : {above}");
             code.Lines("static readonly global::Records.Fields s_fields = new()", "{");
             foreach (var row in rows) code.Add($"  {{ \"{string.Join(' ', row.Names)}\", {row.Field}, {row.Initial} }},");
             code.Lines("};", $"public {name}() : base(T.IDqData.Kind.{heading[1]}, s_fields) => Begin();", "partial void Begin();");
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
-                    code.Add(
-                        list, row.Number,
-                        $"public {row.Shown} {row.Names[i]} {{ get => {row.Get($"Values[{row.Place + i}]")}; set => Change({row.Place + i}, {row.Set}); }}");
+                {
+                    var place = row.Place + i;
+                    var ways = $"get => {row.Get($"Values[{place}]")}; set => Change({place}, {row.Set});";
+                    code.Add(list, row.Number, $"public {row.Shown} {row.Names[i]} {{ {ways} }}");
+                }
             foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family))
                 WriteAccessors(list, code, [.. family]);
         }
@@ -51,15 +53,18 @@ static partial class Records
                 throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
 
         var count = rows.Sum(r => r.Names.Length) / row.Depth;
-        var (more, inRange, at) = ("", $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}",
-            $"Values[{row.Place - row.From} + index]");
+        var more = "";
+        var inRange = $"(uint){(row.From == 0 ? "index" : $"(index - {row.From})")} < {count}";
+        var place = $"{row.Place - row.From} + index";
         if (row.Depth > 1)
-            (more, inRange, at) =
-                (", int index2", $"{inRange} && (uint)index2 < {row.Depth}",
-                    $"Values[{row.Place - row.From * row.Depth} + index * {row.Depth} + index2]");
-        code.Add($"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get(at)} : {row.Else};");
+        {
+            more = ", int index2";
+            inRange += $" && (uint)index2 < {row.Depth}";
+            place = $"{row.Place - row.From * row.Depth} + index * {row.Depth} + index2";
+        }
+        code.Add($"public {row.Shown} Get{row.Family}(int index{more}) => {inRange} ? {row.Get($"Values[{place}]")} : {row.Else};");
         using (code.Child($"public void Set{row.Family}(int index{more}, {row.Shown} value)"))
-            code.Add($"if ({inRange}) Change({at[7..^1]}, {row.Set});");
+            code.Add($"if ({inRange}) Change({place}, {row.Set});");
         if (row.By == null) return;
         var pass = row.Depth > 1 ? ", index2" : "";
         code.Add($"public {row.Shown} Get{row.Family}({row.By} index{more}) => Get{row.Family}((int)index{pass});");
@@ -80,7 +85,8 @@ static partial class Records
 
         internal Row(ListFile list, Line line, int place)
         {
-            (Number, Place) = (line.Number, place);
+            Number = line.Number;
+            Place = place;
             var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 3) throw new ListError(list, Number, "a value has an owner, a type and a name");
             var owner = words[0] switch
@@ -106,15 +112,16 @@ static partial class Records
                 else if (words[i] == "else") outside = words[++i];
                 else if (words[i] == "by") By = words[++i];
                 else if (words[i] == "from")
-                    From = int.TryParse(words[++i], out var from)
-                        ? from
-                        : throw new ListError(list, Number, $"\"{words[i]}\" is no number");
+                {
+                    if (!int.TryParse(words[++i], out From)) throw new ListError(list, Number, $"\"{words[i]}\" is no number");
+                }
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;
             // The bits of a value depend on its type.
             if (Initial != "default") Initial = $"({(_enumeration ? "int" : Shown)}){Initial}";
-            Field = $"global::Records.FieldType.{(_enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..])}, T.Dq.AssignPolicy.{owner}, {secret}";
+            var kept = _enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..];
+            Field = $"global::Records.FieldType.{kept}, T.Dq.AssignPolicy.{owner}, {secret}";
         }
 
         internal string Get(string value) => _enumeration ? $"({Shown})(int){value}" : value;

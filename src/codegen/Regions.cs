@@ -5,10 +5,9 @@ namespace KZ.Generation
 {
     public static class C
     {
-        public const string StartAutoGenerateRegionPrigix = "#region auto generate : ",
-            EndAutoGenerateRegionPrigix = "#endregion // auto generate : ";
-        public const string KindFunctionsRegion = "generate kind function",
-            KindFunctionsOnlyEditorRegion = "only editor",
+        public const string
+            StartAutoGenerateRegionPrigix = "#region auto generate : ", EndAutoGenerateRegionPrigix = "#endregion // auto generate : ",
+            KindFunctionsRegion = "generate kind function", KindFunctionsOnlyEditorRegion = "only editor",
             KZMgrStaticMethods = "kz mgr static method",
             ArrayMemberSuffix = "Array";
     }
@@ -37,7 +36,8 @@ namespace KZ.Generation.Utl
             var key = $"class {className}";
             var at = FindWord(oriText, key);
             if (at < 0) throw Wrong($"\"{key}\"가 존재하지 않는다.");
-            var (first, last) = (StartRegionText(region), EndRegionText(region));
+            var first = StartRegionText(region);
+            var last = EndRegionText(region);
             var start = FindWhole(oriText, first, at, IsLineEnd);
             if (start >= 0)
             {
@@ -47,7 +47,8 @@ namespace KZ.Generation.Utl
                 return oriText.Replace(old, replaceText);
             }
 
-            var (place, classEnd) = (LineAfter("{", at), KZ.Text.Act.NextMatchIndex(oriText, at, '{', '}'));
+            var place = LineAfter("{", at);
+            var classEnd = KZ.Text.Act.NextMatchIndex(oriText, at, '{', '}');
             int next;
             while ((next = Find(oriText, C.StartAutoGenerateRegionPrigix, place)) >= 0 && next < classEnd)
             {
@@ -60,10 +61,12 @@ namespace KZ.Generation.Utl
             }
             return oriText.Insert(place, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
 
-            int LineAfter(string what, int from) =>
-                Find(oriText, what, from) is >= 0 and var found && Find(oriText, "\n", found) is >= 0 and var end
-                    ? end + 1
-                    : throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.");
+            int LineAfter(string what, int from)
+            {
+                var found = Find(oriText, what, from);
+                var end = found < 0 ? -1 : Find(oriText, "\n", found);
+                return end < 0 ? throw Wrong($"\"{key}\"는 컴파일 오류가 존재한다.") : end + 1;
+            }
             CodeGeneratorException Wrong(string what) => new(what) { File = path };
         }
 
@@ -88,18 +91,16 @@ namespace KZ.Generation.Utl
         public static string SilbingKindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex,
             IReadOnlyList<string> enums, int focusEnumIndex)
         {
-            string Line(int index) =>
-                focusEnumIndex >= 0 && focusEnumIndex < enums.Count
-                    ? functions[index].Trim().Replace("%v%", enums[focusEnumIndex])
-                    : functions[index].Trim();
+            var value = focusEnumIndex >= 0 && focusEnumIndex < enums.Count ? enums[focusEnumIndex] : "%v%";
+            string Line(int index) => functions[index].Trim().Replace("%v%", value);
             for (; focusFunctionIndex < functions.Count; focusFunctionIndex++)
             {
                 var line = Line(focusFunctionIndex);
                 if (line == "}") return "";
                 if (line == "{") continue;
                 if (line.StartsWith("[@"))
-                    foreach (var value in enums)
-                        scope.Add(functions[focusFunctionIndex].Replace("[@", "").Replace("@]", "").Replace("%v%", value).Trim());
+                    foreach (var each in enums)
+                        scope.Add(functions[focusFunctionIndex].Replace("[@", "").Replace("@]", "").Replace("%v%", each).Trim());
                 else if (focusFunctionIndex + 1 < functions.Count && Line(focusFunctionIndex + 1) == "{")
                 {
                     focusFunctionIndex++;

@@ -40,9 +40,12 @@ public sealed class Scoup : IDisposable
 
     Scoup(StringBuilder buffer, int indent, int lastLineBreak, Scoup? parent)
     {
-        (Buffer, Indent, LastLineBreak, Parent, Root, _deepest) =
-            (buffer, indent, lastLineBreak, parent ?? this, parent?.Root ?? this, this);
-        Root._deepest = this;
+        Buffer = buffer;
+        Indent = indent;
+        LastLineBreak = lastLineBreak;
+        Parent = parent ?? this;
+        Root = parent?.Root ?? this;
+        Root._deepest = _deepest = this;
     }
 
     public static Scoup New(StringBuilder buffer, int indent, int lastLineBreak) => new(buffer, indent, lastLineBreak, null);
@@ -53,13 +56,17 @@ public sealed class Scoup : IDisposable
 
     public Scoup InitDefine(bool innerAtScope, string? define)
     {
-        if (define != null) (InnerAtScope, Define) = (innerAtScope, define);
+        if (define == null) return this;
+        InnerAtScope = innerAtScope;
+        Define = define;
         return this;
     }
 
     public Scoup InitRegion(string? region, int currentLoopCount = 0, int maxLoopCount = 0)
     {
-        (Region, RegionCurrentLoopCount, RegionMaxLoopCount) = (region, currentLoopCount, maxLoopCount);
+        Region = region;
+        RegionCurrentLoopCount = currentLoopCount;
+        RegionMaxLoopCount = maxLoopCount;
         return this;
     }
 
@@ -74,7 +81,8 @@ public sealed class Scoup : IDisposable
     /// Without a heading there are no braces either.
     public Scoup Init(string? text)
     {
-        (InitText, RegionAddIndet) = (text, text == null ? 1 : 0);
+        InitText = text;
+        RegionAddIndet = text == null ? 1 : 0;
         if (!InnerAtScope) OpenGuards();
         if (text != null)
         {

@@ -46,7 +46,8 @@ static class Tales
                 if (lines.Count > 0) films.Add(Film(1, films.Count + 1, begin.Scene, begin.Stage, [.. cast], [.. lines]));
                 if (where is [var scene, "stage", var stage, "about", _]) begin = (int.Parse(scene), int.Parse(stage));
                 else if (where.Length > 0) throw Wrong("a tale begins like \"scene 1 stage 10 about shoe\"");
-                (cast, lines) = ([], []);
+                cast = [];
+                lines = [];
             }
             else if (cells[0] is "title") titles.Add(cells);
             else if (cells[0] is "place") places.Add(cells);
@@ -83,7 +84,9 @@ static class Tales
     /// Who speaks first in each of them, and what it is about; and how many are listed.
     internal static void WritePictures(ListFile list, Scoup code)
     {
-        var (pictures, told, thing) = (new List<string>(), int.MaxValue, "");
+        var pictures = new List<string>();
+        var told = int.MaxValue;
+        var thing = "";
         foreach (var (text, _, _) in list.Entries)
         {
             var words = text.Split('\t')[0].Split(' ');
@@ -104,7 +107,8 @@ static class Tales
 
     static object Film(int type, int title, int scene, int stage, (int Type, int Index)[] cast, Line[] lines) => new
     {
-        BgType = 0, BgIndex = scene, Type = type, TitleId = title, Characters = cast.Select(c =>
-            new { UnitType = c.Type, UnitIndex = c.Index }), Scripts = lines, LimitStage = stage,
+        BgType = 0, BgIndex = scene, Type = type, TitleId = title,
+        Characters = cast.Select(c => new { UnitType = c.Type, UnitIndex = c.Index }),
+        Scripts = lines, LimitStage = stage,
     };
 }

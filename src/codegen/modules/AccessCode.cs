@@ -12,21 +12,21 @@ public static partial class F
     /// The cases of the functions that reach members by kind.
     public sealed class AccessFunctionContent
     {
-        public StringBuilder GetBool = new(),
-            SetBool = new(),
-            SetEnum = new(),
-            GetEnum = new(),
-            SetFloat = new(),
-            GetFloat = new(),
-            SetInt = new(),
-            GetInt = new();
-        public StringBuilder SetLong = new(), GetLong = new(), SetUInt = new(), GetUInt = new(), GetObject = new(), SetObject = new();
+        public StringBuilder GetBool = new(), SetBool = new();
+        public StringBuilder GetEnum = new(), SetEnum = new();
+        public StringBuilder GetFloat = new(), SetFloat = new();
+        public StringBuilder GetInt = new(), SetInt = new();
+        public StringBuilder GetLong = new(), SetLong = new();
+        public StringBuilder GetUInt = new(), SetUInt = new();
+        public StringBuilder GetObject = new(), SetObject = new();
     }
 
     public static void GenerateAccessFunctions(AccessFunctionContent content, string memberValueName,
         MemberValueConfigs memberValueConfigures, int indent, bool isUseSpaceindent, int spaceLength)
     {
-        var (type, isFlag, isEnum) = (memberValueConfigures.Type!, memberValueConfigures.IsFlag, memberValueConfigures.IsEnum);
+        var type = memberValueConfigures.Type!;
+        var isFlag = memberValueConfigures.IsFlag;
+        var isEnum = memberValueConfigures.IsEnum;
         var cast = Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum);
         void Case(StringBuilder cases, Action write) =>
             Guard(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
@@ -111,8 +111,12 @@ public static partial class F
         code.Add($"public {hides}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
         foreach (var (name, kind, otherwise, get, set) in (ReadOnlySpan<(string, string, string, StringBuilder, StringBuilder)>)
         [
-            ("bool", "Bool", "false", cases.GetBool, cases.SetBool), ("System.Enum", "Enum", "Access.None", cases.GetEnum, cases.SetEnum), ("float", "Float", "0", cases.GetFloat, cases.SetFloat),
-            ("int", "Int", "0", cases.GetInt, cases.SetInt), ("long", "Long", "0", cases.GetLong, cases.SetLong), ("uint", "UInt", "0", cases.GetUInt, cases.SetUInt),
+            ("bool", "Bool", "false", cases.GetBool, cases.SetBool),
+            ("System.Enum", "Enum", "Access.None", cases.GetEnum, cases.SetEnum),
+            ("float", "Float", "0", cases.GetFloat, cases.SetFloat),
+            ("int", "Int", "0", cases.GetInt, cases.SetInt),
+            ("long", "Long", "0", cases.GetLong, cases.SetLong),
+            ("uint", "UInt", "0", cases.GetUInt, cases.SetUInt),
             ("object", "Object", "null", cases.GetObject, cases.SetObject),
         ])
         {

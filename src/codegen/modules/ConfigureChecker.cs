@@ -21,9 +21,8 @@ public static class ConfigureChecker
 
     public static void CheckExistGlobalConfigKeys(JsonObject json, string filePath)
     {
-        var match = Text.Act.ContainerMatch(
-            [.. Members(typeof(Generation.T.AllConfigures)).Select(static member => member.Key)],
-            [.. json.Select(static member => member.Key)]);
+        var needed = Members(typeof(Generation.T.AllConfigures)).Select(static member => member.Key);
+        var match = Text.Act.ContainerMatch([.. needed], [.. json.Select(static member => member.Key)]);
         if (match.LhsOverflow.Count > 0)
             throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.LhsOverflow)}\" 존재 하지 않는다.\n", filePath);
         if (match.RhsOverflow.Count > 0)
@@ -66,10 +65,10 @@ public static class ConfigureChecker
 
     static bool CheckType(string rootKey, KeyValuePair<string, Type> member, JsonNode? value, string filePath)
     {
-        var (needed, actual) = (Json.F.ToJTokenType(member.Value), Json.F.ToJTokenType(value));
-        return needed == actual
-            ? true
-            : throw Wrong(
-                $"{Error} {rootKey} --> {member.Key} 타입은 {needed}(실제 타입{member.Value.Name})이어야 한다.\n    검사한 타입 {actual}", filePath);
+        var needed = Json.F.ToJTokenType(member.Value);
+        var actual = Json.F.ToJTokenType(value);
+        if (needed == actual) return true;
+        var wanted = $"{rootKey} --> {member.Key} 타입은 {needed}(실제 타입{member.Value.Name})이어야 한다.";
+        throw Wrong($"{Error} {wanted}\n    검사한 타입 {actual}", filePath);
     }
 }

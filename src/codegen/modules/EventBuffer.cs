@@ -54,12 +54,11 @@ public sealed partial class EventGenerateBuffer
         Of(CommonDataList, presentName).Add(data);
         for (var i = EventConfigs.BeginIndex; i < EventConfigs.EndIndex; i++)
         {
-            var (type, name) = (eventConfigures.GetParamTypeByIndex(i), eventConfigures.GetParamNameByIndex(i));
+            var type = eventConfigures.GetParamTypeByIndex(i);
+            var name = eventConfigures.GetParamNameByIndex(i);
             if (string.IsNullOrEmpty(type) && string.IsNullOrEmpty(name)) break;
-            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName
-                : string.IsNullOrEmpty(type) ? EventConfigs.OnlyParamType
-                : null;
-            if (missing != null)
+            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : EventConfigs.OnlyParamType;
+            if (string.IsNullOrEmpty(name) || string.IsNullOrEmpty(type))
                 throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
             data.Types.Add(Types.F.GetCodeGenerateType(Types.F.OneName(type!), ""));
             data.Names.Add(name!);
@@ -99,8 +98,8 @@ public sealed partial class EventGenerateBuffer
 
     public void UpdateHeader(string presentName, string className, bool isUpdateEvent)
     {
-        var (headers, name) = (Of(Headers, presentName),
-            isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className));
+        var headers = Of(Headers, presentName);
+        var name = isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className);
         if (!headers.Contains(name)) headers.Add(name);
     }
 }

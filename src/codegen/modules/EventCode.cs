@@ -29,10 +29,11 @@ public sealed partial class EventGenerateBuffer
     /// What stands between the lines of its first and its last number.
     static string? OldHeaders(string presentName, string text)
     {
-        var (begin, end) = (text.IndexOf($" {presentName}_Begin =", StringComparison.Ordinal),
-            text.IndexOf($" {presentName}_End,", StringComparison.Ordinal));
+        var begin = text.IndexOf($" {presentName}_Begin =", StringComparison.Ordinal);
+        var end = text.IndexOf($" {presentName}_End,", StringComparison.Ordinal);
         if (begin < 0 || end < 0) return null;
-        var (first, last) = (text.IndexOf('\n', begin), text.LastIndexOf(Scoup.NewLine, end, StringComparison.Ordinal));
+        var first = text.IndexOf('\n', begin);
+        var last = text.LastIndexOf(Scoup.NewLine, end, StringComparison.Ordinal);
         return first >= 0 && first < last ? text[(first + 1)..last].TrimStart() : null;
     }
 
@@ -45,8 +46,8 @@ public sealed partial class EventGenerateBuffer
         if (UpdateDataList.ContainsKey(presentName)) return text.ToString();
 
         var key = $"public enum {UpdateEventName(presentName, "")}";
-        for (var at = oriKindsText.IndexOf(key, StringComparison.Ordinal); at >= 0; at = oriKindsText.IndexOf(
-            key, at, StringComparison.Ordinal))
+        var at = 0;
+        while ((at = oriKindsText.IndexOf(key, at, StringComparison.Ordinal)) >= 0)
         {
             var start = oriKindsText.LastIndexOf('\n', at) + 1;
             at = oriKindsText.IndexOf('}', start);
@@ -94,13 +95,15 @@ public sealed partial class EventGenerateBuffer
     public string GenerateFunction(string presentName, string oriFunctionsText)
     {
         if (IsEmpty(presentName)) return OldClass($"public static class {presentName}", oriFunctionsText);
-        var (text, post) = (new StringBuilder(), $"{(presentName == "Act" ? "KZ." : "")}Act.F.AddEvent(e);");
+        var text = new StringBuilder();
+        var post = $"{(presentName == "Act" ? "KZ." : "")}Act.F.AddEvent(e);";
         using (var code = Scoup.New(text, 2, 1).Init($"public static class {presentName}"))
         {
             foreach (var data in Events(presentName))
             {
                 string[] arguments = [.. data.Names.Select(static name => char.ToLower(name[0]) + name[1..])];
-                using (code.Child($"public static void {data.MemberName}({string.Join(", ", data.Types.Zip(arguments, static (type, argument) => $"{type} {argument}"))})"))
+                var taken = data.Types.Zip(arguments, static (type, argument) => $"{type} {argument}");
+                using (code.Child($"public static void {data.MemberName}({string.Join(", ", taken)})"))
                 {
                     code.Add($"var e = T.{presentName}.{data.MemberName}.Acquire();");
                     for (var i = 0; i < arguments.Length; i++) code.Add($"e.{data.Names[i]} = {arguments[i]};");

@@ -11,7 +11,8 @@ public static partial class F
     /// Writes the events of this file, and those that members of other modules raise.
     public static void GenerateEvents(string srcPath, string projectName, T.AllConfigures projectAllConfigures)
     {
-        var (events, groups) = (AllInfos.Instance.Events, Entries(Read(srcPath), EventModule, srcPath));
+        var events = AllInfos.Instance.Events;
+        var groups = Entries(Read(srcPath), EventModule, srcPath);
         foreach (var (group, members) in groups)
             CollectEvent(group, Entries(members, group, srcPath), projectAllConfigures.EventConfigs, srcPath, events);
         if (events.Headers.Keys.FirstOrDefault(group => !groups.ContainsKey(group)) is { } missing)
@@ -19,7 +20,9 @@ public static partial class F
 
         string[] names = [.. groups.Select(static group => group.Key)];
         string All(Func<string, string, string> write) => string.Concat(names.Select(name => write(name, "")));
-        var (kinds, types, functions) = (new StringBuilder(), new StringBuilder(), new StringBuilder());
+        var kinds = new StringBuilder();
+        var types = new StringBuilder();
+        var functions = new StringBuilder();
         using (var code = Scoup.New(kinds, 0, 1).Init("namespace KZ.Event.K"))
         {
             using (code.Child("public enum Sort")) code.Add($"None, {string.Join(", ", names)}, End");
@@ -38,9 +41,9 @@ public static partial class F
 
         // Other modules raise events too, so the time of this file says nothing.
         var paths = Place(srcPath, projectName);
-        foreach (var (path, text) in ((string, StringBuilder)[])[
-            (paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions),
-        ])
+        (string, StringBuilder)[] files =
+            [(paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions)];
+        foreach (var (path, text) in files)
         {
             AllInfos.Instance.Outputs.Add(IO.F.RealPath(path));
             if (!File.Exists(IO.F.RealPath(path)) || IO.F.ReadText(path) != text.ToString())

@@ -13,35 +13,38 @@ namespace KZ.Generation.T
 
         public MethodTextInfo(MethodInfo method, string comment)
         {
-            var (parameters, isAction) = (method.GetParameters(), method.ReturnType == typeof(void));
-            (MethodInfo, Comment, MethodName, ReturnText) = (method, comment, method.Name, isAction ? "void" : CodeName(method.ReturnType));
+            var isAction = method.ReturnType == typeof(void);
+            MethodInfo = method;
+            Comment = comment;
+            MethodName = method.Name;
+            ReturnText = isAction ? "void" : CodeName(method.ReturnType);
+
+            var parameters = method.GetParameters();
+            List<string> types = [.. parameters.Select(static parameter => CodeName(parameter.ParameterType))];
             if (parameters.Length > 0)
             {
-                ParametersTextWithType = string.Join(
-                    ", ", parameters.Select(static parameter => $"{CodeName(parameter.ParameterType)} {parameter.Name}"));
+                ParametersTextWithType = string.Join(", ", parameters.Zip(types, static (parameter, type) => $"{type} {parameter.Name}"));
                 ParametersTextWithoutType = string.Join(", ", parameters.Select(static parameter => parameter.Name));
-                ParametersTextType = string.Join(", ", parameters.Select(static parameter => CodeName(parameter.ParameterType)));
+                ParametersTextType = string.Join(", ", types);
             }
-            var types = string.Join(
-                ", ", ((string?[])[ParametersTextType, isAction ? null : ReturnText]).Where(static text => text != null));
-            var arguments = types == "" ? "" : $"<{types}>";
-            (DelegateType, DefaultDelegateType) =
-                isAction
-                    ? ($"System.Action{arguments}", $"DefaultAction{arguments}")
-                    : ($"System.Func{arguments}", $"DefaultFunc{arguments}");
+            if (!isAction) types.Add(ReturnText);
+            var arguments = types.Count == 0 ? "" : $"<{string.Join(", ", types)}>";
+            var kind = isAction ? "Action" : "Func";
+            DelegateType = $"System.{kind}{arguments}";
+            DefaultDelegateType = $"Default{kind}{arguments}";
         }
 
         public bool IsMatch(MethodTextInfo compare) =>
-            (DelegateType, MethodName, Comment, ReturnText,
-                ParametersTextWithType) == (compare.DelegateType, compare.MethodName, compare.Comment, compare.ReturnText,
-                    compare.ParametersTextWithType);
+            (DelegateType, MethodName, ReturnText) == (compare.DelegateType, compare.MethodName, compare.ReturnText)
+            && (Comment, ParametersTextWithType) == (compare.Comment, compare.ParametersTextWithType);
 
         /// The full name as code has it, also for lists and for types within types.
         static string CodeName(Type type)
         {
             if (type.IsArray) return $"{CodeName(type.GetElementType()!)}[]";
             if (!type.IsGenericType) return type.FullName!.Replace('+', '.');
-            return $"{type.GetGenericTypeDefinition().FullName!.Split('`')[0].Replace('+', '.')}<{string.Join(", ", type.GetGenericArguments().Select(CodeName))}>";
+            var name = type.GetGenericTypeDefinition().FullName!.Split('`')[0].Replace('+', '.');
+            return $"{name}<{string.Join(", ", type.GetGenericArguments().Select(CodeName))}>";
         }
     }
 }
@@ -65,7 +68,11 @@ namespace KZ.Generation
                     code.Add($"var type = System.Type.GetType(\"{type.FullName}\");");
                     code.Add($"var methodes = KZ.Reflection.F.GetMethodAttrebute<{typeof(StaticMethodAutoGenerateAttribute).FullName}>(type);");
                     foreach (var method in methods)
-                        code.Add($"s_{method.MethodName} = ({method.DelegateType})System.Delegate.CreateDelegate(typeof({method.DelegateType}), methodes.Find(found => found.MethodInfo.Name == \"{method.MethodName}\").MethodInfo);");
+                    {
+                        var found = $"methodes.Find(found => found.MethodInfo.Name == \"{method.MethodName}\").MethodInfo";
+                        var made = $"System.Delegate.CreateDelegate(typeof({method.DelegateType}), {found})";
+                        code.Add($"s_{method.MethodName} = ({method.DelegateType}){made};");
+                    }
                 }
                 foreach (var method in methods)
                 {

@@ -38,11 +38,15 @@ public sealed class FileInfo(string fullName)
     public string FullName => fullName;
 
     /// Its folder and its module.
-    public string FileCoreName =>
-        field ??= Path.ChangeExtension(fullName, null).Split(
-            ['/', '\\'], StringSplitOptions.RemoveEmptyEntries) is [_, .., var folder, var module]
-            ? $"{folder}/{module}"
-            : fullName;
+    public string FileCoreName
+    {
+        get
+        {
+            if (field is not null) return field;
+            var parts = Path.ChangeExtension(fullName, null).Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries);
+            return field = parts is [_, .., var folder, var module] ? $"{folder}/{module}" : fullName;
+        }
+    }
 
     public string GetCoreName(string fieldName) => $"{FileCoreName}.Types.{fieldName}".Replace('/', '.').Replace('\\', '.');
 }
@@ -89,9 +93,16 @@ public sealed class TypesInfo : IInfos
     TypesInfo? Base => Find(ClassConfigs.BaseClassName);
 
     /// The generated class or struct that this one calls so: with its namespace, or without if they share it.
-    public TypesInfo? Find(string name) => AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos)
-        .FirstOrDefault(type => name == $"{type.ClassConfigs.Namespace}.T.{type.Name}"
-            || ClassConfigs.Namespace == type.ClassConfigs.Namespace && (name == type.Name || name == $"T.{type.Name}"));
+    public TypesInfo? Find(string name)
+    {
+        return AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos).FirstOrDefault(IsMeant);
+
+        bool IsMeant(TypesInfo type)
+        {
+            var space = type.ClassConfigs.Namespace;
+            return name == $"{space}.T.{type.Name}" || space == ClassConfigs.Namespace && (name == type.Name || name == $"T.{type.Name}");
+        }
+    }
 
     /// "@Folder.Module.Kinds.Name", or "Types" for a type.
     public IInfos FindInfo(string text)
@@ -139,9 +150,9 @@ public static partial class F
     static JsonObject Entries(JsonNode? node, string key, string path)
     {
         if (node is not JsonObject all) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {key}가 없다.") { File = path };
-        return all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd
-            ? throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path }
-            : all;
+        if (all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd)
+            throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path };
+        return all;
     }
 
     static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
@@ -154,9 +165,11 @@ public static partial class F
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
             time = File.GetLastWriteTimeUtc(path);
         }
-        bool IsOld(string output) =>
-            Debugger.IsAttached
-                || File.GetLastWriteTimeUtc(IO.F.RealPath(output)) is var written && (written <= projectLastWriteTime || written != time);
+        bool IsOld(string output)
+        {
+            var written = File.GetLastWriteTimeUtc(IO.F.RealPath(output));
+            return Debugger.IsAttached || written <= projectLastWriteTime || written != time;
+        }
 
         var json = Read(path);
         var file = new FileInfo(path)
@@ -183,9 +196,9 @@ public static partial class F
             var configure = Override(file.KindConfigs, name, value, path);
             if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd)
                 throw Wrong($"{name} --> \"{odd}\"");
-            var names = configure.Values.Select(static line => line.Split(' ')[0])
-                .Concat(configure.SupportNone ? ["None"] : [])
-                .Concat(configure.SupportEnd ? ["End"] : []);
+            List<string> names = [.. configure.Values.Select(static line => line.Split(' ')[0])];
+            if (configure.SupportNone) names.Add("None");
+            if (configure.SupportEnd) names.Add("End");
             if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } twice)
                 throw Wrong($"{name} --> \"{twice}\" x 2");
             file.KindsInfos.Add(new() { Name = name, Parent = file, ClassConfigs = file.ClassConfigs, KindConfigs = configure });
@@ -222,9 +235,9 @@ public static partial class F
     static GenerateFilePaths Place(string path, string projectName)
     {
         var paths = MakeGenerateFilePaths(path, projectName);
-        IO.F.Place(
-            paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(Path.GetDirectoryName(path))!, "GeneratedCode"));
-        IO.F.Place(paths.ActPath, Path.GetDirectoryName(path)!);
+        var folder = Path.GetDirectoryName(path)!;
+        IO.F.Place(paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(folder), "GeneratedCode"));
+        IO.F.Place(paths.ActPath, folder);
         return paths;
     }
 

@@ -29,7 +29,8 @@ public static partial class F
 
     public static KindCodeResult GenerateKindCode(FileInfo fileInfo, int indent, bool isUseSpaceindent = true, int spaceLength = 2)
     {
-        var (text, space) = (new StringBuilder(), fileInfo.ClassConfigs.Namespace);
+        var text = new StringBuilder();
+        var space = fileInfo.ClassConfigs.Namespace;
         Kind[] kinds = [.. fileInfo.KindsInfos.Select(static info => new Kind(info))];
         using (var code = Scoup.New(text, indent, 2).InitRegion("generate kind").Init($"namespace {space}.K"))
             foreach (var kind in kinds) WriteKind(code, kind, fileInfo);
@@ -63,8 +64,12 @@ public static partial class F
         for (var i = 0; i < kind.Names.Length; i++)
         {
             var name = kind.Names[i];
-            var value = kind.Configs.EnumValueType switch { "hash" =>
-                $" = {KZ.Hash.Act.Compute32(0, name)}", "flag" => $" = 0x{1 << i:X8}", _ => "" };
+            var value = kind.Configs.EnumValueType switch
+            {
+                "hash" => $" = {KZ.Hash.Act.Compute32(0, name)}",
+                "flag" => $" = 0x{1 << i:X8}",
+                _ => "",
+            };
             code.Add($"{name}{value},{kind.Configs.Values[i][name.Length..]}");
         }
         if (!kind.Configs.SupportEnd) return;
@@ -95,7 +100,8 @@ public static partial class F
 
     static void WriteHelpers(Scoup code, Kind kind)
     {
-        var (name, level) = ($"K.{kind.Name}", kind.Configs.SupportEnumLevel);
+        var name = $"K.{kind.Name}";
+        var level = kind.Configs.SupportEnumLevel;
         using var type = code.Child($"public sealed class {kind.Name}");
         if (level >= 2)
         {
@@ -104,11 +110,9 @@ public static partial class F
                 using (code.Child("get")) code.Add($"return {value};");
             // The end of flags may have the number of one of them.
             var places = kind.Positions.Where(place => kind.Configs.EnumValueType != "flag" || place.Name != "End");
-            WriteSwitch(
-                code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e",
+            WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e",
                 places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
-            WriteSwitch(
-                code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index",
+            WriteSwitch(code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index",
                 kind.Positions.Select(place => $"case {place.Position}: return {name}.{place.Name};"));
         }
         if (level >= 3)
@@ -151,8 +155,8 @@ public static partial class F
     static void WriteNames(Scoup code, string name)
     {
         // In the order in which they are declared: the language itself sorts them by their numbers.
-        var take =
-            $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields(System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static), member => member.Name);";
+        const string flags = "System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static";
+        var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields({flags}), member => member.Name);";
         code.Add("private static string[] s_Name;");
         using (code.Child("public static string[] Names"))
         using (code.Child("get"))

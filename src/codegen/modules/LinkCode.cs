@@ -55,9 +55,9 @@ namespace KZ.Generation
                     // Numbers and texts alike.
                     code.Add("var obj = $\"{item.Value}\";");
                     code.Add();
-                    foreach (var (test, member, cast) in ((string, string, string)[])[
-                        ("if", "Id", ""), ("else if", "LinkState", "(KZ.Links.LinkState)"), ("if", "Category", ""),
-                    ])
+                    (string, string, string)[] numbers =
+                        [("if", "Id", ""), ("else if", "LinkState", "(KZ.Links.LinkState)"), ("if", "Category", "")];
+                    foreach (var (test, member, cast) in numbers)
                         using (code.Child($"{test} (item.Key == \"{member}\")"))
                         {
                             code.Add("int temp;");
@@ -93,11 +93,13 @@ namespace KZ.Generation
             using (code.Child($"public {name}({name} rhs)"))
             using (code.Child("if (rhs != null)"))
                 foreach (var data in link.Datas) code.Add($"{data} = rhs.{data};");
-            foreach (var (heading, line, otherwise) in ((string, string, string)[])
+            (string, string, string)[] functions =
             [
-                ("public override bool HasKey(string key)", "return true;", "return false;"), ("public override string GetString(string key)", "return {0};", "return \"\";"),
+                ("public override bool HasKey(string key)", "return true;", "return false;"),
+                ("public override string GetString(string key)", "return {0};", "return \"\";"),
                 ("public override void SetString(string key, string rhs)", "{0} = rhs;", ""),
-            ])
+            ];
+            foreach (var (heading, line, otherwise) in functions)
                 using (code.Child(heading))
                 {
                     for (var i = 0; i < link.Datas.Length; i++)
@@ -112,11 +114,19 @@ namespace KZ.Generation
         /// What a new file of links looks like.
         public static string MakeDefaultLinkData(string name, JsonObject datas)
         {
-            var lines = datas.Where(static data => data.Key != nameof(ClassConfigs))
-                .Select(static data => $"    {JsonSerializer.Serialize(data.Key, s_readable)}: \"\",");
+            var names = datas.Select(static data => data.Key).Where(static name => name != nameof(ClassConfigs));
             return string.Join(Scoup.NewLine, [
-                "{", "  \"Default\": {", .. lines, "    \"Id\": 0,", "    \"LinkState\": 0,", "    \"Priority\": 0,", "    \"Category\": 0",
-                "  },", "  \"Links\": [", "  ]", "}",
+                "{",
+                "  \"Default\": {",
+                .. names.Select(static name => $"    {JsonSerializer.Serialize(name, s_readable)}: \"\","),
+                "    \"Id\": 0,",
+                "    \"LinkState\": 0,",
+                "    \"Priority\": 0,",
+                "    \"Category\": 0",
+                "  },",
+                "  \"Links\": [",
+                "  ]",
+                "}",
             ]);
         }
 

@@ -19,7 +19,9 @@ public static partial class F
     /// The member itself.
     public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
     {
-        var (text, type, member) = (new StringBuilder(), memberInfo.ClassConfigs, memberInfo.MemberValueConfigs);
+        var text = new StringBuilder();
+        var type = memberInfo.ClassConfigs;
+        var member = memberInfo.MemberValueConfigs;
         void Line(string line)
         {
             AddIndent(ref text, indent, isUseSpaceindent, spaceLength);
@@ -28,13 +30,26 @@ public static partial class F
 
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
         if (!string.IsNullOrEmpty(member.Comment)) Line(Remark(member.Comment));
-        Line(Supports((memberInfo.HasAccess, "Access"), (member.IsSet, "Set"), (member.IsEncryptionType, "Encryption"), (type.SupportClone && member.IsClone, "Clone"),
-            (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"), (type.SupportEvent && member.IsSetEvent, "SetEvent"), (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
-            (type.SupportEvent && member.IsStorageSearch, "SqlSearch"), (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
+        Line(Supports(
+            (memberInfo.HasAccess, "Access"),
+            (member.IsSet, "Set"),
+            (member.IsEncryptionType, "Encryption"),
+            (type.SupportClone && member.IsClone, "Clone"),
+            (type.SupportDeepCopy && member.IsDeepCopy, "DeepCopy"),
+            (type.SupportEvent && member.IsSetEvent, "SetEvent"),
+            (type.SupportEvent && member.IsEncryptionEventType, "EncryptionEvent"),
+            (type.SupportEvent && member.IsStorageSearch, "SqlSearch"),
+            (memberInfo.IsArray, $"Array Length = {memberInfo.ArrayEnd}")));
         if (member.IsUseMemberValueAttr)
-            Line($"[KZAttr.MemberValue({(member.AttrCanEditAtOrvoEditor ? "true" : "false")}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
+        {
+            var canEdit = member.AttrCanEditAtOrvoEditor ? "true" : "false";
+            Line($"[KZAttr.MemberValue({canEdit}, {Quoted(member.AttrName)}, {Quoted(member.AttrComment)})]");
+        }
         if (!string.IsNullOrEmpty(member.HtmlTitle) || !string.IsNullOrEmpty(member.HtmlComment))
-            Line($"[{KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace)}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
+        {
+            var mark = KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace);
+            Line($"[{mark}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
+        }
 
         var access = member.IsSerializeField || member.IsFlagType() ? "private" : "public";
         var ending = member.IsSerializeField ? $"{memberInfo.FieldName};"
@@ -54,10 +69,13 @@ public static partial class F
     public static string GenerateMemberValuesAtExtraType(string presentName, MemberInfo memberInfo, int indent,
         EventGenerateBuffer eventBuffer)
     {
-        var (text, member, name, field) = (new StringBuilder(), memberInfo.MemberValueConfigs, memberInfo.Name, memberInfo.FieldName);
+        var text = new StringBuilder();
+        var member = memberInfo.MemberValueConfigs;
+        var name = memberInfo.Name;
+        var field = memberInfo.FieldName;
         var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
-        var (index, parameter) = (memberInfo.Place,
-            memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index");
+        var index = memberInfo.Place;
+        var parameter = memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index";
         var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
         Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);
 
@@ -76,10 +94,11 @@ public static partial class F
                     using (property.Child("set")) property.Add($"{field} = value;");
             }
 
+        var setter = memberInfo.IsArray
+            ? $"public void Set{memberInfo.MemberdNameWithoutArraySuffix}({parameter}, {type} rhs)"
+            : $"public void Set{name}({type} rhs)";
         if (member.IsSet)
-            using (var set = Scope(memberInfo.IsArray
-                ? $"public void Set{memberInfo.MemberdNameWithoutArraySuffix}({parameter}, {type} rhs)"
-                : $"public void Set{name}({type} rhs)"))
+            using (var set = Scope(setter))
             {
                 if (memberInfo.IsArray)
                     using (set.Child(outside)) set.Add("return;");
@@ -97,7 +116,8 @@ public static partial class F
         if (member.IsFlag)
         {
             // In an array, each place has flags of its own.
-            var (flags, place) = (memberInfo.MemberdNameWithoutArraySuffix, parameter.Split(' ')[^1]);
+            var flags = memberInfo.MemberdNameWithoutArraySuffix;
+            var place = parameter.Split(' ')[^1];
             var (where, held, to) = memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({place})", $"{place}, ") : ("", name, "");
             using (var has = Scope($"public bool Has{flags}Flag({where}{memberInfo.FlagType} flag)"))
             {
@@ -119,13 +139,15 @@ public static partial class F
     {
         // A class without a base has an event of its own.
         var className = memberInfo.ClassConfigs.BaseClassName is { Length: > 0 } parent ? parent.Split('.')[^1] : memberInfo.Parent.Name;
-        var (name, update) = (memberInfo.Name, EventGenerateBuffer.UpdateEventNameWithoutPresent(className));
+        var name = memberInfo.Name;
+        var update = EventGenerateBuffer.UpdateEventNameWithoutPresent(className);
+        var kind = $"Event.K.{EventGenerateBuffer.UpdateEventName(presentName, className)}.{name}";
         using (Scoup.New(set.Deepest).InitDefine(false, "KZ_ORVO").Init($"if ({old} != rhs)"))
         {
             set.Add($"var updateData = new Event.T.{presentName}.{update}.UpdateData();");
             set.Add($"updateData.Old{name} = {old};");
             set.Add($"updateData.New{name} = rhs;");
-            set.Add($"Event.F.{presentName}.{update}(Event.K.{EventGenerateBuffer.UpdateEventName(presentName, className)}.{name}, updateData);");
+            set.Add($"Event.F.{presentName}.{update}({kind}, updateData);");
         }
         eventBuffer.AddUpdate(presentName, className, name, memberInfo.TypePrefixName, memberInfo.MemberValueConfigs);
     }

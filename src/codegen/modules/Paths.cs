@@ -46,7 +46,8 @@ namespace KZ.Generation
             CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error}{what}") { File = srcPath };
             if (Path.GetExtension(srcPath) != ".json") throw Wrong("의 확장자가 .json이 아니다");
             var directory = Path.GetDirectoryName(srcPath)!;
-            var (folder, module) = (Path.GetFileName(directory), Path.GetFileNameWithoutExtension(srcPath));
+            var folder = Path.GetFileName(directory);
+            var module = Path.GetFileNameWithoutExtension(srcPath);
             var place = folder switch
             {
                 "Share" => T.PathsInfo.ShareFolder,

@@ -41,9 +41,8 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
         CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {what}이 존재하지 않는다") { File = projectPath };
         if (!File.Exists(projectPath)) throw Wrong($"csproj {entry.VsProjectPath}");
         var project = XDocument.Parse(IO.F.ReadText(projectPath));
-        var group = project.Descendants()
-            .FirstOrDefault(static element => element.Name.LocalName == "ItemGroup"
-                && element.Elements().FirstOrDefault()?.Name.LocalName == "Compile");
+        var groups = project.Descendants().Where(static element => element.Name.LocalName == "ItemGroup");
+        var group = groups.FirstOrDefault(static group => group.Elements().FirstOrDefault()?.Name.LocalName == "Compile");
         if (group is null)
         {
             Console.WriteLine($"{projectPath}: <Compile />");
@@ -63,9 +62,8 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
         group.ReplaceNodes(files.Select(file => new XElement(group.Name.Namespace + "Compile", new XAttribute("Include", file))));
         // The file stays as it was if a name cannot be written.
         using var text = new MemoryStream();
-        using (var writer = XmlWriter.Create(
-            text, new() { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null }))
-            project.Save(writer);
+        var settings = new XmlWriterSettings { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null };
+        using (var writer = XmlWriter.Create(text, settings)) project.Save(writer);
         File.WriteAllBytes(projectPath, text.ToArray());
     }
 
@@ -74,9 +72,8 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
     /// The files of a folder, then those of the folders in it, as the project file names them.
     public static void CollectAllCsFile(List<string> collectFile, string directory, string vsProjectDirectory)
     {
-        collectFile.AddRange(Directory.GetFiles(directory)
-            .Order(StringComparer.Ordinal)
-            .Select(file => Path.GetRelativePath(vsProjectDirectory, file).Replace('/', '\\')));
+        foreach (var file in Directory.GetFiles(directory).Order(StringComparer.Ordinal))
+            collectFile.Add(Path.GetRelativePath(vsProjectDirectory, file).Replace('/', '\\'));
         foreach (var inner in Directory.GetDirectories(directory).Order(StringComparer.Ordinal))
             CollectAllCsFile(collectFile, inner, vsProjectDirectory);
     }

@@ -11,13 +11,17 @@ public static partial class F
         {
             try
             {
-                var (space, paths, time) = (file.ClassConfigs.Namespace, file.GenerateFilePaths, file.SrcLastWriteTime);
+                var space = file.ClassConfigs.Namespace;
+                var paths = file.GenerateFilePaths;
+                var time = file.SrcLastWriteTime;
                 var kinds = GenerateKindCode(file, indent);
                 var types = GenerateTypeCode(file, indent, isUseSpaceindent, spaceLength, out var isSIClass);
-                foreach (var (path, text) in ((string, string)[])[
+                (string, string)[] outputs =
+                [
                     (paths.KindsAutoGenPath, kinds.KindCode), (paths.ActAutoGenPath, kinds.ActCode),
                     (paths.TypesAutoGenPath, types.NormalCode), (paths.ExtraTypesAutoGenPath, types.ExtraCode),
-                ])
+                ];
+                foreach (var (path, text) in outputs)
                     if (text != "") AllInfos.Instance.Outputs.Add(IO.F.RealPath(path));
                 if (file.NeedGenerationKindsFile)
                 {

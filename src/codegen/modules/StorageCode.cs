@@ -10,8 +10,9 @@ public static partial class F
     /// A class that holds a whole record in one row, a column for each value.
     static void WriteStorage(TypesInfo type, StringBuilder normal, StringBuilder extra, int indent)
     {
-        var (space, instance) = ($"namespace {type.ClassConfigs.Namespace}.Storage", $"T.{type.Name}");
-        var (columns, from, to) = (new List<string>(), new List<string>(), new List<string>());
+        var space = $"namespace {type.ClassConfigs.Namespace}.Storage";
+        var instance = $"T.{type.Name}";
+        List<string> columns = [], from = [], to = [];
         foreach (var member in type.MemberInfos)
         {
             var column = $"public {member.TypeText} {member.Name} {{ get; set; }}";
@@ -29,10 +30,7 @@ public static partial class F
                     Add(columns, member, column);
                     break;
                 case MemberValueConfigs.StorageMemberKind.Parent:
-                    Guard(member.MemberValueConfigs.Define, line =>
-                    {
-                        foreach (var lines in (List<string>[])[columns, from, to]) lines.Add(line);
-                    }, () => AddParent(type, member, columns, from, to));
+                    Guard(member.MemberValueConfigs.Define, AddToAll, () => AddParent(type, member, columns, from, to));
                     break;
             }
         }
@@ -51,6 +49,13 @@ public static partial class F
             }
             using (code.Child($"public void ToInstance({instance} lhs)"))
                 foreach (var line in to) code.Add(line);
+        }
+
+        void AddToAll(string line)
+        {
+            columns.Add(line);
+            from.Add(line);
+            to.Add(line);
         }
     }
 
@@ -87,9 +92,8 @@ public static partial class F
                 {
                     var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
                     Add(columns, member, $"public {member.TypeText} {column} {{ get; set; }}");
-                    Add(
-                        from, member,
-                        $"{column} = {Element(parent, "rhs.", $"{x}")}.{(member.IsArray ? Element(member, "", $"{y}") : member.Name)};");
+                    var value = member.IsArray ? Element(member, "", $"{y}") : member.Name;
+                    Add(from, member, $"{column} = {Element(parent, "rhs.", $"{x}")}.{value};");
                     Add(to, member, $"  {Store(member, "val.", $"{y}", column)}");
                 }
             to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");

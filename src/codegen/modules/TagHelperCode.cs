@@ -21,8 +21,8 @@ namespace KZ.Generation
 {
     public static partial class F
     {
-        const string Web = "Microsoft.AspNetCore.Razor.TagHelpers.",
-            Arguments = $"{Web}TagHelperContext context, {Web}TagHelperOutput output";
+        const string Web = "Microsoft.AspNetCore.Razor.TagHelpers.";
+        const string Arguments = $"{Web}TagHelperContext context, {Web}TagHelperOutput output";
 
         /// The classes that the pages know; each hands its work to one that can be changed while the server runs.
         public static string GenerateStaticTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent,

@@ -13,7 +13,8 @@ public static partial class F
     public static TypeCodeResult GenerateTypeCode(FileInfo fileInfo, int indent, bool isUseSpaceindent, int spaceLength, out bool isSIClass)
     {
         isSIClass = fileInfo.ClassConfigs.IsSIClass;
-        var (normal, extra, count) = (new StringBuilder(), new StringBuilder(), fileInfo.TypesInfos.Count);
+        StringBuilder normal = new(), extra = new();
+        var count = fileInfo.TypesInfos.Count;
         for (var i = 0; i < count; i++)
         {
             var type = fileInfo.TypesInfos[i];
@@ -29,9 +30,10 @@ public static partial class F
                     WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
                     // Its access functions are there only then, so it can promise them only then.
                     if (type.ClassConfigs is { SupportAccess: true, IsEditorOnlyAccess: true })
-                        using (Scoup.New(code.Deepest)
-                            .InitDefine(false, EditorSymbol)
-                            .Init($"public partial class {type.Name} : {AccessBase(type)}")) { }
+                    {
+                        var promise = $"public partial class {type.Name} : {AccessBase(type)}";
+                        using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init(promise)) { }
+                    }
                 }
             if (type.ClassConfigs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle) WriteStorage(type, normal, extra, indent);
         }
@@ -56,27 +58,37 @@ public static partial class F
     {
         var configs = type.ClassConfigs;
         if (configs.Comment != "") code.Add(Remark(configs.Comment));
-        code.Add(Supports((configs.SupportEvent, "Event"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"), (configs.GetSupportStorage() == ClassConfigs.StorageKind.Child, "SQL Child"),
-            (configs.SupportPacket, "Packet"), (configs.SupportAccess, "Access"), (configs.SupportClone, "Clone"),
-            (configs.SupportDeepCopy, "DeepCopy"), (configs.SupportJson, "Json")));
+        code.Add(Supports(
+            (configs.SupportEvent, "Event"),
+            (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"),
+            (configs.GetSupportStorage() == ClassConfigs.StorageKind.Child, "SQL Child"),
+            (configs.SupportPacket, "Packet"),
+            (configs.SupportAccess, "Access"),
+            (configs.SupportClone, "Clone"),
+            (configs.SupportDeepCopy, "DeepCopy"),
+            (configs.SupportJson, "Json")));
         if (configs.IsSerializable) code.Add("[System.Serializable]");
         using (code.Child(Head(type)))
             for (var i = 0; i < type.MemberInfos.Count; i++)
-                code.Buffer.Append(GenerateMemberValuesAtType(
-                    i == type.MemberInfos.Count - 1, type.MemberInfos[i], indent, isUseSpaceindent, spaceLength));
+            {
+                var isLast = i == type.MemberInfos.Count - 1;
+                code.Buffer.Append(GenerateMemberValuesAtType(isLast, type.MemberInfos[i], indent, isUseSpaceindent, spaceLength));
+            }
     }
 
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
-        var (configs, members, name) = (type.ClassConfigs, type.MemberInfos, type.Name);
+        var configs = type.ClassConfigs;
+        var members = type.MemberInfos;
+        var name = type.Name;
         foreach (var member in members.Where(static member => member.IsObject)) CheckAbilities(type, member);
         using var body = code.Child(Head(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
         // What a base class can do takes care of the members there.
-        var (copies, clones, writes, names) = (type.Inherits(static able => able.SupportDeepCopy),
-            type.Inherits(static able => able.SupportClone), type.Inherits(static able => able.SupportJson),
-            type.Inherits(static able => able.IsResourceData));
+        var copies = type.Inherits(static able => able.SupportDeepCopy);
+        var clones = type.Inherits(static able => able.SupportClone);
+        var writes = type.Inherits(static able => able.SupportJson);
         if (configs.SupportClone)
             using (code.Child($"public {New(clones)}{name} Clone()"))
             {
@@ -84,16 +96,16 @@ public static partial class F
                     throw new CodeGeneratorException($"{ConfigureChecker.Error} {name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}") { File = type.Parent.FullName };
                 code.Add($"var obj = new {name}();");
                 if (copies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
-                Each(code, members.Where(static member => member.MemberValueConfigs.IsClone), member =>
-                    WriteCopy(code, member, "obj.", ""));
+                var cloned = members.Where(static member => member.MemberValueConfigs.IsClone);
+                Each(code, cloned, member => WriteCopy(code, member, "obj.", ""));
                 code.Add("return obj;");
             }
         if (configs.SupportDeepCopy)
             using (code.Child($"public void DeepCopy({name} rhs)"))
             {
                 if (copies) code.Add("base.DeepCopy(rhs);");
-                Each(code, members.Where(static member => member.MemberValueConfigs.IsDeepCopy), member =>
-                    WriteCopy(code, member, "", "rhs."));
+                var copied = members.Where(static member => member.MemberValueConfigs.IsDeepCopy);
+                Each(code, copied, member => WriteCopy(code, member, "", "rhs."));
             }
         if (configs.SupportJson)
         {
@@ -115,11 +127,13 @@ public static partial class F
             }
         }
         if (configs.IsResourceData)
-            WriteByName(
-                code, names, members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject));
+        {
+            var plain = members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject);
+            WriteByName(code, type.Inherits(static able => able.IsResourceData), plain);
+        }
+        var module = type.Parent.GenerateFilePaths.ModuleName;
         foreach (var member in members)
-            code.Buffer.Append(GenerateMemberValuesAtExtraType(
-                type.Parent.GenerateFilePaths.ModuleName, member, indent + 2, AllInfos.Instance.Events));
+            code.Buffer.Append(GenerateMemberValuesAtExtraType(module, member, indent + 2, AllInfos.Instance.Events));
         if (!configs.SupportAccess) return;
         var cases = new AccessFunctionContent();
         foreach (var member in members.Where(static member => member.HasAccess))
@@ -131,12 +145,14 @@ public static partial class F
     static void CheckAbilities(TypesInfo type, MemberInfo member)
     {
         if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;
-        var (own, copies) = (type.ClassConfigs, member.MemberValueConfigs);
-        var missing = own.SupportJson && (other.IsSturct || !other.SupportJson) ? nameof(own.SupportJson)
-            : (own.SupportClone && copies.IsClone || own.SupportDeepCopy && copies.IsDeepCopy) && (other.IsSturct || !other.SupportClone) ? nameof(own.SupportClone)
-            : null;
-        if (missing != null)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {copies.Type} --> {missing.Yellow()}") { File = type.Parent.FullName };
+        var own = type.ClassConfigs;
+        var configs = member.MemberValueConfigs;
+        var isCopied = own.SupportClone && configs.IsClone || own.SupportDeepCopy && configs.IsDeepCopy;
+        if (own.SupportJson && (other.IsSturct || !other.SupportJson)) throw Missing(nameof(own.SupportJson));
+        if (isCopied && (other.IsSturct || !other.SupportClone)) throw Missing(nameof(own.SupportClone));
+
+        CodeGeneratorException Missing(string ability) =>
+            new($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {configs.Type} --> {ability.Yellow()}") { File = type.Parent.FullName };
     }
 
     static string New(bool isInherited) => isInherited ? "new " : "";
@@ -204,10 +220,14 @@ public static partial class F
     /// What is of another kind than the member leaves it as it is.
     static void WriteFromJson(Scoup code, MemberInfo member)
     {
-        var (configs, type) = (member.MemberValueConfigs, CodeType(member));
+        var configs = member.MemberValueConfigs;
+        var type = CodeType(member);
         var fits = Types.F.JsonConvertText(configs.Type!, configs.IsFlag, configs.IsEnum, "obj.Type");
-        string Read(string held) =>
-            $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : configs.IsEnum ? $"({type})(int)obj" : $"({type})obj")} : {held}";
+        string Read(string held)
+        {
+            var plain = configs.IsEnum ? $"({type})(int)obj" : $"({type})obj";
+            return $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : plain)} : {held}";
+        }
 
         using var scope = code.Child($"// {member.Name}");
         if (!member.IsArray)

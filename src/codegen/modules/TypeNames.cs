@@ -7,16 +7,21 @@ namespace KZ.Types
     /// From the types in configure files to those in the code.
     public static class F
     {
-        public static AccessType GetAccessType(string type, bool isFlag, bool isEnum) => isFlag ? AccessType.UInt : isEnum ? AccessType.Enum : type.ToLowerInvariant() switch
+        public static AccessType GetAccessType(string type, bool isFlag, bool isEnum)
         {
-            "int" or "int32" => AccessType.Int,
-            "uint" or "uint32" => AccessType.UInt,
-            "long" or "int64" => AccessType.Long,
-            "bool" or "boolean" => AccessType.Bool,
-            "f32" or "float" => AccessType.Float,
-            "string" => AccessType.String,
-            _ => AccessType.Object,
-        };
+            if (isFlag) return AccessType.UInt;
+            if (isEnum) return AccessType.Enum;
+            return type.ToLowerInvariant() switch
+            {
+                "int" or "int32" => AccessType.Int,
+                "uint" or "uint32" => AccessType.UInt,
+                "long" or "int64" => AccessType.Long,
+                "bool" or "boolean" => AccessType.Bool,
+                "f32" or "float" => AccessType.Float,
+                "string" => AccessType.String,
+                _ => AccessType.Object,
+            };
+        }
 
         /// A class that has its own copies and texts. Double has no access of its own either, but is a number like the others.
         public static bool IsClass(string type, bool isFlag, bool isEnum) =>
@@ -94,7 +99,8 @@ namespace KZ.CodeGenerateForMerge
         /// The name of a type as it is written beside another.
         public static string TypeFullNameRemovedDuplicated(Type toGet, Type duplicatedCheck)
         {
-            var (name, other) = (toGet.FullName!, duplicatedCheck.FullName!);
+            var name = toGet.FullName!;
+            var other = duplicatedCheck.FullName!;
             var same = name.AsSpan().CommonPrefixLength(other) - 1;
             return same < 1 ? name : name[(name.LastIndexOf('.', global::System.Math.Min(same + 1, name.Length - 1)) + 1)..];
         }
