@@ -9,7 +9,8 @@ partial class Answers
 
     P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
     {
-        var (box, draws) = (ask.GachaType, ask.GachaCount);
+        var box = ask.GachaType;
+        var draws = ask.GachaCount;
         Need(draws is > 0 and <= 10 && Ask.Gacha.CanOpenGacha(Profile, box, draws));
         var (items, ticket, purpose) = box switch
         {
@@ -42,7 +43,9 @@ partial class Answers
         var drawn = items[Roll(left)].ItemType;
         Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
         // Who it is stands in the count, also of what was swapped.
-        var (goods, count, who) = (drawn, 1, 0);
+        var goods = drawn;
+        var count = 1;
+        var who = 0;
         if (drawn == Msg.가디언_코스튬)
         {
             var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;

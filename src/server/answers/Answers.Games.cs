@@ -108,7 +108,8 @@ partial class Answers
     {
         var needs = DataBase.Instance!.GuardiansValue.servantExp;
         var most = Guardians.GetServantGrade(servant) == Grade.Platinum ? C.Adventure.MaxServantLevel : MostServantLevel;
-        var (before, exp) = (Guardians.GetServantLevel(servant), Guardians.GetServantExp(servant) + more);
+        var before = Guardians.GetServantLevel(servant);
+        var exp = Guardians.GetServantExp(servant) + more;
         var level = before;
         while (level < most && exp >= needs[level]) exp -= needs[level++];
         if (level >= most) exp = 0;

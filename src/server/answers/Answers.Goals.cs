@@ -62,7 +62,8 @@ partial class Answers
     P.AchievementComplete.Res CompleteAchievement(AchievementType type, long told)
     {
         Need(type is > AchievementType.None and < AchievementType.End && !Ask.Achievement.IsHide(type));
-        var (row, step) = (DataBase.Achievement.AchievementData(type), Goals.GetAchievementStep(type));
+        var row = DataBase.Achievement.AchievementData(type);
+        var step = Goals.GetAchievementStep(type);
         var count = Math.Max(told, Goals.GetAchievementCount(type));
         Goals.SetAchievementCount(type, count);
         if (type == AchievementType.서번트_처치)

@@ -82,7 +82,9 @@ partial class Answers
         var bonus = (int)Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, Relics);
         var each = C.Game.RebirthExpPotion + C.Game.RebirthExpPotion * bonus / 100;
         if (Guardians.GetRank(guardian) >= Grade.Platinum) each *= 2;
-        var (level, exp, most) = (Guardians.GetRebirthLevel(guardian), Guardians.GetRebirthExp(guardian), MostRebirthLevel(guardian));
+        var level = Guardians.GetRebirthLevel(guardian);
+        var exp = Guardians.GetRebirthExp(guardian);
+        var most = MostRebirthLevel(guardian);
         Need(level < most);
         for (; fruits > 0 && level < most; fruits--)
         {

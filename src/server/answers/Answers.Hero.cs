@@ -58,7 +58,8 @@ partial class Answers
         switch (ask.UType)
         {
             case P.UpgradeMagicStick.UpgradeType.LevelUp:
-                var (level, price) = (Ask.MagicStick.GetMagicStickLevel(Hero), Ask.MagicStick.GetLevelUpPrice(Hero));
+                var level = Ask.MagicStick.GetMagicStickLevel(Hero);
+                var price = Ask.MagicStick.GetLevelUpPrice(Hero);
                 Need(!Ask.MagicStick.IsMaxLevel(level) && Profile.StarDust >= price);
                 Profile.StarDust -= price;
                 Ask.MagicStick.SetMagicStickLevel(Hero, answer.MagicStickLevel = level + 1);
@@ -225,7 +226,8 @@ partial class Answers
 
     P.UpgradeGoldStorage.Res UpgradeGoldStorage(P.UpgradeGoldStorage.Req ask)
     {
-        var (rows, next) = (DataBase.Storage().GoldStorage, Storage.GoldStorageLevel + 1);
+        var rows = DataBase.Storage().GoldStorage;
+        var next = Storage.GoldStorageLevel + 1;
         // The hero may have grown since the last backup.
         Need(next < rows.Count && Math.Max(Hero.Level, Math.Min(ask.MasterLevel, C.Master.MaxLevel)) >= rows[next].CanUpgradeMasterLevel);
         return new() { GoldStorageLevel = Storage.GoldStorageLevel = next };

@@ -36,7 +36,9 @@ partial class Answers
     /// What has changed; null if there is no room for it, and then the letter stays.
     UsedMsgInfo? Open(int place)
     {
-        var (type, purpose, count) = (Post.GetMsg(place), Post.GetMsgPurpose(place), Post.GetMsgCount(place));
+        var type = Post.GetMsg(place);
+        var purpose = Post.GetMsgPurpose(place);
+        var count = Post.GetMsgCount(place);
         if (count <= 0 || Unpack(type, purpose, count) is not var (kind, index, current)) return null;
         Ask.Msg.Remove(Post, place);
         return new()

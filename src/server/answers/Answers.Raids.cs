@@ -136,7 +136,8 @@ partial class Answers
 
     P.RewardReprintLevel.Res RewardReprintLevel(P.RewardReprintLevel.Req ask)
     {
-        var (season, level) = (ask.Season, ask.Level);
+        var season = ask.Season;
+        var level = ask.Level;
         Need(season is >= 1 and <= C.ReprintDungeon.MaxSeason && level is >= 0 and <= C.ReprintDungeon.MaxStage);
         if (Ask.ReprintDungeon.CanRewardLevel(Seasons, season, level))
         {

@@ -27,7 +27,8 @@ partial class Answers
     P.StageChange_v2.Res Clear(P.StageChange_v2.Req ask)
     {
         var answer = new P.StageChange_v2.Res();
-        var (cleared, boss) = (Map.CurrentStage, Map.GuardianBoss);
+        var cleared = Map.CurrentStage;
+        var boss = Map.GuardianBoss;
         var isWarp = ask.Type == StageChangeType.Warp;
         if (!isWarp)
         {
@@ -114,7 +115,8 @@ partial class Answers
         Need(ask.CurrentStage == Map.CurrentStage && Hero.Level >= C.Master.RebirthLevel && Enum.IsDefined(ask.RType));
         var levels = 0;
         for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++) levels += Guardians.GetLevel(g);
-        var (stage, level) = (Map.CurrentStage, Hero.Level);
+        var stage = Map.CurrentStage;
+        var level = Hero.Level;
         var venus = Ask.Relic.VenusPoint(stage, level, levels, Relics, ask.RType);
         var lesson = Ask.Relic.GuardianCrewPoint(stage, level, levels, Relics, ask.RType);
         var answer = new P.StageChange_v2.Res { Type = StageChangeType.Rebirth };

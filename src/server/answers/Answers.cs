@@ -31,7 +31,8 @@ sealed partial class Answers(GameServer server, Account account)
     internal P.IRes To(P.IReq ask, MethodInfo method)
     {
         var cultivated = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians);
-        var (profile, mail) = (new T.Ud.Server(), new T.Ud.Post());
+        var profile = new T.Ud.Server();
+        var mail = new T.Ud.Post();
         profile.Assign(Profile, AssignPolicy.Full);
         mail.Assign(Post, AssignPolicy.Full);
 

@@ -123,7 +123,8 @@ namespace Dq.Lib.Ranking
         /// Begins with what the other half of the board has. Its entries are copied, for somebody reads them.
         static void Remake(List<RankingData>[] boards, int target, RankingType type, List<RankingData>[] added, bool force)
         {
-            var (board, source) = (boards[target], boards[target ^ 1]);
+            var board = boards[target];
+            var source = boards[target ^ 1];
             for (var i = 0; i < Math.Min(board.Count, source.Count); i++) board[i] = source[i].Clone();
             MakeRankingData(ref boards[target], type, added[(int)type], force);
         }

@@ -59,7 +59,8 @@ public static partial class Updater
     static void CashMap오직사신(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;
-        var (stage, area) = (records.Map.CurrentStage, records.Map.CurrentArea);
+        var stage = records.Map.CurrentStage;
+        var area = records.Map.CurrentArea;
         if (battle.Special != SpecialBattle.None || Ask.Map.IsBossArea(area)) cash.사신_적용 = false;
         else if (!battle.Stays)
         {

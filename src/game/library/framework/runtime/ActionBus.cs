@@ -168,7 +168,8 @@ namespace KZ.Act
 
         void Notify()
         {
-            var (data, events) = (GlobalData.FunctionsData, GlobalData.FunctionsData.CurrentEvents);
+            var data = GlobalData.FunctionsData;
+            var events = GlobalData.FunctionsData.CurrentEvents;
             if (events.Count == 0) return;
             // Whoever hears something may begin or cease to listen.
             foreach (var entry in GlobalData.GameObjectEventsList.Where(entry => (entry.AcceptEventFlag & data.CurrentFlag) != 0).ToArray())

@@ -151,7 +151,8 @@ namespace KZ.R.TSample
                 var name = new StringBuilder(info.RuntimeCore.Key.Text);
                 for (var slot = 0; slot < info.EndParamType; slot++)
                 {
-                    var (param, digits) = (info.GetParamInfo(slot)!, info.GetValueFormat(slot));
+                    var param = info.GetParamInfo(slot)!;
+                    var digits = info.GetValueFormat(slot);
                     name.Append($"_{param.Name}_{(digits > 0 ? _values[slot].ToString($"D{digits}", CultureInfo.InvariantCulture) : System.Enum.ToObject(param.ParamType, _values[slot]))}");
                 }
                 return name.ToString();
