@@ -8,12 +8,14 @@ static class Curves
     /// Up to stage 500 newcomers have help. Monsters withstand as much more there, so that nobody stands before a wall when it ends.
     /// From stage 600 on they gain as fast as somebody whom each new morning makes twice as strong.
     /// The steeper this is, the shorter are the lives, and the ways back with them.
-    internal static long MonsterHp(int stage) =>
-        Round((Math.Min(
-            15 * Math.Pow(stage, 1.7),
-            2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3)) * (1 + Math.Pow(stage / 224.0, 1.2)) * (1 + Math.Pow(
-            stage / 710.0, 4.4)) + 7.5 * Math.Pow(
-            stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage));
+    internal static long MonsterHp(int stage)
+    {
+        var hp = Math.Min(15 * Math.Pow(stage, 1.7), 2300 + 160 * stage) + .4 * Math.Pow(stage, 2.3);
+        hp *= 1 + Math.Pow(stage / 224.0, 1.2);
+        hp *= 1 + Math.Pow(stage / 710.0, 4.4);
+        hp += 7.5 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage);
+        return Round(hp);
+    }
     internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
     internal static int BossGold(int stage) => MonsterGold(stage) * 6;

@@ -23,9 +23,9 @@ static class Picture
         using var font = new SKFont(SKTypeface.FromFile("assets/fonts/rounded.ttf"), 17);
         using var ink = new SKPaint { Color = new(0xFF4A3B2A), IsAntialias = true };
         using var line = new SKPaint { Color = new(0x304A3B2A), IsStroke = true };
-        foreach (var (hours, when) in ((double, string)[])[
-            (FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (365, "a year"),
-        ])
+        (double, string)[] marks =
+            [(FirstHour, "1 min"), (1 / 6.0, "10 min"), (1, "1 h"), (5, "an evening"), (30, "a month"), (365, "a year")];
+        foreach (var (hours, when) in marks)
         {
             canvas.DrawLine(X(hours), Top, X(hours), Height - Bottom, line);
             canvas.DrawText(when, X(hours), Height - Bottom + 32, SKTextAlign.Center, font, ink);
@@ -43,8 +43,10 @@ static class Picture
 
         for (var i = 0; i < s_colours.Length; i++)
         {
-            using var pen = new SKPaint { Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round,
-                IsAntialias = true };
+            using var pen = new SKPaint
+            {
+                Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true,
+            };
             using var fill = new SKPaint { Color = new(s_colours[i]), IsAntialias = true };
             canvas.DrawPoints(SKPointMode.Polygon, [.. players[i].Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], pen);
             foreach (var morning in players[i].Mornings) canvas.DrawCircle(X(morning), Height - Bottom + 6 * (i - 1.5f), 3, fill);

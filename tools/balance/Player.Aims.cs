@@ -19,17 +19,27 @@ sealed partial class Player
         if (_news.TryAdd(what, _time) && _time < TwoHours) Note(what);
     }
 
-    void Note(string what) =>
-        _diary.Add($"{(_time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ")}  {what}, hero {_hero.Level}, {Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'");
+    void Note(string what)
+    {
+        var when = _time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ";
+        var strength = $"{Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'";
+        _diary.Add($"{when}  {what}, hero {_hero.Level}, {strength}");
+    }
 
     internal void Tell() => _diary.ForEach(Console.WriteLine);
 
     /// The longest time without anything new.
-    double LongestQuiet(double from, double to) =>
-        _news.Values.Where(at => at > from && at < to)
-            .Append(to)
-            .Order()
-            .Aggregate((Last: from, Longest: 0.0), (quiet, at) => (at, Math.Max(quiet.Longest, at - quiet.Last))).Longest;
+    double LongestQuiet(double from, double to)
+    {
+        var last = from;
+        var longest = 0.0;
+        foreach (var at in _news.Values.Where(at => at > from && at < to).Append(to).Order())
+        {
+            longest = Math.Max(longest, at - last);
+            last = at;
+        }
+        return longest;
+    }
 
     /// How much of his lives went by until he was back where the last one had ended, in percent.
     double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
@@ -51,17 +61,25 @@ sealed partial class Player
     {
         var isUsual = whim == Whim.None;
         double Late(double most, double whims = double.PositiveInfinity) => isUsual ? most : whims;
+        var end = Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity;
+        var earliestEnd = whim switch { Whim.PlaysAllDay => 240, Whim.BeginsAnewAtOnce => 150, _ => 100 };
+        var latestEnd = whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450);
         return
         [
-            ("first upgrade", "s", _firstUpgrade, 0, 5), ("first guardian", "min", At(FirstGuardian) / 60, 0, 2), ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
-            ("stage 10", "min", Reached(10) / 60, 1, 7), ("stage 50", "min", Reached(50) / 60, 8, 40), ("stage 100", "min", Reached(100) / 60, 18, 90),
-            ("without news", "min", LongestQuiet(0, TwoHours) / 60, 0, Late(5, 6)), ("before a boss", "min", _longestStop / 60, 0, Late(30)),
-            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)), ("stage 1,000", "h", Reached(1000) / Hour, 10, Late(40)),
-            ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)), ("known road", "%", KnownRoad, 0, Late(35)),
+            ("first upgrade", "s", _firstUpgrade, 0, 5),
+            ("first guardian", "min", At(FirstGuardian) / 60, 0, 2),
+            ("second guardian", "min", At(SecondGuardian) / 60, 0, 10),
+            ("stage 10", "min", Reached(10) / 60, 1, 7),
+            ("stage 50", "min", Reached(50) / 60, 8, 40),
+            ("stage 100", "min", Reached(100) / 60, 18, 90),
+            ("without news", "min", LongestQuiet(0, TwoHours) / 60, 0, Late(5, 6)),
+            ("before a boss", "min", _longestStop / 60, 0, Late(30)),
+            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)),
+            ("stage 1,000", "h", Reached(1000) / Hour, 10, Late(40)),
+            ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)),
+            ("known road", "%", KnownRoad, 0, Late(35)),
             ("faster by taps", "%", FasterByTaps, isUsual && !watches && taps >= 3 ? 20 : 0, double.PositiveInfinity),
-            ("stage 6,000", "h", Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity, whim switch { Whim.PlaysAllDay =>
-                240, Whim.BeginsAnewAtOnce =>
-                    150, _ => 100 }, whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450)),
+            ("stage 6,000", "h", end, earliestEnd, latestEnd),
         ];
     }
 }

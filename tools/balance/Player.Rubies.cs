@@ -89,17 +89,19 @@ sealed partial class Player
                 for (; count > 0; count--)
                 {
                     var tier = Roll(C.Storage.TierPercent);
-                    Wear(Api.Id.ToId(
-                        item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석,
-                        Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]), false, 0));
+                    var level = Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
+                    Wear(Api.Id.ToId(item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석, level, false, 0));
                 }
                 break;
             case >= Msg.고급_아이템_상자 and <= Msg.강화_재료_상자:
-                C.Gacha.ItemBox[] boxes = [
-                    C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox,
-                ];
+                C.Gacha.ItemBox[] boxes =
+                    [C.Gacha.RareItemBox, C.Gacha.NormalItemBox, C.Gacha.SpecialMaterialBox, C.Gacha.UpgradeMaterialBox];
+                var box = boxes[item - Msg.고급_아이템_상자];
                 for (; count > 0; count--)
-                    if (boxes[item - Msg.고급_아이템_상자] is var box && Roll(box.Percent) is var place) Take(box.List[place], box.Count[place]);
+                {
+                    var place = Roll(box.Percent);
+                    Take(box.List[place], box.Count[place]);
+                }
                 break;
             default: _server.AwakenGage += count * Casting.AwakenGageStoreItemToAwakenGage(Casting.MsgTypeToStoreItemType(item)); break;
         }
@@ -107,7 +109,8 @@ sealed partial class Player
 
     static int Roll(int[] percent)
     {
-        var (luck, place) = (Luck.Source.Next(percent.Sum()), 0);
+        var luck = Luck.Source.Next(percent.Sum());
+        var place = 0;
         while ((luck -= percent[place]) >= 0) place++;
         return place;
     }
@@ -117,12 +120,10 @@ sealed partial class Player
     {
         for (; fruits > 0; fruits--)
         {
-            if (Enumerable.Range(1, 40)
-                .Where(_guardians.GetIsOpen)
-                .OrderBy(_guardians.GetRebirthLevel)
-                .FirstOrDefault() is not (> 0 and var g))
-                return;
-            var (level, exp) = (_guardians.GetRebirthLevel(g), _guardians.GetRebirthExp(g) + C.Game.RebirthExpPotion);
+            var g = Enumerable.Range(1, 40).Where(_guardians.GetIsOpen).OrderBy(_guardians.GetRebirthLevel).FirstOrDefault();
+            if (g == 0) return;
+            var level = _guardians.GetRebirthLevel(g);
+            var exp = _guardians.GetRebirthExp(g) + C.Game.RebirthExpPotion;
             while (level < C.Guardian.MaxRebirthLevel && exp >= DataBase.Guardian.MaxRebirthExp(level))
                 exp -= DataBase.Guardian.MaxRebirthExp(level++);
             _guardians.SetRebirthLevel(g, level);
@@ -181,12 +182,11 @@ sealed partial class Player
         foreach (var costume in DataBase.Instance!.GuardiansValue.SpecialCostume)
         {
             if (!HasRubies(Price(StoreItemType.ResaleCostume))) return;
-            if (costume is not { UnitType: T.Unit.Type.가디언, SpecialCostumeType: SpecialCostumeType.Limit }
-                || !_guardians.GetIsOpen(costume.UnitIndex)
-                || Dq.Ask.Guardian.HasCostume(_guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex))
-                continue;
+            if (costume is not { UnitType: T.Unit.Type.가디언, SpecialCostumeType: SpecialCostumeType.Limit }) continue;
+            var wearer = (GuardianType)costume.UnitIndex;
+            if (!_guardians.GetIsOpen(wearer) || Dq.Ask.Guardian.HasCostume(_guardians, wearer, costume.CostumeIndex)) continue;
             _storage.Ruby -= Price(StoreItemType.ResaleCostume);
-            Dq.Ask.Guardian.AddCostume(_guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
+            Dq.Ask.Guardian.AddCostume(_guardians, wearer, costume.CostumeIndex);
         }
     }
 
@@ -195,10 +195,8 @@ sealed partial class Player
     {
         for (var r = 1; r <= 42; r++)
         {
-            if (r == (int)T.Relic.RelicType.MasterRelic
-                || Dq.Ask.Relic.IsRebirth(_relics, r)
-                || Dq.Ask.Relic.GetLevel(_relics, r) < Dq.Ask.Relic.MaxLevel(r, false))
-                continue;
+            if (r == (int)T.Relic.RelicType.MasterRelic || Dq.Ask.Relic.IsRebirth(_relics, r)) continue;
+            if (Dq.Ask.Relic.GetLevel(_relics, r) < Dq.Ask.Relic.MaxLevel(r, false)) continue;
             if (!PaysRubies(C.Relic.RebirthPrice)) return true;
             Dq.Ask.Relic.SetRebirth(_relics, r, true);
             News($"{(T.Relic.RelicType)r} begins anew");
@@ -222,9 +220,10 @@ sealed partial class Player
     /// Whoever makes most of the stone wears it.
     void Seal()
     {
-        var stone = Api.Id.ToId(
-            C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)], 1 + Roll(C.Storage.SealedTierPercent), false);
-        var (most, wearer) = (Damage, 0);
+        var skill = C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)];
+        var stone = Api.Id.ToId(skill, 1 + Roll(C.Storage.SealedTierPercent), false);
+        var most = Damage;
+        var wearer = 0;
         for (var g = 1; g <= 40; g++)
         {
             if (!_guardians.GetIsOpen(g)) continue;

@@ -10,8 +10,14 @@ sealed partial class Player
     double _gold, _limit, _cheapest, _nextShopping;
 
     /// What the purse holds, without the box that costs rubies.
-    double MostGold =>
-        DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + (Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가) / 100);
+    double MostGold
+    {
+        get
+        {
+            var percent = Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가;
+            return DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + percent / 100);
+        }
+    }
 
     /// Pays if it is among the cheapest.
     bool Pays(long price)
@@ -69,22 +75,25 @@ sealed partial class Player
                 News($"{skills[slot].SkillType}");
                 continue;
             }
-            if (level >= C.Guardian.MaxGuardianLevel[0]
-                || !Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount)))
-                break;
+            if (level >= C.Guardian.MaxGuardianLevel[0]) break;
+            if (!Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount))) break;
             _guardians.SetLevel(g, level + 1);
             for (slot = 0; slot < skills.Count; slot++)
                 if (skills[slot].LimitLevel < level + 1 && _guardians.GetSkillLevel(g, slot) == 0) _guardians.SetSkillLevel(g, slot, 1);
         }
         for (var slot = 0; slot < skills.Count; slot++)
-            while (_guardians.GetSkillLevel(g, slot) is > 0 and < C.Guardian.MaxSkillLevel and var level
-                && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount)))
-                _guardians.SetSkillLevel(g, slot, level + 1);
+        {
+            var level = _guardians.GetSkillLevel(g, slot);
+            if (level == 0) continue;
+            while (level < C.Guardian.MaxSkillLevel && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount))) level++;
+            _guardians.SetSkillLevel(g, slot, level);
+        }
     }
 
     void EnlargePurse()
     {
-        var (purses, level) = (DataBase.Storage().GoldStorage, _storage.GoldStorageLevel);
+        var purses = DataBase.Storage().GoldStorage;
+        var level = _storage.GoldStorageLevel;
         if (level + 1 >= purses.Count || _hero.Level < purses[level + 1].CanUpgradeMasterLevel || _gold < purses[level].UpgradePrice)
             return;
         _gold -= purses[level].UpgradePrice;
@@ -97,34 +106,37 @@ sealed partial class Player
         while (true)
         {
             var open = Dq.Ask.Relic.HasCount(_relics, false);
-            var (price, buy) = (int.MaxValue, (Action?)null);
-            if (open < 41) (price, buy) = (Dq.Ask.Relic.SummonVenus(open + 1), FindRelic);
+            var price = int.MaxValue;
+            Action? buy = null;
+            if (open < 41) Offer(Dq.Ask.Relic.SummonVenus(open + 1), FindRelic);
             for (var r = 1; r <= 42; r++)
             {
-                var (relic, level) = (r, Dq.Ask.Relic.GetLevel(_relics, r));
-                if (level > 0
-                    && level < Dq.Ask.Relic.MaxLevel(r, Dq.Ask.Relic.IsRebirth(_relics, r))
-                    && Dq.Ask.Relic.UpgradeVenus(_relics, r) < price)
-                    (price, buy) = (Dq.Ask.Relic.UpgradeVenus(_relics, r), () => Dq.Ask.Relic.SetLevel(_relics, relic, level + 1));
+                var relic = r;
+                var level = Dq.Ask.Relic.GetLevel(_relics, r);
+                if (level > 0 && level < Dq.Ask.Relic.MaxLevel(r, Dq.Ask.Relic.IsRebirth(_relics, r)))
+                    Offer(Dq.Ask.Relic.UpgradeVenus(_relics, r), () => Dq.Ask.Relic.SetLevel(_relics, relic, level + 1));
             }
             for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
             {
                 var blessing = kind;
-                if (Dq.Ask.Blessing.UpgradePrice(_hero, kind) is > 0 and var cost && cost < price)
-                    (price, buy) = (cost, () => _hero.SetBlessingLevel(blessing, _hero.GetBlessingLevel(blessing) + 1));
+                if (Dq.Ask.Blessing.UpgradePrice(_hero, kind) is > 0 and var cost)
+                    Offer(cost, () => _hero.SetBlessingLevel(blessing, _hero.GetBlessingLevel(blessing) + 1));
             }
             if (buy is null || price > _storage.Venus) return;
             _storage.Venus -= price;
             buy();
+
+            void Offer(int cost, Action take)
+            {
+                if (cost < price) (price, buy) = (cost, take);
+            }
         }
     }
 
     void FindRelic()
     {
-        var relic = Enumerable.Range(1, 42)
-            .Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0)
-            .OrderBy(_ => Dq.Luck.Source.Next())
-            .First();
+        var missing = Enumerable.Range(1, 42).Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0);
+        var relic = missing.OrderBy(_ => Dq.Luck.Source.Next()).First();
         _relics.SetLevel(relic, 1);
         News($"{(RelicType)relic}");
     }

@@ -8,13 +8,16 @@ using T.Storage;
 namespace Balance;
 
 /// What somebody does otherwise than all others. Half of it is about rubies: he puts them into one thing.
-enum Whim { None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew, BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws }
+enum Whim
+{
+    None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew,
+    BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws,
+}
 
 /// Somebody who plays an hour a day, and by whom the curves are judged.
 /// His rules are the game's, and stay as they are when the curves change:
-/// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning when the last
-/// ten stages
-/// took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them.
+/// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning
+/// when the last ten stages took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them.
 /// From stage 11 on he has the buffs of newcomers.
 /// Who only watches taps until the first guardian has joined.
 sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
@@ -43,8 +46,16 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     internal static Player[] Everybody() =>
     [
         new("5 taps a second", 5), new("3 taps"), new("2 taps", 2), new("only watches", watches: true),
-        new("all day long", whim: Whim.PlaysAllDay), new("dearest first", whim: Whim.BuysTheDearest), new("anew at once", whim: Whim.BeginsAnewAtOnce), new("never anew", whim: Whim.NeverBeginsAnew),
-        new("buys clothes", whim: Whim.BuysClothes), new("buys gold", whim: Whim.BuysGold), new("buys hunts", whim: Whim.BuysHunts), new("buys pushes", whim: Whim.BuysPushes), new("buys seals", whim: Whim.BuysSeals), new("draws", whim: Whim.Draws),
+        new("all day long", whim: Whim.PlaysAllDay),
+        new("dearest first", whim: Whim.BuysTheDearest),
+        new("anew at once", whim: Whim.BeginsAnewAtOnce),
+        new("never anew", whim: Whim.NeverBeginsAnew),
+        new("buys clothes", whim: Whim.BuysClothes),
+        new("buys gold", whim: Whim.BuysGold),
+        new("buys hunts", whim: Whim.BuysHunts),
+        new("buys pushes", whim: Whim.BuysPushes),
+        new("buys seals", whim: Whim.BuysSeals),
+        new("draws", whim: Whim.Draws),
     ];
 
     internal string Name => name;
@@ -84,9 +95,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     void Count()
     {
         var isNewcomer = Highest >= FreeStage - 1;
-        Updater.Cash(
-            new(_map, _hero, _guardians, _relics, _costumes), default,
-            new() { IsActiveBuff_3 = _time < _bonus, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer }, 0, 0, _all, _enemy, _tap);
+        var buffs = new GameInfo { IsActiveBuff_3 = _time < _bonus, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer };
+        Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, buffs, 0, 0, _all, _enemy, _tap);
     }
 
     // The road.
@@ -141,8 +151,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         for (var s = _map.CurrentStage; s < end; s++)
             _gold = Math.Min(_gold + 9 * DataBase.Map.Stage(s).MinDropGold + DataBase.Map.Stage(s).MinBossDropGold, MostGold);
         FightBoss(DataBase.Map.Stage(end));
-        var isLong = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp)
-            && end + C.Map.StageOneTheme <= Highest;
+        var isLucky = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp);
+        var isLong = isLucky && end + C.Map.StageOneTheme <= Highest;
         Clear(isLong ? end + C.Map.StageOneTheme : end);
         return true;
     }
@@ -183,7 +193,8 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     {
         if (stone == -1) return;
         Do(Dq.Ask.Achievement.OfStone(stone));
-        var (worst, least) = (0, Value(stone));
+        var worst = 0;
+        var least = Value(stone);
         for (var g = 1; g <= 40; g++)
             if (_guardians.GetIsOpen(g) && Value(_guardians.GetMagicStoneId(g)) is var value && value < least) (worst, least) = (g, value);
         if (worst > 0) _guardians.SetMagicStoneId(worst, stone);
@@ -195,21 +206,20 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
 
     void Rebirth()
     {
-        var (stage, levels) = (_map.CurrentStage, Dq.Ask.Guardian.TotalLevel(_guardians));
+        var stage = _map.CurrentStage;
+        var levels = Dq.Ask.Guardian.TotalLevel(_guardians);
         var type = _storage.Ruby >= C.Common.MultipleRebirthRuby ? T.Dq.RebirthType.Multiple : T.Dq.RebirthType.Normal;
         if (type == T.Dq.RebirthType.Multiple) _storage.Ruby -= C.Common.MultipleRebirthRuby;
         var venus = Dq.Ask.Relic.VenusPoint(stage, _hero.Level, levels, _relics, type);
         var crew = Dq.Ask.Relic.GuardianCrewPoint(stage, _hero.Level, levels, _relics, type);
         _rebirths++;
         if (Mornings.Count > 0) _known += (_back == 0 ? _time : _back) - Hour * Mornings[^1];
-        (_lastMorning, _back) = (stage, 0);
+        _lastMorning = stage;
+        _back = 0;
         Mornings.Add(_time / 3600);
         if (_rebirths <= 5 || _rebirths % 10 == 0) Note($"new morning {_rebirths} from stage {stage}: {venus} drops");
-        var youngest = Enumerable.Range(1, 40)
-            .Where(g => _guardians.GetIsOpen(g))
-            .OrderBy(g => _guardians.GetRebirthLevel(g))
-            .Take(C.Master.MaxGuardianCrew)
-            .ToArray();
+        var friends = Enumerable.Range(1, 40).Where(_guardians.GetIsOpen);
+        var youngest = friends.OrderBy(_guardians.GetRebirthLevel).Take(C.Master.MaxGuardianCrew).ToArray();
         for (var i = 0; i < youngest.Length; i++) _hero.SetGuardianCrew(i, (GuardianType)youngest[i]);
         Updater.Guardian.Rebirth(crew, _guardians, _hero);
         Updater.Master.Rebirth(_hero);

@@ -13,7 +13,8 @@ foreach (var table in Tables.All())
 {
     T.DqData.Set(table.GetKind(), table);
     T.Db.TableCheck.Check(table);
-    string file = Path.Combine("assets/DefaultDatas/Db", Casting.TypeToSimpleDiskkKey(table.GetKind())), text = TableFile.Text(table);
+    var file = Path.Combine("assets/DefaultDatas/Db", Casting.TypeToSimpleDiskkKey(table.GetKind()));
+    var text = TableFile.Text(table);
     if (File.Exists(file) && File.ReadAllText(file) == text) continue;
     File.WriteAllText(file, text);
     Console.WriteLine($"{file} has changed");
@@ -25,6 +26,11 @@ foreach (var player in players) player.Play(hours: args.Length > 1 ? double.Pars
 players[1].Tell();
 Console.WriteLine($"{"",-17}{string.Concat(players[0].Aims().Select(a => $"{a.Aim,17}"))}");
 foreach (var player in players)
-    Console.WriteLine($"{player.Name,-17}{string.Concat(player.Aims().Select(a => $"{$"{a.Value:0.0} {a.Unit}",16}{(a.Value >= a.From && a.Value <= a.To ? ' ' : '!')}"))}");
+{
+    Console.Write($"{player.Name,-17}");
+    foreach (var (_, unit, value, from, to) in player.Aims())
+        Console.Write($"{$"{value:0.0} {unit}",16}{(value >= from && value <= to ? ' ' : '!')}");
+    Console.WriteLine();
+}
 Picture.Write(players, "docs/road.png");
 return 0;

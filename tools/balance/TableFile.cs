@@ -8,7 +8,8 @@ static class TableFile
 {
     internal static string Text(T.IDqData table)
     {
-        var (data, empty) = (Parse(table), Parse(T.DqData.GetInfo(table)!.New()));
+        var data = Parse(table);
+        var empty = Parse(T.DqData.GetInfo(table)!.New());
         // What every table has from its birth is built into the game.
         foreach (var (key, value) in empty)
             if (JsonNode.DeepEquals(data[key], value)) data.Remove(key);

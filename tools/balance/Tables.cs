@@ -31,7 +31,9 @@ static class Tables
 
     internal static T.Db.Common.Common Common() => new()
     {
-        BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f, RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 1_000_000_000, ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
+        BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f,
+        RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 1_000_000_000,
+        ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
     };
 
     // Guardians. Who they are stands with their pictures.
@@ -75,15 +77,18 @@ static class Tables
         GuardianInfo = List(Guardians, g => g == 0 ? new Guardian { SkillDatas = [], Element = [] } : new Guardian
         {
             Type = (GuardianType)g, Race = RaceOf(g), TargetType = (GuardianType)Target(g), Element = [ElementOf(g)],
-            SkillDatas = [.. s_skills[g - 1].Split(' ')
-                .Select((skill, slot) => new SkillData { SkillType = (GuardianSkillType)int.Parse(skill),
-                    LimitLevel = s_skillLevels[slot] })],
+            SkillDatas = [.. s_skills[g - 1].Split(' ').Select((skill, slot) => new SkillData
+            {
+                SkillType = (GuardianSkillType)int.Parse(skill), LimitLevel = s_skillLevels[slot],
+            })],
         }),
         HireGuardianPrices = List(Guardians + 1, Curves.HirePrice),
         LevelUpgradePrices = List(HeroLevels, Curves.GuardianPrice),
         SkillDatas = List((int)GuardianSkillType.End - 1, skill => new GuardianSkillDatas
         {
-            Type = (GuardianSkillType)skill, StartValues = [.. Enumerable.Repeat(s_values[skill].Start, 7)], IncreaseValues = List(Skills, _ => s_values[skill].Increase),
+            Type = (GuardianSkillType)skill,
+            StartValues = [.. Enumerable.Repeat(s_values[skill].Start, 7)],
+            IncreaseValues = List(Skills, _ => s_values[skill].Increase),
         }),
         MaxRebirthExp = List(HeroLevels, Curves.RebirthExp),
         SkillUpPrices = [.. Enumerable.Range(0, 7).Select(slot => List(Skills, level => Curves.SkillPrice(slot, level)).ToArray())],
@@ -117,17 +122,31 @@ static class Tables
         Damage = new() { Values = List(HeroLevels, Curves.TapDamage), Prices = List(HeroLevels, Curves.HeroPrice) },
         Skills = new()
         {
-            SkillList = List(5, kind => s_heroSkills[kind] is var s ? new Skill
+            SkillList = List(5, kind => new Skill
             {
-                sType = (SkillKind)kind, CanLearnMasterLevel = s.Level, CoolTime = s.Wait, Duration = s.Lasts,
-                Values = List(HeroSkills, level => level == 0 ? 0 : s.Start + (level - 1) * s.Increase), Prices = List(HeroSkills, level => kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * s.Level * s.Level)),
-            } : null!),
+                sType = (SkillKind)kind, CanLearnMasterLevel = s_heroSkills[kind].Level,
+                CoolTime = s_heroSkills[kind].Wait, Duration = s_heroSkills[kind].Lasts,
+                Values = List(HeroSkills, level => HeroSkill(kind, level)), Prices = List(HeroSkills, level => HeroSkillPrice(kind, level)),
+            }),
         },
-        Blessings = new() { Prices = List(BlessingLevels, level => level == 0 ? 0 : Curves.BlessingPrice(level)),
-            BlessingList = [.. Enumerable.Range(1, 15)
-                .Select(kind => new Blessing { bType = (BlessingKind)kind,
-                    Values = List(BlessingLevels, level => Blessing((BlessingKind)kind, level)) })] },
+        Blessings = new()
+        {
+            Prices = List(BlessingLevels, level => level == 0 ? 0 : Curves.BlessingPrice(level)),
+            BlessingList = [.. Enumerable.Range(1, 15).Select(kind => new Blessing
+            {
+                bType = (BlessingKind)kind, Values = List(BlessingLevels, level => Blessing((BlessingKind)kind, level)),
+            })],
+        },
     };
+
+    static float HeroSkill(int kind, int level) =>
+        level == 0 ? 0 : s_heroSkills[kind].Start + (level - 1) * s_heroSkills[kind].Increase;
+
+    static int HeroSkillPrice(int kind, int level)
+    {
+        var learned = s_heroSkills[kind].Level;
+        return kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * learned * learned);
+    }
 
     // The road.
 
@@ -139,9 +158,10 @@ static class Tables
     internal static Map Map()
     {
         var enemies = new List<Enemy>();
-        void Add(EnemyType type, int index, params int[] lands) =>
-            enemies.Add(new() { eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)],
-                Element = [ElementOf(lands[0])] });
+        void Add(EnemyType type, int index, params int[] lands) => enemies.Add(new()
+        {
+            eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [ElementOf(lands[0])],
+        });
         for (var monster = 1; monster <= 270; monster++)
             Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_families[land - 1] == (monster + 9) / 10)]);
         for (var land = 1; land <= 30; land++)
@@ -159,16 +179,21 @@ static class Tables
             {
                 StageList = List(Stages, stage => new Stage
                 {
-                    RegionList = List(10, region =>
-                        new Region { MaxEnemyHp = stage == 0 || region == 0 ? 0
-                            : region == 10 ? Curves.BossHp(stage)
-                            : Curves.MonsterHp(stage) * (95 + region) / 100 }),
-                    MinDropGold = Curves.MonsterGold(stage) * 9 / 10, MaxDropGold = Curves.MonsterGold(stage) * 11 / 10, MinBossDropGold = Curves.BossGold(stage), MaxBossDropGold = Curves.BossGold(stage) * 6 / 5,
+                    RegionList = List(10, region => new Region { MaxEnemyHp = EnemyHp(stage, region) }),
+                    MinDropGold = Curves.MonsterGold(stage) * 9 / 10, MaxDropGold = Curves.MonsterGold(stage) * 11 / 10,
+                    MinBossDropGold = Curves.BossGold(stage), MaxBossDropGold = Curves.BossGold(stage) * 6 / 5,
                 }),
             },
             Raid = new() { RaidBosses = new() { BossList = List(60, season => new RaidBoss { cType = season }) } },
             MimicAppearprobabilityList = [[0, 1, 1, 2, 2, 3, 3, 4, 4, 0], [0, 2, 2, 2, 3, 3, 3, 3, 2, 0]],
         };
+    }
+
+    /// Neither the stages nor their regions have a number 0. The boss waits in the last region.
+    static long EnemyHp(int stage, int region)
+    {
+        if (stage == 0 || region == 0) return 0;
+        return region == 10 ? Curves.BossHp(stage) : Curves.MonsterHp(stage) * (95 + region) / 100;
     }
 
     // Keepsakes: what a level gives, how far they go before their own rebirth and after it.
@@ -182,7 +207,14 @@ static class Tables
 
     /// What makes guardians stronger in percent.
     static bool IsOfGuardians(RelicType relic) =>
-        relic is RelicType.GuardiansPercentDamageUp or (>= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp) or RelicType.사신TotalDPSUp;
+        relic is RelicType.GuardiansPercentDamageUp or RelicType.사신TotalDPSUp
+            or >= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp;
+
+    static double RelicValue(int relic, int level)
+    {
+        var value = s_relics[relic].Value;
+        return IsOfGuardians((RelicType)relic) ? Curves.RelicDamage(level, value) : Math.Round(level * value, 2);
+    }
 
     internal static T.Db.Relic.Relics Relic() => new()
     {
@@ -190,7 +222,8 @@ static class Tables
         RelicInfo = List(Relics, relic => new T.Db.Relic.Relic
         {
             Type = (RelicType)relic, NonRebirthMaxLevel = s_relics[relic].Most,
-            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)), Values = List(s_relics[relic].AfterRebirth, level => IsOfGuardians((RelicType)relic) ? Curves.RelicDamage(level, s_relics[relic].Value) : Math.Round(level * s_relics[relic].Value, 2)),
+            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)),
+            Values = List(s_relics[relic].AfterRebirth, level => RelicValue(relic, level)),
         }),
     };
 
@@ -200,48 +233,82 @@ static class Tables
     /// players with a whim watch over that.
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
-        (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show), (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse), (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse), (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
-        (Kind.누르기, Pay.Ruby, 130, 9000, Show.Show), (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show), (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show), (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow), (Kind.골드_충전, Pay.Ruby, 400, 8600, Show.Show),
-        (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway), (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show), (Kind.각성_랜덤_뽑기권, Pay.Ruby, 1000, 7000, Show.ShowButNotShowWhenCanTUse),
-        (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.NotShowButHasItemShow), (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.NotShowButHasItemShow), (Kind.각성_물약_40_퍼센트, Pay.Cash, 11_000, 6780, Show.Show), (Kind.각성_물약_100_퍼센트, Pay.Cash, 22_000, 6760, Show.Show),
-        (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.NotShowButHasItemShow), (Kind.소환_물약_10_퍼센트, Pay.Cash, 5500, 6650, Show.Show),
-        (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.NotShowAnyway), (Kind.마력결정_110, Pay.Cash, 11_000, 6400, Show.Show), (Kind.BaldrPotion, Pay.Cash, 11_000, 6300, Show.ShowButNotShowWhenCanTUse), (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
-        (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show), (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show),
-        .. Rubies(Kind.루비_1and1_100, 5600), .. Rubies(Kind.루비_100, 5000),
-        (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway), (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway), (Kind.ResaleCostume, Pay.Ruby, 1000, 1800, Show.NotShowAnyway), (Kind.닉네임_변경권, Pay.Cash, 5500, 1000, Show.Show),
+        (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show),
+        (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse),
+        (Kind.봉인석_패키지, Pay.Cash, 11_000, 9300, Show.ShowButNotShowWhenCanTUse),
+        (Kind.스킬석_패키지, Pay.Cash, 11_000, 9200, Show.ShowButNotShowWhenCanTUse),
+        (Kind.누르기, Pay.Ruby, 130, 9000, Show.Show),
+        (Kind.자동_사냥, Pay.Ruby, 50, 8900, Show.Show),
+        (Kind.쿨타임_초기화, Pay.Ruby, 30, 8800, Show.Show),
+        (Kind.적_제거, Pay.Ruby, 10, 8700, Show.NotShowButHasItemShow),
+        (Kind.골드_충전, Pay.Ruby, 400, 8600, Show.Show),
+        (Kind.일반_장비_상자, Pay.Gold, 5000, 7900, Show.NotShowAnyway),
+        (Kind.고급_장비_상자, Pay.Ruby, 100, 7800, Show.Show),
+        (Kind.각성_랜덤_뽑기권, Pay.Ruby, 1000, 7000, Show.ShowButNotShowWhenCanTUse),
+        (Kind.각성_물약_2_퍼센트, Pay.Ruby, 40, 6900, Show.NotShowButHasItemShow),
+        (Kind.각성_물약_10_퍼센트, Pay.Ruby, 180, 6800, Show.NotShowButHasItemShow),
+        (Kind.각성_물약_40_퍼센트, Pay.Cash, 11_000, 6780, Show.Show),
+        (Kind.각성_물약_100_퍼센트, Pay.Cash, 22_000, 6760, Show.Show),
+        (Kind.소환_물약_1_퍼센트, Pay.Ruby, 40, 6700, Show.NotShowButHasItemShow),
+        (Kind.소환_물약_10_퍼센트, Pay.Cash, 5500, 6650, Show.Show),
+        (Kind.이그드라실열매_50, Pay.Ruby, 100, 6500, Show.NotShowAnyway),
+        (Kind.마력결정_110, Pay.Cash, 11_000, 6400, Show.Show),
+        (Kind.BaldrPotion, Pay.Cash, 11_000, 6300, Show.ShowButNotShowWhenCanTUse),
+        (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
+        (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show),
+        (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show),
+        .. Rubies(Kind.루비_1and1_100, 5600),
+        .. Rubies(Kind.루비_100, 5000),
+        (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway),
+        (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway),
+        (Kind.ResaleCostume, Pay.Ruby, 1000, 1800, Show.NotShowAnyway),
+        (Kind.닉네임_변경권, Pay.Cash, 5500, 1000, Show.Show),
     ];
 
     /// Six sizes, from 100 to 10,000.
     static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) =>
-        new[] { 1100, 5500, 11_000, 33_000, 55_000,
-            110_000 }.Select((price, size) => (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
+        ((int[])[1100, 5500, 11_000, 33_000, 55_000, 110_000]).Select((price, size) =>
+            (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
 
     internal static Storage Storage() => new()
     {
-        Stores = List((int)Kind.End - 1, type => s_goods.FirstOrDefault(g => (int)g.Type == type) is { Type: not Kind.None } goods
-            ? new Store { Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority,
-                ShowState = goods.Show, BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime }
-            // What the lists above leave out comes by mail or from events. Whoever has some of it looks for it: it stands first.
-            : new Store { Type = (Kind)type, PayMethods = Pay.Cash, Price = type == 0 ? 0 : 1, ShowPriority = 9999,
-                ShowState = type == 0 ? Show.NotShowAnyway : Show.NotShowButHasItemShow, BeginDate = C.Time.BeginTime,
-                EndDate = C.Time.EndTime }),
-        GoldStorage = List(400, level =>
-            new GoldStorage { CanUpgradeMasterLevel = Curves.StorageHeroLevel(level),
-                UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)) }),
+        Stores = List((int)Kind.End - 1, type => Goods((Kind)type)),
+        GoldStorage = List(400, level => new GoldStorage
+        {
+            CanUpgradeMasterLevel = Curves.StorageHeroLevel(level),
+            UpgradePrice = Curves.StoragePrice(Math.Max(1, level)), MaxGold = Curves.MaxGold(Math.Max(1, level)),
+        }),
         RubyToGold = [], RelicResetPrices = [],
     };
 
-    internal static T.Db.Server.Server Server() =>
-        new() { GuardianAppearList = [
+    static Store Goods(Kind kind)
+    {
+        var goods = Array.Find(s_goods, goods => goods.Type == kind);
+        if (kind == Kind.None) goods = (kind, Pay.Cash, 0, 9999, Show.NotShowAnyway);
+        // What the lists above leave out comes by mail or from events. Whoever has some of it looks for it: it stands first.
+        else if (goods == default) goods = (kind, Pay.Cash, 1, 9999, Show.NotShowButHasItemShow);
+        return new()
+        {
+            Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority, ShowState = goods.Show,
+            BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime,
+        };
+    }
+
+    internal static T.Db.Server.Server Server() => new()
+    {
+        GuardianAppearList = [
             [.. Enumerable.Range(1, 30)],
             [.. Enumerable.Range(0, 30).Select(i => i * 7 % 30 + 1)],
             [.. Enumerable.Range(0, 30).Select(i => i * 11 % 30 + 1)],
             [.. Enumerable.Range(0, 30).Select(i => i * 13 % 30 + 1)],
-        ] };
+        ],
+    };
 
     internal static T.Db.Rebirth.Rebirth Rebirth() => new()
     {
-        StageVenusPoints = [.. List(599, Curves.VenusOfStage)], MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)], GuardianVenusPoints = [.. List(80, Curves.VenusOfGuardians)],
+        StageVenusPoints = [.. List(599, Curves.VenusOfStage)],
+        MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)],
+        GuardianVenusPoints = [.. List(80, Curves.VenusOfGuardians)],
         StageGuardianRebirthExp = [.. List(599, Curves.VenusOfStage)],
     };
 
@@ -261,31 +328,43 @@ static class Tables
     internal static Achs Achievement() => new()
     {
         Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
-        Missions = List(7, type =>
-            new Mission { Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies }),
+        Missions = List(7, type => new Mission
+        {
+            Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies,
+        }),
         Achievements = [
-            .. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step =>
-                Nice(a.First * Math.Pow(a.Last / (double)a.First, step / (Goals - 1.0))))),
+            .. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step => Between(a.First, a.Last, step))),
             Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1)),
         ],
-        Challenges = List(47, type => Challenge((ChallengeMissionType)type) is var (goal, steps) ? new Challenge
-        {
-            // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
-            Type = (ChallengeMissionType)type, RewardType = type % 2 == 0 && (ChallengeMissionType)type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기 ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, Value = goal, MaxStep = steps, RewardAmount = 1, MissionPoint = 20,
-        } : null!),
+        Challenges = List(47, type => Challenge((ChallengeMissionType)type)),
     };
+
+    /// Each goal is so many times the one before.
+    static long Between(long first, long last, int step) => Nice(first * Math.Pow(last / (double)first, step / (Goals - 1.0)));
 
     /// Each goal is above the one before. The last only ends the list: there is no reward for it.
     static Achievement Steps(int type, int count, int rubies, Func<int, long> goal)
     {
         var goals = new List<long>();
         for (var step = 0; step < count; step++) goals.Add(Math.Max(goal(step), step == 0 ? 0 : goals[^1] + 1));
-        return new() { Type = (AchievementType)type, Value = goals,
-            RewardAmount = [.. goals.Select((_, step) => rubies + rubies / 2 * step)] };
+        var rewards = goals.Select((_, step) => rubies + rubies / 2 * step);
+        return new() { Type = (AchievementType)type, Value = goals, RewardAmount = [.. rewards] };
+    }
+
+    static Challenge Challenge(ChallengeMissionType type)
+    {
+        var (goal, steps) = Goal(type);
+        // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
+        var bringsStone = (int)type % 2 == 0 && type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기;
+        return new()
+        {
+            Type = type, Value = goal, MaxStep = steps,
+            RewardType = bringsStone ? ChallengRewardType.전설_마석 : ChallengRewardType.소환_포션_10퍼센트, RewardAmount = 1, MissionPoint = 20,
+        };
     }
 
     /// What has to be counted, and how often it can be done. Most are done once.
-    static (int Goal, int Steps) Challenge(ChallengeMissionType type) => type switch
+    static (int Goal, int Steps) Goal(ChallengeMissionType type) => type switch
     {
         ChallengeMissionType.None => default,
         ChallengeMissionType.연속_7일_출석 => (7, 10),
