@@ -22,7 +22,8 @@ static class CashFigures
             for (var slot = 1; slot <= 4; slot++) UserData.GuardiansValue.SetSkillLevel(g, slot, 5);
         }
 
-        var (best, bytes) = (double.MaxValue, 0L);
+        var best = double.MaxValue;
+        var bytes = 0L;
         for (var round = 0; round < Rounds; round++)
         {
             bytes = GC.GetAllocatedBytesForCurrentThread();

@@ -20,12 +20,13 @@ static class EventFigures
         {
             // As in the game, most of them wait for something else.
             var listener = new GameObjectEvents(SceneObject.Create("listener").Add<Listener>(), 0);
-            (i % 10 == 0
-                ? listener.Registe((E.EnemyDamagedEvent _) => heard++)
-                : listener.Registe((E.ChangeLanguage _) => heard++)).EndRegiste();
+            if (i % 10 == 0) listener.Registe((E.EnemyDamagedEvent _) => heard++);
+            else listener.Registe((E.ChangeLanguage _) => heard++);
+            listener.EndRegiste();
         }
 
-        var (best, bytes) = (double.MaxValue, 0L);
+        var best = double.MaxValue;
+        var bytes = 0L;
         for (var round = 0; round < 10; round++)
         {
             bytes = GC.GetAllocatedBytesForCurrentThread();

@@ -29,9 +29,10 @@ static class FieldFigures
         Scenes.Active.Add(new SceneObject("camera", new Camera()) { Position = new(3.15f, 5.6f, -10) });
         var coin = Art.Picture("icons/coin");
         for (var i = 0; i < Sprites; i++)
-            Scenes.Active.Add(new SceneObject(
-                "coin", new SpriteRenderer { Sprite = coin },
-                new Walker()) { Position = new(Chance.Between(.2f, 6), Chance.Between(.2f, 11), 0), Scale = new(.2f) });
+            Scenes.Active.Add(new SceneObject("coin", new SpriteRenderer { Sprite = coin }, new Walker())
+            {
+                Position = new(Chance.Between(.2f, 6), Chance.Between(.2f, 11), 0), Scale = new(.2f),
+            });
         var field = SceneFigures.Fastest(static _ => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d)));
         var bare = SceneFigures.Bare();
         Console.WriteLine($"field_microseconds={field:0.0}");

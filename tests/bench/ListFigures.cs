@@ -17,10 +17,8 @@ static class ListFigures
         TrialFolder.Use();
         using var screen = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(screen);
-        var lists = Enum.GetValues<MenuType>()
-            .Select(static type => (Type: type, Bytes: Look(type)))
-            .OrderByDescending(static of => of.Bytes)
-            .ToArray();
+        var bytes = Enum.GetValues<MenuType>().Select(static type => (Type: type, Bytes: Look(type)));
+        var lists = bytes.OrderByDescending(static of => of.Bytes).ToArray();
         Console.WriteLine($"list_bytes={lists[0].Bytes}");
         Console.Error.WriteLine($"scrolled: {string.Join(", ", lists.Select(static of => $"{of.Type} {of.Bytes}"))}");
         TestScenes.Load("GameLobbyScene");

@@ -41,7 +41,7 @@ static class MomentFigures
         var rounds = s_games.Select(static game => (Game: game, Slowest: Play($"{game}"), Bytes: Watch($"{game}"))).ToArray();
         Console.WriteLine($"round_ms={rounds.Max(static round => round.Slowest):0.0}");
         Console.WriteLine($"round_bytes={rounds.Max(static round => round.Bytes)}");
-        Console.Error.WriteLine($"rounds: {string.Join(", ", rounds.Select(static round => $"{round.Game} {round.Slowest:0.0} ms, {round.Bytes} bytes"))}");
+        foreach (var (game, slowest, bytes) in rounds) Console.Error.WriteLine($"{game}: {slowest:0.0} ms, {bytes} bytes");
     }
 
     static void Begin(string scene)

@@ -13,8 +13,8 @@ static class PictureFigures
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);
-        string[] names = [.. Enumerable.Range(0, Shown)
-            .Select(i => i % 2 == 0 ? $"Monster_{i / 2 % 270 + 1:0000}0" : $"Guardian_{i / 2 % 40 + 1:00}{i / 80:00}0")];
+        string[] names = Each(Shown, static i =>
+            i % 2 == 0 ? $"Monster_{i / 2 % 270 + 1:0000}0" : $"Guardian_{i / 2 % 40 + 1:00}{i / 80:00}0");
         foreach (var name in names[..20]) Artist.Draw(name);
 
         var start = Stopwatch.GetTimestamp();
@@ -44,10 +44,8 @@ static class PictureFigures
     {
         const double frame = 1 / 45d;
         const int frames = 300, speed = 12;
-        var list = new Scroll(Grid(
-            2,
-            Each([.. Enumerable.Range(0, 80)], i =>
-                (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait))));
+        var portraits = Each(80, static i => (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait));
+        var list = new Scroll(Grid(2, portraits));
         var screen = Column([ Drawer([ list ]) ]).OnCanvas();
         Scenes.Active.Add(screen.Object);
         var times = new double[frames];

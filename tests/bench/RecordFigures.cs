@@ -18,9 +18,9 @@ static class RecordFigures
         var make = account.Select(record => T.DqData.GetInfo(record)!.MakeJsonDataByJson).ToArray();
         var plain = new JsonSerializerOptions { IncludeFields = true };
 
-        Figure save = new(i => Dq.Json.ToSavedJson(account[i])),
-            load = new(i => make[i](texts[i])),
-            delta = new(i => account[i].GetChangeDatas(fresh[i]));
+        Figure save = new(i => Dq.Json.ToSavedJson(account[i]));
+        Figure load = new(i => make[i](texts[i]));
+        Figure delta = new(i => account[i].GetChangeDatas(fresh[i]));
         Figure plainSave = new(i => JsonSerializer.Serialize(account[i], account[i].GetType(), plain));
         Figure plainLoad = new(i => JsonSerializer.Deserialize(texts[i], account[i].GetType(), plain));
         // Taking turns, all of them meet the same disturbances and the same state of the compiler.
@@ -32,7 +32,8 @@ static class RecordFigures
             Console.WriteLine($"record_{name}_ms={figure.Milliseconds:0.000}");
             Console.WriteLine($"record_{name}_bytes={figure.Bytes}");
         }
-        Console.WriteLine($"record_time_ratio={(plainSave.Milliseconds + plainLoad.Milliseconds) / (save.Milliseconds + load.Milliseconds):0.00}");
+        var ratio = (plainSave.Milliseconds + plainLoad.Milliseconds) / (save.Milliseconds + load.Milliseconds);
+        Console.WriteLine($"record_time_ratio={ratio:0.00}");
     }
 
     /// One thing done to all records, in the round that other programs disturbed least.

@@ -81,16 +81,17 @@ static class SceneFigures
         Scenes.Active.Add(new SceneObject("camera", new Camera()) { Position = new(3.15f, 5.6f, -10) });
         var sprite = Art.Picture("icons/coin");
         for (var i = 0; i < Sprites; i++)
-            Scenes.Active.Add(new SceneObject(
-                "coin", new SpriteRenderer { Sprite = sprite },
-                new Mover()) { Position = new(Chance.Between(0f, 6.3f), Chance.Between(0f, 11.2f), 0), Scale = new(.2f) });
+            Scenes.Active.Add(new SceneObject("coin", new SpriteRenderer { Sprite = sprite }, new Mover())
+            {
+                Position = new(Chance.Between(0f, 6.3f), Chance.Between(0f, 11.2f), 0), Scale = new(.2f),
+            });
 
         var list = Rows<Row>();
         var labels = Each(Labels, i => Small(Text.Verbatim($"Label {i}")));
         var screen = Column([ Grid(10, labels), Drawer([ list ]) ]).OnCanvas();
         Scenes.Active.Add(screen.Object);
-        list.Show(Each(SceneFigures.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}"))), (row, item) =>
-            row.Show(item));
+        var items = Each(SceneFigures.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}")));
+        list.Show(items, (row, item) => row.Show(item));
         return list;
     }
 
@@ -106,9 +107,8 @@ static class SceneFigures
             for (var i = 0; i < picture.Length; i += 4)
             {
                 ref readonly Vertex first = ref picture[i], last = ref picture[i + 2];
-                batch.Add(
-                    place, new(first.X, first.Y, last.X - first.X, last.Y - first.Y), (int)first.Page, first.U, first.V, last.U, last.V,
-                    first.Colour);
+                var box = new Rect(first.X, first.Y, last.X - first.X, last.Y - first.Y);
+                batch.Add(place, box, (int)first.Page, first.U, first.V, last.U, last.V, first.Colour);
             }
         });
     }

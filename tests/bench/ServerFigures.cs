@@ -49,9 +49,11 @@ static class ServerFigures
     {
         var bodies = Enumerable.Range(0, Connections * Questions).Select(i =>
         {
-            var req = P.UpdateRelic.Req.GetFromPool(
-                i % 2 == 0 ? P.UpdateRelic.UpdateKind.Lock : P.UpdateRelic.UpdateKind.UnLock, 1 + i % 40);
-            (req.UserId, req.Token, req.PacketOrder) = (me.Id, me.Profile.AccessToken, i);
+            var kind = i % 2 == 0 ? P.UpdateRelic.UpdateKind.Lock : P.UpdateRelic.UpdateKind.UnLock;
+            var req = P.UpdateRelic.Req.GetFromPool(kind, 1 + i % 40);
+            req.UserId = me.Id;
+            req.Token = me.Profile.AccessToken;
+            req.PacketOrder = i;
             return Server.MakeData(req, true);
         }).ToArray();
         var times = new double[bodies.Length];
@@ -78,7 +80,8 @@ static class ServerFigures
     {
         var req = P.Login.Req.GetFromPool(
             me.Profile.AccessToken!, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "", T.Server.LoginPlatform.Android, "");
-        (req.UserId, req.PacketOrder) = (me.Id, 1_000_000);
+        req.UserId = me.Id;
+        req.PacketOrder = 1_000_000;
         var answer = Ask(host, req);
         Console.WriteLine($"login_kilobytes={answer.Length / 1e3:0.0}");
         var best = double.MaxValue;

@@ -44,10 +44,11 @@ static class StartFigures
         game.WaitForExit();
         return (picture, touch);
 
-        double WaitFor(string moment) =>
-            game.StandardOutput.ReadLine() == moment
-                ? Stopwatch.GetElapsedTime(begin).TotalMilliseconds
-                : throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
+        double WaitFor(string moment)
+        {
+            if (game.StandardOutput.ReadLine() == moment) return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
+        }
     }
 
     static double Median(IEnumerable<double> times) => times.Order().ElementAt(Starts / 2);

@@ -19,13 +19,13 @@ static class WindowFigures
         TrialFolder.Use();
         Foreground.Waits = true;
         // The other states of a window look much alike.
-        var times = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf).Where(static window => window.Key is not null)
-            .Select(static window => Measure(window.Contains(window.Key) ? window.Key! : window.Last())).ToArray();
+        var windows = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf);
+        var scenes = windows.Where(static window => window.Key is not null)
+            .Select(static window => window.Contains(window.Key) ? window.Key! : window.Last());
+        var times = scenes.Select(Measure).ToArray();
         Foreground.Waits = false;
-        var lists = Enum.GetValues<MenuType>()
-            .Select(static list => (List: list, Time: Open(list)))
-            .OrderByDescending(static of => of.Time)
-            .ToArray();
+        var lists = Enum.GetValues<MenuType>().Select(static list => (List: list, Time: Open(list)))
+            .OrderByDescending(static of => of.Time).ToArray();
         Console.WriteLine($"list_first_ms={lists[0].Time:0.0}");
         Console.Error.WriteLine($"lists: {string.Join(", ", lists.Select(static of => $"{of.List} {of.Time:0.0}"))}");
         Print("first", static times => times.First);
@@ -41,11 +41,12 @@ static class WindowFigures
 
     static (string Scene, double First, double Again) Measure(string scene)
     {
-        var (first, again) = (double.MaxValue, double.MaxValue);
+        double first = double.MaxValue, again = double.MaxValue;
         for (var round = 0; round < Rounds && first > Doubtful; round++)
         {
             using var screen = Begin(scene);
-            (first, again) = (Math.Min(first, Open(scene, Moment)), Math.Min(again, Open(scene, 5)));
+            first = Math.Min(first, Open(scene, Moment));
+            again = Math.Min(again, Open(scene, 5));
         }
         return (scene, first, again);
     }

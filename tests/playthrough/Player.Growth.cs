@@ -46,10 +46,13 @@ sealed partial class Player
             yield return Do(BuyGoods(StoreItemType.각성_랜덤_뽑기권));
     }
 
+    /// The row of the shop that shows such goods, or -1.
+    static int InShop(Predicate<Gd.Storage.StoreItem> isWanted) => Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
+        place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && isWanted(row), -1);
+
     IEnumerable<Step> BuyGoods(StoreItemType goods)
     {
-        var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
-            place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && row.Type == goods, -1);
+        var place = InShop(row => row.Type == goods);
         if (place < 0) yield break;
         yield return Do(Open(MenuType.Shop));
         yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
@@ -61,8 +64,8 @@ sealed partial class Player
     {
         for (var uses = 0; uses < MostUses; uses++)
         {
-            var place = Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
-                static place => Purse.GetStoreItemsByDisplayIndex(place) is { IsHasItem: true, CanDisplay: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 }, -1);
+            var place = InShop(static row =>
+                row is { IsHasItem: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 });
             if (place < 0) yield break;
             yield return Do(Open(MenuType.Shop));
             yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 2));
@@ -88,8 +91,7 @@ sealed partial class Player
         {
             See(window.Object.Name);
             // As much as can be paid.
-            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker]
-                && picker.Object.GetAll<Slider>() is [var slider])
+            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
             {
                 Tap(slider.Middle with { X = slider.Middle.X + slider.Size.X / 2 - 2 });
                 yield return 1;
@@ -112,9 +114,9 @@ sealed partial class Player
         foreach (var tab in missions.Object.GetAll<Tab>())
         {
             yield return Do(Press(tab, 1));
-            for (var claimed = 0; claimed < 10
-                && Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is { } row; claimed++)
+            for (var claimed = 0; claimed < 10; claimed++)
             {
+                if (Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is not { } row) break;
                 yield return Do(Press(row.Object.GetAll<Button>()[^1], 1));
                 yield return Do(Agree(missions));
             }
@@ -124,8 +126,8 @@ sealed partial class Player
 
     static bool CanClaim(Behaviour row) =>
         row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button
-            && CanTouch(button)
-            && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
+        && CanTouch(button)
+        && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
 
     /// Only the crew learns from a new morning: those who know least.
     IEnumerable<Step> FillCrew()
@@ -150,10 +152,10 @@ sealed partial class Player
     /// The next of them: fruit, a better stone, clothes.
     IEnumerable<Step> Teach()
     {
-        var friends = S.GameSystem.Guardian.SortList!.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true })
-            .ToArray();
+        var order = S.GameSystem.Guardian.SortList!;
+        var friends = order.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true }).ToArray();
         if (friends.Length == 0) yield break;
-        var row = Row<GuardianMenuItem>(S.GameSystem.Guardian.SortList!.IndexOf(friends[_pupil++ % friends.Length]));
+        var row = Row<GuardianMenuItem>(order.IndexOf(friends[_pupil++ % friends.Length]));
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(row?.Object.Element, 1));
         if (Window is not GuardianInfoWindow window) yield break;
@@ -163,10 +165,7 @@ sealed partial class Player
             (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(alsoOff: false)[^1]),
             (1, () => window.Object.GetAll<GuardianEquipItem>()[0].Object.GetAll<Button>()[^2]),
             (2, () => window.Object.GetAll<GuardianEquipItem>()[^1].Object.GetAll<Button>()[^2]),
-            (3,
-                () => Array.Find(window.Object.GetAll<CostumeListItem>(), static clothes =>
-                    clothes.Object.Active
-                        && clothes.Object.GetAll<Button>(alsoOff: false).Length > 1)?.Object.GetAll<Button>(alsoOff: false)[^1]),
+            (3, () => OfClothes(window)),
         })
         {
             yield return Do(Press(tabs[tab], 1));
@@ -176,6 +175,14 @@ sealed partial class Player
         }
         yield return Do(PressIn<GuardianInfoWindow>(0));
         yield return Do(Finish());
+    }
+
+    /// The first costume that can still be made better: beside the button that shows it stands one for that.
+    static Button? OfClothes(GuardianInfoWindow window)
+    {
+        foreach (var clothes in window.Object.GetAll<CostumeListItem>(alsoOff: false))
+            if (clothes.Object.GetAll<Button>(alsoOff: false) is [_, .., var last]) return last;
+        return null;
     }
 
     /// The first row of each shelf that he can pay. What is in the awakening gauge is for the guardians of the lands, unless there is
@@ -189,18 +196,15 @@ sealed partial class Player
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
-            if (Array.Find(laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false), row =>
-                !kept.Contains(row) && OfRow(row) is { Dimmed: false } button && CanTouch(button)) is not { } recipe)
-                continue;
-            yield return Do(Press(OfRow(recipe), 1));
+            var recipes = laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false).Except(kept);
+            var brew = recipes.Select(static row => OfRow(row)).FirstOrDefault(static button => button is { Dimmed: false } && CanTouch(button));
+            if (brew is null) continue;
+            yield return Do(Press(brew, 1));
             yield return Do(Agree(laboratory));
         }
         yield return Do(PressIn<AlchemyWindow>(0, 1));
         // Half a gauge wakes the guardian of the land.
-        if (Window is SubContentsWindow board
-            && Array.Find(board.Object.GetAll<Button>(), static button =>
-                button.Object.GetAll<Label>() is [{ Text: var word }]
-                    && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken))) is { Dimmed: false } awaken)
+        if (Window is SubContentsWindow board && Array.Find(board.Object.GetAll<Button>(), Awakens) is { Dimmed: false } awaken)
         {
             yield return Do(Press(awaken, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 2));
@@ -208,6 +212,9 @@ sealed partial class Player
         }
         yield return Do(PressIn<SubContentsWindow>(0, 1));
         if (UserData.MapValue.IsAwakenGuardianBossStage) See("red-sky");
+
+        static bool Awakens(Button button) =>
+            button.Object.GetAll<Label>() is [{ Text: var word }] && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken));
     }
 
     /// Ten prizes at once.

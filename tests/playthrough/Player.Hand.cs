@@ -51,17 +51,17 @@ sealed partial class Player
         var menu = s_menu;
         var tab = s_tabs.First(tab => tab.Object.Name == $"Tuto_Menu{(int)family[0] + 1}Btn");
         if (!tab.Chosen || menu.GetAll<MenuPanel>(alsoOff: false).Length == 0) yield return Do(Press(tab));
-        if (family.Count > 1
-            && menu.GetAll<MenuPanel>(alsoOff: false) is [var panel]
-            && panel.Object.GetAll<Button>()[family.IndexOf(list)] is { Chosen: false } sister)
-            yield return Do(Press(sister));
+        if (family.Count == 1 || menu.GetAll<MenuPanel>(alsoOff: false) is not [var panel]) yield break;
+        var sister = panel.Object.GetAll<Button>()[family.IndexOf(list)];
+        if (!sister.Chosen) yield return Do(Press(sister));
     }
 
     /// The button at the end of a row, or that for ten at once while it is there.
-    static Button? OfRow(MenuWindowItem? row, bool ten = false) =>
-        row?.Object.GetAll<Button>(alsoOff: false) is { Length: > 0 } buttons
-            ? buttons[ten && buttons.Length > 2 && !buttons[^2].Dimmed ? ^2 : ^1]
-            : null;
+    static Button? OfRow(MenuWindowItem? row, bool ten = false)
+    {
+        if (row?.Object.GetAll<Button>(alsoOff: false) is not { Length: > 0 } buttons) return null;
+        return buttons[ten && buttons.Length > 2 && !buttons[^2].Dimmed ? ^2 : ^1];
+    }
 
     static MenuWindowItem? Row<TRow>(int place = 0) where TRow : MenuWindowItem
     {
@@ -74,10 +74,9 @@ sealed partial class Player
     static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow
     {
         for (var waited = 0; waited < 60 && IsWindowComing; waited++) yield return Glance;
-        if (Scenes.GetAll<TWindow>() is [.., var window]
-            && Buttons(window) is { Length: > 0 } buttons
-            && button.GetOffset(buttons.Length) is >= 0 and var place
-            && place < buttons.Length)
-            yield return Do(Press(buttons[place], seconds));
+        if (Scenes.GetAll<TWindow>() is not [.., var window]) yield break;
+        var buttons = Buttons(window);
+        var place = button.GetOffset(buttons.Length);
+        if (place >= 0 && place < buttons.Length) yield return Do(Press(buttons[place], seconds));
     }
 }

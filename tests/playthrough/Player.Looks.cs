@@ -52,9 +52,8 @@ sealed partial class Player
     IEnumerable<Step> Dress()
     {
         var order = S.GameSystem.Guardian.SortList!;
-        if (order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend
-            && HasChoice(friend)) is not (>= 0 and var place))
-            yield break;
+        var place = order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend && HasChoice(friend));
+        if (place < 0) yield break;
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 2));
         if (Window is not GuardianInfoWindow window) yield break;
@@ -67,15 +66,15 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    static bool HasChoice(Gd.Guardian.Guardian friend) =>
-        Enumerable.Range(
-            friend.Rank > Grade.Normal ? 1 : C.CostumeState.StartCostumeIndex, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex)
-            .Any(friend.HasCostume);
+    static bool HasChoice(Gd.Guardian.Guardian friend)
+    {
+        var first = friend.Rank > Grade.Normal ? 1 : C.CostumeState.StartCostumeIndex;
+        return Enumerable.Range(first, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex).Any(friend.HasCostume);
+    }
 
     /// The button with this picture that can be pressed.
-    static Button? Sign(Behaviour place, Picture sign) =>
-        Array.Find(Buttons(place), button =>
-            button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
+    static Button? Sign(Behaviour place, Picture sign) => Array.Find(Buttons(place), button =>
+        button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
 
     /// One of the round ways out. A raid slides them aside.
     static IEnumerable<Step> PressWay(Picture sign)

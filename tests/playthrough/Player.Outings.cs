@@ -50,10 +50,9 @@ sealed partial class Player
     static IEnumerable<Step> Pass(Text door)
     {
         var words = door.ToString();
-        if (Scenes.GetAll<SubContentsWindow>() is not [var board]
-            || Array.Find(board.Object.GetAll<Label>(), label =>
-                label.Text.ToString() == words)?.Object.GetAbove<Button>() is not { } button)
-            yield break;
+        if (Scenes.GetAll<SubContentsWindow>() is not [var board]) yield break;
+        var sign = Array.Find(board.Object.GetAll<Label>(), label => label.Text.ToString() == words);
+        if (sign?.Object.GetAbove<Button>() is not { } button) yield break;
         if (!CanTouch(button) && button.Object.GetAbove<Scroll>() is { } list)
         {
             Input.Press(list.Middle, Buying);
@@ -78,8 +77,8 @@ sealed partial class Player
     IEnumerable<Step> LookAround()
     {
         yield return Do(Enter(Texts.Say(T.Lang.UI.Common.메인스토리)));
-        foreach (var (door, name) in new[] { (default, "tale"), (Texts.Say(T.Lang.UI.Common.SideStories), "side-stories"),
-            (Guide(23), "alchemists") })
+        (Text, string)[] doors = [(default, "tale"), (Texts.Say(T.Lang.UI.Common.SideStories), "side-stories"), (Guide(23), "alchemists")];
+        foreach (var (door, name) in doors)
         {
             if (name != "tale") yield return Do(Pass(door));
             See(name);
@@ -90,6 +89,9 @@ sealed partial class Player
     }
 
     static Text Guide(int row) => Texts.Say(T.SubId.LangGuide.Title, row);
+
+    static bool IsFree(Button button) =>
+        !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0));
 
     static bool IsFree(RaidType raid) => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, raid) == 0;
 
@@ -130,9 +132,8 @@ sealed partial class Player
         }
         yield return Do(Press(Sign(window, Wandlight.Layout.Art.Shop), 1));
         See(shop);
-        if (Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!)) is not { } first
-            || OfRow(first) is not { Dimmed: false } buy)
-            yield break;
+        var first = Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!));
+        if (OfRow(first) is not { Dimmed: false } buy) yield break;
         yield return Do(Press(buy, 1));
         yield return Do(Agree(window));
         See($"{shop}-bought");
@@ -161,8 +162,8 @@ sealed partial class Player
         yield return 2;
         yield return Do(Read());
         See("board-0");
-        yield return Do(Press(
-            Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active)?.Object.GetAll<Button>()[0], 2));
+        var best = Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active);
+        yield return Do(Press(best?.Object.GetAll<Button>()[0], 2));
         See("profile");
         yield return Do(PressIn<UserDetailWindow>(0, 1));
         for (var board = 1; board < T.Ranking.Board.All.Length; board++)
@@ -181,9 +182,8 @@ sealed partial class Player
         Api.Popup.Open(list);
         yield return 2;
         See($"{list}");
-        if (Scenes.GetAll<StoryMenuItem>()
-            .Select(static row => row.Object.GetAll<Button>())
-            .FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
+        var chapters = Scenes.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
+        if (chapters.FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
         {
             yield return Do(Press(read, 3));
             See($"{list}-chapter");
@@ -223,9 +223,7 @@ sealed partial class Player
     {
         yield return Do(Enter(Guide(29)));
         See("games");
-        while (Scenes.GetAll<MiniGameWindow>() is [var hub]
-            && Array.Find(Buttons(hub), static button =>
-                !button.Dimmed && button.Object.GetAll<Amount>() is [{ Text: var price }] && price.Equals(Text.Number(0))) is { } free)
+        while (Scenes.GetAll<MiniGameWindow>() is [var hub] && Array.Find(Buttons(hub), IsFree) is { } free)
         {
             yield return Do(Press(free, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 1));

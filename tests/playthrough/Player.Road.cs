@@ -34,9 +34,9 @@ sealed partial class Player
         if (WantsToGrow) return Grow();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
-        return IsTired ? StartAnew()
-            : IsBossTooStrong ? null
-            : Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
+        if (IsTired) return StartAnew();
+        if (IsBossTooStrong) return null;
+        return Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
     }
 
     void Follow()
@@ -79,9 +79,15 @@ sealed partial class Player
         }
     }
 
-    static bool IsBossTooStrong =>
-        DataBase.Map.Stage(UserData.MapValue.CurrentStage).Get(10).MaxEnemyHp * (100 - Api.Query.Relic.GetRelicValue(RelicType.DecreaseBossHP)) / 100 / Damage
-            > C.Map.LimitTime + Api.Query.Relic.GetRelicValue(RelicType.BossClearTimeUp);
+    static bool IsBossTooStrong
+    {
+        get
+        {
+            var hp = DataBase.Map.Stage(UserData.MapValue.CurrentStage).Get(10).MaxEnemyHp;
+            var left = hp * (100 - Api.Query.Relic.GetRelicValue(RelicType.DecreaseBossHP)) / 100;
+            return left / Damage > C.Map.LimitTime + Api.Query.Relic.GetRelicValue(RelicType.BossClearTimeUp);
+        }
+    }
 
     IEnumerable<Step> StartAnew()
     {
@@ -109,20 +115,24 @@ sealed partial class Player
         {
             before = UserData.StorageValue.Venus;
             var open = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
-            var (price, buy) = open < Dq.Game.F.GetMaxRelicCount()
-                ? (DataBase.Relic.SummonPrice(open + 1), Summon())
-                : (int.MaxValue, null);
+            var price = int.MaxValue;
+            IEnumerable<Step>? buy = null;
+            if (open < Dq.Game.F.GetMaxRelicCount()) Offer(DataBase.Relic.SummonPrice(open + 1), Summon());
             for (var type = RelicType.End - 1; type > 0; type--)
-                if (Api.Query.Relic.GetRelic(type) is { IsOpen: true } relic
-                    && !relic.IsMaxLevel(relic.Level)
-                    && Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)type) is > 0 and var cost
-                    && cost < price)
-                    (price, buy) = (cost, Raise(MenuType.Relic, Row<RelicMenuItem>, Array.IndexOf(C.Relic.AlignRelics, type)));
+                if (Api.Query.Relic.GetRelic(type) is { IsOpen: true } relic && !relic.IsMaxLevel(relic.Level))
+                    Offer(Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)type),
+                        Raise(MenuType.Relic, Row<RelicMenuItem>, Array.IndexOf(C.Relic.AlignRelics, type)));
             for (var kind = BlessingKind.None + 1; kind < BlessingKind.End; kind++)
-                if (Dq.Ask.Blessing.UpgradePrice(UserData.MasterValue, kind) is > 0 and var cost && cost < price)
-                    (price, buy) = (cost, Raise(MenuType.Blessing, Row<BlessingMenuItem>, (int)kind - 1));
+                Offer(Dq.Ask.Blessing.UpgradePrice(UserData.MasterValue, kind),
+                    Raise(MenuType.Blessing, Row<BlessingMenuItem>, (int)kind - 1));
             if (buy is null || price > before) yield break;
             yield return Do(buy);
+
+            // What costs nothing is not to be had.
+            void Offer(int cost, IEnumerable<Step> way)
+            {
+                if (cost > 0 && cost < price) (price, buy) = (cost, way);
+            }
         }
     }
 

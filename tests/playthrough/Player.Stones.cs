@@ -51,9 +51,10 @@ sealed partial class Player
     {
         Gd.Guardian.Guardian? worst = null;
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
-            if (Api.Query.Guardian.GetGameData(type) is { IsOpen: true } guardian
-                && (worst is null || Value(guardian.MagicStoneId) < Value(worst.MagicStoneId)))
-                worst = guardian;
+        {
+            if (Api.Query.Guardian.GetGameData(type) is not { IsOpen: true } guardian) continue;
+            if (worst is null || Value(guardian.MagicStoneId) < Value(worst.MagicStoneId)) worst = guardian;
+        }
         return worst;
     }
 }

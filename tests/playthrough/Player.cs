@@ -119,19 +119,18 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
-        else
-            Tap(buttons[_asked.Times > 3 ? Dq.Luck.Source.Next(buttons.Length)
-                : window is ConfirmWindow or InputNickNameWindow ? ^1
-                : 0].Middle);
+        // Whoever asks again and again gets any answer.
+        else if (_asked.Times > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
+        else Tap((window is ConfirmWindow or InputNickNameWindow ? buttons[^1] : buttons[0]).Middle);
     }
 
     /// By the large button below.
     void LeaveLobby()
     {
         See("lobby");
-        if (Scenes.GetAll<GameLobby.GameLobbyScene>() is [var lobby]
-            && Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2).MaxBy(static button => button.Size.X) is { } way)
-            Tap(way.Middle);
+        if (Scenes.GetAll<GameLobby.GameLobbyScene>() is not [var lobby]) return;
+        var below = Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2);
+        if (below.MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
     }
 
     /// Those that he can press, in their order.

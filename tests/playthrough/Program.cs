@@ -1,7 +1,9 @@
 using Playthrough;
 
 // Somebody plays the real game, as fast as this machine can, and says how far he came: one "key=value" a line.
-var (hours, day, seed, data, shots, careless) = (1d, 0, 1, "", "", 0d);
+double hours = 1, careless = 0;
+int day = 0, seed = 1;
+string data = "", shots = "";
 foreach (var pair in args.Chunk(2))
     switch (pair)
     {
@@ -16,7 +18,7 @@ foreach (var pair in args.Chunk(2))
         case ["--careless", var value]: careless = double.Parse(value); break;
         default:
             Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--day D] [--data DIR] [--shots DIR] [--careless SHARE]");
-                return 2;
+            return 2;
     }
 using var session = new Session(seed, day, data, shots, careless);
 session.Play(TimeSpan.FromHours(hours));

@@ -60,15 +60,17 @@ sealed class Session : IDisposable
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
             if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
             // An answer takes a moment of the real time; the game would wait for minutes of its own.
-            if (Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
-                && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing))
-                Thread.Sleep(1);
+            if (IsWaiting) Thread.Sleep(1);
             _player.Act();
             var isDead = S.Map.OrNull is { Enemy.IsDead: true };
             if (isDead && !_wasDead) _kills++;
             _wasDead = isDead;
         }
     }
+
+    static bool IsWaiting =>
+        Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
+        && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing);
 
     void Weigh(long bytes)
     {
@@ -86,6 +88,8 @@ sealed class Session : IDisposable
 
     internal IEnumerable<(string Key, object Value)> Figures()
     {
+        var friends = Enumerable.Range(1, 40).Where(UserData.GuardiansValue.GetIsOpen).ToArray();
+        var relics = Enumerable.Range(1, 42);
         yield return ("game_seconds", (int)(Clock.UtcNow - _begin).TotalSeconds);
         yield return ("real_seconds", _watch.Elapsed.TotalSeconds.ToString("0.0"));
         yield return ("stage", UserData.MapValue.CurrentStage);
@@ -93,10 +97,9 @@ sealed class Session : IDisposable
         yield return ("kills", _kills);
         yield return ("gold", UserData.StorageValue.Gold);
         yield return ("hero", UserData.MasterValue.Level);
-        yield return ("guardians", Enumerable.Range(1, 40).Count(UserData.GuardiansValue.GetIsOpen));
+        yield return ("guardians", friends.Length);
         yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
-        yield return ("first_lessons",
-            s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
+        yield return ("first_lessons", s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);
@@ -108,17 +111,11 @@ sealed class Session : IDisposable
         foreach (var (stage, hours) in _player.Mornings) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
-        yield return ("stones_worn",
-            Enumerable.Range(1, 40)
-                .Count(static guardian => UserData.GuardiansValue.GetIsOpen(guardian)
-                    && Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
-        yield return ("awakenings",
-            Enumerable.Range(1, 40)
-                .Sum(static guardian => Math.Max(0, UserData.GuardiansValue.GetRank(guardian) - T.Guardian.Grade.Normal)));
+        yield return ("stones_worn", friends.Count(static friend => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(friend))));
+        yield return ("awakenings", friends.Sum(static friend => Math.Max(0, UserData.GuardiansValue.GetRank(friend) - T.Guardian.Grade.Normal)));
         yield return ("wand", Dq.Ask.MagicStick.GetMagicStickLevel(UserData.MasterValue));
         yield return ("relics", Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
-        yield return ("levels_of_relics",
-            Enumerable.Range(1, 42).Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
+        yield return ("levels_of_relics", relics.Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));
     }
 
     public void Dispose()

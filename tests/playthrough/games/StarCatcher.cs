@@ -16,10 +16,9 @@ sealed class StarCatcher(GameWindow window) : Gamer(window)
     protected override void Touch()
     {
         Next += Glance;
-        var star = _falling.Where(static thing => thing.State == State.Drop
-            && thing.Object.Tag != "BadObject"
-            && thing.AnchoredPosition.Y > Passed)
-            .MinBy(static thing => (thing.AnchoredPosition.Y - Passed) / thing.Speed);
+        var stars = _falling.Where(static thing =>
+            thing.State == State.Drop && thing.Object.Tag != "BadObject" && thing.AnchoredPosition.Y > Passed);
+        var star = stars.MinBy(static thing => (thing.AnchoredPosition.Y - Passed) / thing.Speed);
         var way = star is null ? 0 : star.AnchoredPosition.X - _pirel.Position.X;
         Hold(Math.Abs(way) < Near ? null : _ways[way < 0 ? 0 : 1]);
     }
