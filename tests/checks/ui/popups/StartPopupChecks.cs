@@ -64,7 +64,7 @@ public sealed class StartPopupChecks : Foreground
     {
         (UserData.ServerValue.RebirthCount, UserData.MapValue.CurrentStage) = (0, 1);
         Begin(StartPopup.NewbiAttendBoard);
-        Assert.Equal([StartPopup.NewbiAttendBoard, StartPopup.AttendBoard], _shown);
+        Assert.Equal([StartPopup.NewbiAttendBoard], _shown);
     }
 
     /// It has cost an entry.
