@@ -75,6 +75,24 @@ public class PresentChecks : Play
         G.UserId = "";
     }
 
+    /// Above an open list the next column stands beside it.
+    [Fact]
+    public void No_button_covers_how_much_gold_waits()
+    {
+        var presents = Show(new Presents());
+        G.CanRewardMonthlyRuby = true;
+        Post(E.ReadyToPlay.GetFromPool());
+        Post(E.RewardGold.GetFromPool(true, 1_234_567));
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, true, E.SetNewIcon.SetType.Set));
+        Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
+        var buttons = presents.Object.GetAll<Button>(alsoOff: false);
+        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(static label => $"{label.Text}" == "1,234,567");
+        Assert.Equal(4, buttons.Length);
+        Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Meets(Room(gold)));
+    }
+
+    static Rect Room(Element element) => Rect.Around(element.Middle, element.Size.X, element.Size.Y);
+
     /// The first entry of the day is free, and each raid has its own.
     [Theory]
     [InlineData(T.Server.RaidType.SeasonRaid, false), InlineData(T.Server.RaidType.ServantRaid, true)]
