@@ -252,6 +252,18 @@ public sealed partial class RealServerChecks : PlayWithScreens
     }
 
     [Fact]
+    public void A_locked_costume_says_what_opens_it()
+    {
+        for (var season = 1; season <= C.ReprintDungeon.MaxSeason; season++)
+            Dq.Ask.ReprintDungeon.SetBuyCostumeLock(UserData.ReprintValue, season, true);
+        Open(Popup.ReprintListWindow);
+        Headless.Run(8);
+        PressRow(Scenes.GetAll<ContentStoreItem>().First(static row => row.Active));
+        Headless.Run(8);
+        Assert.Contains("Clear this season 50 times", Words);
+    }
+
+    [Fact]
     public void A_raid_says_what_it_has_brought()
     {
         (G.PlayRaidType, S.Master.RaidKey, _me.RaidKey, _me.Raid) = (RaidType.SeasonRaid, 7, 7, RaidType.SeasonRaid);

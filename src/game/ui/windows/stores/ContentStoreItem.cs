@@ -68,5 +68,6 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     protected override void ButtonClick()
     {
         if (Clicked(_interactable)) store.Buy(Goods);
+        else if (Costume is { } costume && store.IsLocked(costume.Season)) Api.Popup.Mention(Say(Reprint.ReturnSeasonClears));
     }
 }
