@@ -34,7 +34,9 @@ partial class Map
     /// The boss waits at the end of the way until the player is back: nothing is refused because of him, and nobody has to call him.
     static bool IsElsewhere => UI.G.DoingOtherContents || UI.G.TopWindow is
         E.WindowType.SubContentsWindow or E.WindowType.RaidWindow or E.WindowType.MiniGameWindow
-        or E.WindowType.ReprintListWindow or E.WindowType.ReprintWindow;
+        or E.WindowType.ReprintListWindow or E.WindowType.ReprintWindow
+        // He reads what he has won, and plays on.
+        or E.WindowType.MiniGameResultWindow or E.WindowType.RaidResultWindow;
 
     internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
     {

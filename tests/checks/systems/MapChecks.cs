@@ -43,6 +43,23 @@ public class MapChecks : Battle
         Assert.Equal((10_000_010, EnemyType.GBoss, false), (Place.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
     }
 
+    /// Also while he reads what he has won there.
+    [Theory]
+    [InlineData(E.WindowType.MiniGameWindow), InlineData(E.WindowType.MiniGameResultWindow)]
+    public void The_boss_waits_for_whoever_is_at_an_adventure(E.WindowType window)
+    {
+        Place.CurrentArea = 9;
+        Settle();
+        UI.G.TopWindow = window;
+        Kill();
+        Settle();
+        Assert.Equal(9, Place.CurrentArea);
+        UI.G.TopWindow = E.WindowType.None;
+        Kill();
+        Settle();
+        Assert.Equal(10_000_010, Place.CurrentArea);
+    }
+
     [Fact]
     public void A_blessing_fills_the_mimics()
     {
