@@ -24,8 +24,8 @@ public static class TypeInfo
         Dq.Tolvan.GetAllTypes().Where(IsListed).ToDictionary(static type => type, static type =>
         {
             var names = Enum.GetNames(type);
-            return new T.ClientEnumInfo(
-                type, names.Contains("None") || names.Contains("선택안함") ? 1 : 0, names.Length - (names.Contains("End") ? 1 : 0));
+            var begin = names.Contains("None") || names.Contains("선택안함") ? 1 : 0;
+            return new T.ClientEnumInfo(type, begin, names.Contains("End") ? names.Length - 1 : names.Length);
         });
 
     static bool IsListed(Type type) => type.IsEnum && s_spaces.Any(space => type.FullName!.StartsWith(space, StringComparison.Ordinal));

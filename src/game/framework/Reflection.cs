@@ -46,23 +46,25 @@ namespace KZ.Reflection
         {
             if (lhs is null || rhs is null) return;
             foreach (var property in lhs.GetType().GetProperties(bindingAttr))
-                if (rhs.TryGetPropertyValue(property.Name, out var node))
-                    if (node is JsonArray array)
-                        Refill(
-                            property.GetValue(lhs),
-                            array.Select(static item => item is JsonArray inner
-                                ? inner.Select(static text => $"{text}").ToList()
-                                : Value(item)));
-                    else property.SetValue(lhs, Value(node));
+            {
+                if (!rhs.TryGetPropertyValue(property.Name, out var node)) continue;
+                if (node is JsonArray array) Refill(property.GetValue(lhs), array.Select(ValueOrTexts));
+                else property.SetValue(lhs, Value(node));
+            }
         }
+
+        static object? ValueOrTexts(JsonNode? item) =>
+            item is JsonArray texts ? texts.Select(static text => $"{text}").ToList() : Value(item);
 
         public static void AssignFieldsByJsonObject(object? lhs, JsonObject? rhs, BindingFlags bindingAttr)
         {
             if (lhs is null || rhs is null) return;
             foreach (var field in lhs.GetType().GetFields(bindingAttr))
-                if (rhs.TryGetPropertyValue(field.Name, out var node))
-                    if (node is JsonArray array) Refill(field.GetValue(lhs), array.Select(Value));
-                    else field.SetValue(lhs, Value(node));
+            {
+                if (!rhs.TryGetPropertyValue(field.Name, out var node)) continue;
+                if (node is JsonArray array) Refill(field.GetValue(lhs), array.Select(Value));
+                else field.SetValue(lhs, Value(node));
+            }
         }
 
         static void Refill(object? held, IEnumerable<object?> values)
@@ -122,18 +124,19 @@ namespace KZ.Reflection
             return number;
         }
 
-        public static List<GetMethodAttrebute> GetMethodAttrebute<TMark>(Type type,
-            BindingFlags flag = AllMethods) where TMark : Attribute =>
+        public static List<GetMethodAttrebute> GetMethodAttrebute<TMark>(Type type, BindingFlags flag = AllMethods)
+            where TMark : Attribute =>
         [
             .. from method in type.GetMethods(flag)
                from mark in method.GetCustomAttributes<TMark>(inherit: true)
-               select new GetMethodAttrebute(
-                   method, mark.GetType().GetField("Comment") is { } comment ? comment.GetValue(mark) as string : ""),
+               let comment = mark.GetType().GetField("Comment")
+               select new GetMethodAttrebute(method, comment is null ? "" : comment.GetValue(mark) as string),
         ];
 
-        public static string GetPropertyName<TValue>(Expression<Func<TValue>> propertyLambda) => propertyLambda.Body is MemberExpression member
-            ? member.Member.Name
-            : throw new ArgumentException("You must pass a lambda of the form: '() => Class.Property' or '() => object.Property'");
+        public static string GetPropertyName<TValue>(Expression<Func<TValue>> propertyLambda) =>
+            propertyLambda.Body is MemberExpression member
+                ? member.Member.Name
+                : throw new ArgumentException("You must pass a lambda of the form: '() => Class.Property' or '() => object.Property'");
 
         public static List<Type> GetAllInheritedTypes(Type parentType) =>
             [.. parentType.Assembly.GetTypes().Where(type => type.IsClass && !type.IsAbstract && type.IsSubclassOf(parentType))];

@@ -88,9 +88,7 @@ public static partial class SJSON
         double ReadNumber()
         {
             var start = _at;
-            while (_at < bytes.Length
-                && bytes[_at] is >= (byte)'0' and <= (byte)'9' or (byte)'+' or (byte)'-' or (byte)'.' or (byte)'e' or (byte)'E')
-                _at++;
+            while (_at < bytes.Length && (char)bytes[_at] is >= '0' and <= '9' or '+' or '-' or '.' or 'e' or 'E') _at++;
             return double.Parse(Encoding.ASCII.GetString(bytes, start, _at - start), CultureInfo.InvariantCulture);
         }
 

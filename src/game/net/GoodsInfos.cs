@@ -61,8 +61,8 @@ public sealed class GoodsInfos
     /// By the item, or without one by the goods of the week.
     public Goods? FindGoods(StoreItemType storeItemType, WeekGoods weekGoods) =>
         storeItemType != StoreItemType.None ? Goodses.Find(goods => goods.StoreItemType == storeItemType)
-            : weekGoods != WeekGoods.None ? Goodses.Find(goods => goods.WeekGoods == weekGoods)
-            : null;
+        : weekGoods != WeekGoods.None ? Goodses.Find(goods => goods.WeekGoods == weekGoods)
+        : null;
 
     public Goods? FindGoodsByProductId(string? googleProductId) => Goodses.Find(goods => goods.GooglePlayProductId == googleProductId);
     public Goods? FindGoodsByOnestoreProductId(string? id) => Goodses.Find(goods => goods.OneStoreProductId == id);

@@ -34,9 +34,8 @@ public static partial class F
         }];
     }
 
-    static readonly Api.Game.LogInType[] s_logIns = [
-        Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook,
-    ];
+    static readonly Api.Game.LogInType[] s_logIns =
+        [Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook];
 
     /// Whose accounts this edition takes, besides guests.
     public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;

@@ -17,17 +17,14 @@ public static partial class F
     {
         // One relic does something else there.
         const int another = 43;
-        return value == LangRelic.Explain
-            && relicType == T.Relic.RelicType.AwakenPointUp
-            && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
-            ? another
-            : (int)relicType;
+        var isAnother = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        return isAnother && value == LangRelic.Explain ? another : (int)relicType;
     }
 
     public static string GetRankText(int rank, RankingType rankType) =>
         rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}"
-            : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank
-            : C.Ui.Hyphen;
+        : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank
+        : C.Ui.Hyphen;
 
     /// Points, a stage, or the time of who has beaten the boss.
     public static string GetRankInfoText(long value, float clearTime, RankingType rankType)

@@ -34,22 +34,8 @@ public static partial class Lang
 
         public sealed class UIData
         {
-            public string[]? Common,
-                Raid,
-                Reprint,
-                Ranking,
-                CheckNickName,
-                CheckCoupon,
-                CostumeState,
-                AlertMessage,
-                ToastMessage,
-                ExpeditionExplain,
-                BingoEvent,
-                XMasEvent,
-                Guide,
-                GuideExplain,
-                GameTip,
-                TutorialMessage;
+            public string[]? Common, Raid, Reprint, Ranking, CheckNickName, CheckCoupon, CostumeState, AlertMessage, ToastMessage;
+            public string[]? ExpeditionExplain, BingoEvent, XMasEvent, Guide, GuideExplain, GameTip, TutorialMessage;
         }
 
         public sealed class MenuInfoData
@@ -64,17 +50,8 @@ public static partial class Lang
 
         public sealed class MasterData
         {
-            public string[]? Name,
-                SkillName,
-                SkillDetail,
-                BlessingName,
-                BlessingDetail,
-                MagicStickName,
-                MagicStickDetail,
-                BuffName,
-                BuffDetail,
-                BuffActive,
-                Detail;
+            public string[]? Name, Detail, SkillName, SkillDetail, BlessingName, BlessingDetail, MagicStickName, MagicStickDetail;
+            public string[]? BuffName, BuffDetail, BuffActive;
         }
 
         public sealed class RelicData
@@ -174,36 +151,9 @@ public static partial class Lang
 
         public sealed class TutorialData
         {
-            public string[]? None,
-                Step01,
-                Step02,
-                Step03,
-                Step04,
-                Step05,
-                Step06,
-                Step07,
-                Step08,
-                Step08_1,
-                Step09,
-                Step10,
-                Step11,
-                Step12,
-                Step13,
-                Step14,
-                Step15,
-                Step16,
-                Step17,
-                Step18,
-                Step19,
-                Step20,
-                Step21,
-                Step22,
-                Step23,
-                Step24,
-                Step25,
-                Step26,
-                Step27,
-                Step28;
+            public string[]? None, Step01, Step02, Step03, Step04, Step05, Step06, Step07, Step08, Step08_1, Step09;
+            public string[]? Step10, Step11, Step12, Step13, Step14, Step15, Step16, Step17, Step18, Step19;
+            public string[]? Step20, Step21, Step22, Step23, Step24, Step25, Step26, Step27, Step28;
         }
 
         public sealed class BienesData

@@ -71,8 +71,11 @@ public static partial class Lang
     {
         var index = new string[]?[]?[(int)Id.MainType.End];
         foreach (var group in typeof(Data).GetFields())
-            index[(int)Enum.Parse<Id.MainType>(group.Name)] = [.. Enum.GetNames(typeof(LangUI).Assembly.GetType($"{typeof(LangUI).Namespace}.{group.Name}")!)
-                .Select(name => (string[]?)group.FieldType.GetField(name)?.GetValue(group.GetValue(data)))];
+        {
+            var tables = typeof(LangUI).Assembly.GetType($"{typeof(LangUI).Namespace}.{group.Name}")!;
+            index[(int)Enum.Parse<Id.MainType>(group.Name)] = Array.ConvertAll(Enum.GetNames(tables), name =>
+                (string[]?)group.FieldType.GetField(name)?.GetValue(group.GetValue(data)));
+        }
         return index;
     }
 
@@ -83,8 +86,8 @@ public static partial class Lang
 
     public static string Text(string[]?[]? containerRoot, int containerIndex, int index) =>
         containerRoot is null ? "containerRoot가 없다"
-            : (uint)containerIndex < containerRoot.Length ? Text(containerRoot[containerIndex], index)
-            : "containerIndex가 경계 범위를 없다";
+        : (uint)containerIndex < containerRoot.Length ? Text(containerRoot[containerIndex], index)
+        : "containerIndex가 경계 범위를 없다";
 
     public static int TextLength(string[]? container) => container?.Length ?? 0;
     public static int TextLength(string[]?[]? containerRoot, int containerIndex) =>

@@ -14,14 +14,19 @@ public static class LoadResource
     static readonly Dictionary<int, string> s_units = [];
     static readonly string[] s_people = ["Guardian_", "Master_", "Story_"];
 
-    public static string GetUnitPath(Type pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType) => subType switch
+    public static string GetUnitPath(Type pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType)
     {
-        UnitLoadResource.MapMonster or UnitLoadResource.MapMimic => Inner.TypeToResourcePath(pathType, unitIndex, indexType),
-        UnitLoadResource.MapChampion or UnitLoadResource.MapDeath or UnitLoadResource.MapServantRaid or UnitLoadResource.UIMiddleChampion or UnitLoadResource.UIMiddleStory or UnitLoadResource.UIMiddleServantRaid
-            or UnitLoadResource.UILargeChampion or UnitLoadResource.UILargeServantRaid or UnitLoadResource.PopupLargeChampion or UnitLoadResource.PopupLargeServantRaid =>
-                Inner.TypeToResourcePath(pathType, unitIndex, 0, indexType),
-        _ => Inner.TypeToResourcePath(pathType, unitIndex, costumeIndex, indexType),
-    };
+        if (subType is UnitLoadResource.MapMonster or UnitLoadResource.MapMimic)
+            return Inner.TypeToResourcePath(pathType, unitIndex, indexType);
+        return Inner.TypeToResourcePath(pathType, unitIndex, HasOneLook(subType) ? 0 : costumeIndex, indexType);
+    }
+
+    static bool HasOneLook(UnitLoadResource subType) => subType is
+        UnitLoadResource.MapDeath or UnitLoadResource.UIMiddleStory
+        or UnitLoadResource.MapChampion or UnitLoadResource.UIMiddleChampion
+        or UnitLoadResource.UILargeChampion or UnitLoadResource.PopupLargeChampion
+        or UnitLoadResource.MapServantRaid or UnitLoadResource.UIMiddleServantRaid
+        or UnitLoadResource.UILargeServantRaid or UnitLoadResource.PopupLargeServantRaid;
 
     static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
@@ -67,23 +72,24 @@ public static class LoadResource
             BgLoadResource.ComicStoryBg => [index],
             _ => [index / 100, index % 100],
         };
-        return Get(MainType.BgLoadResource, (int)subType, numbers)
-            ?? (subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers));
+        if (Get(MainType.BgLoadResource, (int)subType, numbers) is { } picture) return picture;
+        return subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers);
     }
 
-    static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
-        Pattern(main, subType) is { } pattern && Inner.TypeToResourcePath(pattern, numbers) is var path && LiesInBundle(path)
-            ? GetSprite(path)
-            : null;
+    static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers)
+    {
+        if (Pattern(main, subType) is not { } pattern) return null;
+        var path = Inner.TypeToResourcePath(pattern, numbers);
+        return LiesInBundle(path) ? GetSprite(path) : null;
+    }
 
     /// Some costumes and seasons have a place in no bundle of this edition: it comes with the game, as those who meet there do.
-    static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers) =>
-        numbers[0] < (int)T.Guardian.GuardianType.End
-            && Pattern(main, subType) is { } pattern
-            && NameOf(Inner.TypeToResourcePath(pattern, numbers)) is var name
-            && !LiesInBundle(name)
-            ? Named.Sprite(name)
-            : null;
+    static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers)
+    {
+        if (numbers[0] >= (int)T.Guardian.GuardianType.End || Pattern(main, subType) is not { } pattern) return null;
+        var name = NameOf(Inner.TypeToResourcePath(pattern, numbers));
+        return LiesInBundle(name) ? null : Named.Sprite(name);
+    }
 
     /// The common bundles come first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)

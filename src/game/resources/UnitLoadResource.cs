@@ -28,10 +28,9 @@ public static partial class Resource
         readonly record struct Unit(Picture Picture, int Index, string Name, bool Owned = true)
         {
             /// A champion comes in the costume of the season.
-            internal int Id(int costume, Kind kind) =>
-                Picture == Picture.MapChampion
-                    ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind)
-                    : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
+            internal int Id(int costume, Kind kind) => Picture == Picture.MapChampion
+                ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind)
+                : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
         }
 
         static Unit? Find(Type type, int index, int costume)
@@ -39,30 +38,29 @@ public static partial class Resource
             var guardians = UserData.GuardiansValue;
             return type switch
             {
-                Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index), Api.Query.Master.HasCostume(costume)),
+                Type.마스터 => new(Picture.UILargeMaster, index, global::R.Lang.Text(LangMaster.Name, index),
+                    Api.Query.Master.HasCostume(costume)),
                 Type.미믹 => new(Picture.MapMimic, index, global::R.Lang.Text(LangMimic.Name, index)),
                 Type.몬스터 => new(Picture.MapMonster, index, global::R.Lang.Text(LangMonster.Name, index)),
-                Type.중간_보스 =>
-                    new(
-                        Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index),
-                        costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
-                Type.중간_보스_하이 =>
-                    new(
-                        Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index),
-                        guardians.GetServantGrade(index) > Grade.Normal),
-                Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index), Api.Query.Guardian.Has((GuardianType)index, costume)),
+                Type.중간_보스 => new(Picture.MapMBoss, index, global::R.Lang.Text(LangMBoss.Name, index),
+                    costume > 0 ? guardians.GetServantGrade(index) > Grade.Normal : guardians.GetServantOpen(index)),
+                Type.중간_보스_하이 => new(Picture.MapMBossHigh, index, global::R.Lang.Text(LangMBossHigh.Name, index),
+                    guardians.GetServantGrade(index) > Grade.Normal),
+                Type.가디언 => new(Picture.MapGuardian, index, global::R.Lang.Text(LangGuardian.Name, index),
+                    Api.Query.Guardian.Has((GuardianType)index, costume)),
                 Type.시즌_챔피언 => new(Picture.MapChampion, index, global::R.Lang.Text(LangChampion.Name, index)),
                 Type.서번트_챔피언 => new(Picture.MapServantRaid, 0, global::R.Lang.Text(LangChampion.ServantRaid, 1)),
                 Type.세나그엘 => Story(T.Story.UnitType.세나그엘),
                 Type.사신 => Story(T.Story.UnitType.나자르),
-                Type.스토리 =>
-                    Story((T.Story.UnitType)index) with { Owned = Dq.Ask.Master.IsRewardStory(
-                        UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[index].RewardIndex) },
+                Type.스토리 => Story((T.Story.UnitType)index) with { Owned = IsMet(index) },
                 _ => null,
             };
         }
 
         static Unit Story(T.Story.UnitType who) => new(Picture.UILargeStory, (int)who, global::R.Lang.Text(LangStory.Name, (int)who));
+
+        static bool IsMet(int storyUnit) =>
+            Dq.Ask.Master.IsRewardStory(UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[storyUnit].RewardIndex);
 
         /// The ids of both pictures; 0 for none.
         static (int Normal, int Hit) LoadCommon(LoadType type, Type unitType, int unitIndex, int costume, Label? name)
@@ -75,8 +73,9 @@ public static partial class Resource
                 return default;
             }
             // People of the stories hide even on the field.
-            var hidden = !unit.Owned && (type != LoadType.MapUnit || unitType == Type.스토리);
-            return (unit.Id(costume, hidden ? Kind.Silhouette : Kind.Normal), unit.Id(costume, hidden ? Kind.Silhouette : Kind.NormalHit));
+            var isHidden = !unit.Owned && (type != LoadType.MapUnit || unitType == Type.스토리);
+            var silhouette = unit.Id(costume, Kind.Silhouette);
+            return isHidden ? (silhouette, silhouette) : (unit.Id(costume, Kind.Normal), unit.Id(costume, Kind.NormalHit));
         }
 
         static Sprite? Get(int id) => id == 0 ? null : global::R.LoadResource.UnitSpriteRequest(id);

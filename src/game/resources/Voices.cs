@@ -12,8 +12,9 @@ public static class Voices
     /// What a syllable may begin with: m, n, w, y, l, b, t, p and h. Some are sung, others are breath alone.
     static readonly (float Seconds, float Low, float High, float Voice, float Breath)[] s_consonants =
     [
-        (.055f, 250, 1000, .35f, 0), (.05f, 250, 1650, .35f, 0), (.045f, 300, 700, .6f, 0), (.045f, 270, 2250, .6f, 0), (.04f, 380, 1300, .5f, 0),
-        (.035f, 250, 900, .12f, 0), (.022f, 400, 1900, 0, .5f), (.022f, 350, 900, 0, .45f), (.045f, 700, 1500, 0, .14f),
+        (.055f, 250, 1000, .35f, 0), (.05f, 250, 1650, .35f, 0), (.045f, 300, 700, .6f, 0),
+        (.045f, 270, 2250, .6f, 0), (.04f, 380, 1300, .5f, 0), (.035f, 250, 900, .12f, 0),
+        (.022f, 400, 1900, 0, .5f), (.022f, 350, 900, 0, .45f), (.045f, 700, 1500, 0, .14f),
     ];
 
     /// "guardian_0701011" is line 11 of the first occasion of guardian 7.

@@ -33,23 +33,34 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         new(RankingType.Raid, Words.Raid, "swords", 100, 3000)
         {
             Raid = RaidType.SeasonRaid,
-            Tell = static (me, place, player) => (me.RaidRanking, me.RaidDamage, me.RaidClearTime) =
-                (place, player.RaidHighestDamage, player.RaidBestClearTime),
+            Tell = static (me, place, player) =>
+            {
+                me.RaidRanking = place;
+                me.RaidDamage = player.RaidHighestDamage;
+                me.RaidClearTime = player.RaidBestClearTime;
+            },
             Own = static me => (me.RaidRanking, me.RaidDamage, me.RaidClearTime),
         },
         new(RankingType.NewRaid, Words.NewRaid, "seedling", 50, 1000)
         {
             Raid = RaidType.SeasonRaid,
-            Tell = static (me, place, player) => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime) =
-                (place, player.RaidHighestDamage, player.RaidBestClearTime),
+            Tell = static (me, place, player) =>
+            {
+                me.NewRaidRanking = place;
+                me.NewRaidDamage = player.RaidHighestDamage;
+                me.NewRaidClearTime = player.RaidBestClearTime;
+            },
             Own = static me => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime),
         },
         new(RankingType.ServantRaid, Words.ServantRaid, "marks/paw", 50, 1000)
         {
             Raid = RaidType.ServantRaid,
             Tell = static (me, place, player) =>
-                (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime) =
-                    (place, player.ServantRaidHighestDamage, player.ServantRaidBestClearTime),
+            {
+                me.ServantRaidRanking = place;
+                me.ServantRaidDamage = player.ServantRaidHighestDamage;
+                me.ServantRaidClearTime = player.ServantRaidBestClearTime;
+            },
             Own = static me => (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime),
         },
         new(RankingType.MissionPoint, Words.MissionScore, "clipboard", 100, 2000)

@@ -30,11 +30,15 @@ namespace Dq.Lib.Ranking
             };
             Api.Id.FromId(masterUd.MainUnit, out T.Unit.Type unitType, out var unit);
             if (unitType == T.Unit.Type.가디언 && unit is >= 0 and <= LastGuardian)
-                (detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel) =
-                    (guardianUd.GetRank(unit), guardianUd.GetEquipCostume(unit), guardianUd.GetRebirthLevel(unit));
+            {
+                detail.MainUnitGrade = guardianUd.GetRank(unit);
+                detail.MainEquipCostume = guardianUd.GetEquipCostume(unit);
+                detail.MainRebirthLevel = guardianUd.GetRebirthLevel(unit);
+            }
+            // With the board of the servants these places hold them.
             for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
-                detail.SetRelicLevel(
-                    i, !ofServants ? relics.GetLevel(i) : i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
+                if (!ofServants) detail.SetRelicLevel(i, relics.GetLevel(i));
+                else detail.SetRelicLevel(i, i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
             for (var i = 1; i < (int)T.Master.BlessingKind.End; i++) detail.SetBlessingLevel(i, masterUd.GetBlessingLevel(i));
             for (var i = 0; i < C.Master.EndGuardianCrews; i++)
             {

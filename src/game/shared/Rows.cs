@@ -28,12 +28,19 @@ public class RankingDataCommon : IDqData
         _ => Kind.RankingPiece_Raid,
     })
     {
-        (UserId, NickName, Ranking, Country, RankPoint) =
-            (detail.UserId, detail.Nickname, detail.Ranking, detail.Country, detail.RankingPoint());
-        (UnitId, UnitGrade, EquipCostume, RebirthLevel) =
-            (detail.MainUnitId, detail.MainUnitGrade, detail.MainEquipCostume, detail.MainRebirthLevel);
-        (RebirthCount, HighestStage, Damage, ClearTime) =
-            (detail.RebirthCount, detail.HighestStage, detail.RaidDamage, detail.RaidClearTime);
+        UserId = detail.UserId;
+        NickName = detail.Nickname;
+        Ranking = detail.Ranking;
+        Country = detail.Country;
+        RankPoint = detail.RankingPoint();
+        UnitId = detail.MainUnitId;
+        UnitGrade = detail.MainUnitGrade;
+        EquipCostume = detail.MainEquipCostume;
+        RebirthLevel = detail.MainRebirthLevel;
+        RebirthCount = detail.RebirthCount;
+        HighestStage = detail.HighestStage;
+        Damage = detail.RaidDamage;
+        ClearTime = detail.RaidClearTime;
     }
 }
 

@@ -2,7 +2,14 @@ using System.Text;
 
 namespace KZ.Client.K
 {
-    public enum ScopeKind { None, UIGroup_Update, UIGroup_Start, Orvo_Awake, Orvo_Start, Orvo_FixedUpdate, Orvo_Update, Orvo_OnGUI, Orvo_LateUpdate, Orvo_Validate, EventNotify, End }
+    public enum ScopeKind
+    {
+        None,
+        UIGroup_Update, UIGroup_Start,
+        Orvo_Awake, Orvo_Start, Orvo_FixedUpdate, Orvo_Update, Orvo_OnGUI, Orvo_LateUpdate, Orvo_Validate,
+        EventNotify,
+        End,
+    }
 }
 
 namespace KZ.Client.T

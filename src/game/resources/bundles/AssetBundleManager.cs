@@ -17,10 +17,8 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     static AssetBundleData Data(Kind kind) => AssetBundleR_AutoGen.AssetBundleDatas[KZ.K.AssetBundleR.ToIndex(kind)];
 
     /// Voices are heard in one edition only. The lobby's bundle is never asked for.
-    static IEnumerable<AssetBundleData> Wanted =>
-        AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => data.Kind != Kind.LobbyMain
-            && data.IsForThisEdition
-            && data.State != State.LoadComplete);
+    static IEnumerable<AssetBundleData> Wanted => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data =>
+        data.Kind != Kind.LobbyMain && data.IsForThisEdition && data.State != State.LoadComplete);
 
     /// True when nothing has to be downloaded.
     public bool CheckDownloadAllList()
@@ -66,10 +64,12 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     public static bool IsLoadedBundle(Kind kind) => Data(kind) is { State: State.LoadComplete, IsForThisEdition: true };
 
     /// None for a season that has no bundle. One edition counts its seasons from 0.
-    public static Kind GetSeasonBundleEnum(int season) => KZ.K.AssetBundleR.GetByName(
-        KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
-            ? string.Format(SarvoBundleName, season - 1)
-            : string.Format(SeasonBundleName, season));
+    public static Kind GetSeasonBundleEnum(int season)
+    {
+        var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        var name = isSarvo ? string.Format(SarvoBundleName, season - 1) : string.Format(SeasonBundleName, season);
+        return KZ.K.AssetBundleR.GetByName(name);
+    }
 
     /// Whoever greets the player in the lobby is there first.
     public static IEnumerator<Pause> LoadDownloadedGuardianAssetBundle()
@@ -79,16 +79,17 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
         yield return Pause.Frame;
         if (!Api.Unit.IsValidId(id)) yield break;
         Api.Id.FromId(id, out T.Unit.Type type, out var index);
-        if (type != T.Unit.Type.가디언
-            || GetMainGuardianAssetBundleData(index, Api.Disk.GetInt("Costume", 0)) is not { IsForThisEdition: true } data)
-            yield break;
+        if (type != T.Unit.Type.가디언) yield break;
+        if (GetMainGuardianAssetBundleData(index, Api.Disk.GetInt("Costume", 0)) is not { IsForThisEdition: true } data) yield break;
         AssetBundleR.LoadAssetBundle(data.Kind);
         while (!data.IsCompleteLoad) yield return Pause.Frame;
     }
 
-    public static AssetBundleData? GetMainGuardianAssetBundleData(int unitIndex, int costumeIndex) => costumeIndex < 2
-        ? KZ.R.GuardianRSprites.AssetBundleData
-        : R.LoadResource.GetAssetBundleData(R.LoadResource.GetUnitPath(
-            Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)!.ResourcePathType!, UnitLoadResource.MapGuardian, unitIndex, costumeIndex,
-            0));
+    public static AssetBundleData? GetMainGuardianAssetBundleData(int unitIndex, int costumeIndex)
+    {
+        if (costumeIndex < 2) return KZ.R.GuardianRSprites.AssetBundleData;
+        var pattern = Api.Id.GetSubProperty(UnitLoadResource.MapGuardian)!.ResourcePathType!;
+        var path = R.LoadResource.GetUnitPath(pattern, UnitLoadResource.MapGuardian, unitIndex, costumeIndex, 0);
+        return R.LoadResource.GetAssetBundleData(path);
+    }
 }

@@ -28,15 +28,15 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     /// Each version has its own address, and with it its own number.
     public static UInt128 GetHashAndRefURL(AssetBundleData record, out string address)
     {
-        address = string.Format(
-            C.PathFormat, C.AssetBundleDownloadURL, Device.Kind == DeviceKind.Phone ? "android" : "desktop", record.DownloadURLSuffx);
+        var device = Device.Kind == DeviceKind.Phone ? "android" : "desktop";
+        address = string.Format(C.PathFormat, C.AssetBundleDownloadURL, device, record.DownloadURLSuffx);
         return Bundles.VersionOf(address);
     }
 
     /// An older game may have kept a bundle under no version at all.
     public static bool GetIsDownloadOld(K.AssetBundleR.E kind) =>
         Find(kind) is { } record
-            && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
+        && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
 
     static (string Address, UInt128 Version) Source(AssetBundleData record)
     {
@@ -73,6 +73,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
             Dev.LogError($"WWW 다운로드에 에러가 생겼습니다.:{loading.Error}");
             yield return Pause.Seconds(Rest);
         }
-        (record.AssetBundle, record.State) = (bundle, bundle is null ? State.LoadFail : State.LoadComplete);
+        record.AssetBundle = bundle;
+        record.State = bundle is null ? State.LoadFail : State.LoadComplete;
     }
 }

@@ -12,7 +12,7 @@ public sealed class MadeBundles : Bundles
     {
         public override TThing? Get<TThing>(string name) where TThing : class =>
             (typeof(TThing) == typeof(Sprite) ? Named.Sprite(name)
-                : typeof(TThing) == typeof(Sound) ? Voices.Make(name)
-                : (object?)null) as TThing;
+            : typeof(TThing) == typeof(Sound) ? Voices.Make(name)
+            : (object?)null) as TThing;
     }
 }

@@ -47,9 +47,11 @@ public static partial class Resource
                         (SkillStone(equipId), T.Storage.Equip.일반마석, Id.SkillIdToLevel(equipId), Id.SkillIdToIsLock(equipId) ? 1 : 0),
                     InventoryType.SealedStone =>
                         (SealedStone(equipId), T.Storage.Equip.일반마석, Id.SealedIdToLevel(equipId), Id.SealedIdToIsLock(equipId) ? 1 : 0),
-                    InventoryType.MagicStone =>
-                        (Stone(Id.EquipIdToLevel(equipId)), Id.EquipIdToEquipType(equipId), Id.EquipIdToEngrave(equipId),
-                            Id.EquipIdToIsLock(equipId) ? (int)Id.EquipIdToEquipType(equipId) : 0),
+                    InventoryType.MagicStone => (
+                        Stone(Id.EquipIdToLevel(equipId)),
+                        Id.EquipIdToEquipType(equipId),
+                        Id.EquipIdToEngrave(equipId),
+                        Id.EquipIdToIsLock(equipId) ? (int)Id.EquipIdToEquipType(equipId) : 0),
                     _ => default,
                 };
                 if (icon == 0) return;
@@ -80,12 +82,9 @@ public static partial class Resource
                 {
                     case InventoryType.SkillStone when !IsEmpty(equipId):
                         var skill = Id.SkillIdToSkillType(equipId);
+                        var title = Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill));
                         var explain = Texts.Say(LangSkillStone.Explain, (int)skill).With(Ask.Equip.SkillStoneValue(equipId));
-                        Say(
-                            rank,
-                            string.Format(
-                                Rate, Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill)),
-                                Ask.Equip.SkillStoneRate(equipId)));
+                        Say(rank, string.Format(Rate, title, Ask.Equip.SkillStoneRate(equipId)));
                         Say(originalPower, explain);
                         Say(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
                         break;
@@ -115,8 +114,8 @@ public static partial class Resource
                 bool comparison)
             {
                 var empty = IsEmpty(equipId);
-                long own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value,
-                    now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
+                var own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value;
+                var now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
                 var worn = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
                 Say(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
                 Say(level, empty ? "-" : WpLevel(equipId));
@@ -143,14 +142,12 @@ public static partial class Resource
                 switch (type)
                 {
                     case Msg.스킬석:
-                        Both(
-                            SkillStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count).SkillType, 1, false)),
-                            Grade.Normal);
+                        var skill = Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count).SkillType;
+                        Both(SkillStone(Id.ToId(skill, 1, false)), Grade.Normal);
                         break;
                     case Msg.봉인석:
-                        Both(
-                            SealedStone(Id.ToId(Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count).SkillType, 1, false)),
-                            Grade.Normal);
+                        var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count).SkillType;
+                        Both(SealedStone(Id.ToId(seal, 1, false)), Grade.Normal);
                         break;
                     case >= Msg.마석_일반 and <= Msg.마석_전설:
                         Both(Stone(count), (Grade)(type - Msg.마석_일반 + 1));
@@ -167,8 +164,9 @@ public static partial class Resource
                         break;
                     case Msg.가디언_코스튬:
                         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
-                        Both(
-                            costume.UnitType == T.Unit.Type.마스터 ? Master.GetId(costume.CostumeIndex) : Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)costume.UnitIndex, costume.CostumeIndex, silhouette: false), Grade.Normal);
+                        Both(costume.UnitType == T.Unit.Type.마스터
+                            ? Master.GetId(costume.CostumeIndex)
+                            : Portrait((GuardianType)costume.UnitIndex, costume.CostumeIndex), Grade.Normal);
                         break;
                     case Msg.성물_레벨:
                         Both(Relic.Get(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count).RelicType), Grade.Normal);
@@ -187,7 +185,8 @@ public static partial class Resource
                 }
             }
 
-            static int Portrait(GuardianType type) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type, 0, silhouette: false);
+            static int Portrait(GuardianType type, int costume = 0) =>
+                Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type, costume, silhouette: false);
 
             public static Sprite? GetIconStore(T.Storage.StoreItemType type) => global::R.UI.Sprite(type switch
             {

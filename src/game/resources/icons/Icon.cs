@@ -102,10 +102,11 @@ public static partial class Resource
         {
             const int ServantSeason = 3;
 
-            public static void Set(T.Map.RaidRewardType type, Image? icon) => Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaidMission,
-                type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid
-                    ? ServantSeason
-                    : (int)type));
+            public static void Set(T.Map.RaidRewardType type, Image? icon)
+            {
+                var isOfServants = type == T.Map.RaidRewardType.Season && global::UI.G.FocusRaidType == T.Server.RaidType.ServantRaid;
+                Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRaidMission, isOfServants ? ServantSeason : (int)type));
+            }
         }
 
         public static class Story
