@@ -27,15 +27,17 @@ static class PictureNames
         .. Numbered("Monster", Span(1, 270).SelectMany(n => new[] { n * 10, n * 10 + 1 })),
     ];
 
+    static IEnumerable<int> OfCostumes(int last) =>
+        from guardian in Span(1, 40)
+        from costume in Span(20, 90, 10)
+        from picture in Span(0, last)
+        select guardian * 1000 + costume + picture;
+
     /// The costumes and places of the seasons, and more of them than there are yet.
     public static IEnumerable<string> Seasons =>
     [
-        .. Numbered(
-            "Guardian",
-            Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 2)))),
-        .. Numbered(
-            "AlbumGuardianBg",
-            Span(1, 40).SelectMany(g => Span(20, 90, 10).SelectMany(costume => Span(g * 1000 + costume, g * 1000 + costume + 1)))),
+        .. Numbered("Guardian", OfCostumes(last: 2)),
+        .. Numbered("AlbumGuardianBg", OfCostumes(last: 1)),
         .. Numbered("Bg", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))), .. Numbered("Stage", Span(1, 30).SelectMany(land => Span(land * 1000 + 1, land * 1000 + 4))),
         .. Numbered("Master", Span(1000, 1190, 10).SelectMany(costume => Span(costume, costume + 2))),
     ];
@@ -91,10 +93,9 @@ static class PictureNames
                 ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End")
                 : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
             // People are numbered with their costume and whether they are known.
-            var size = list is UIPanelList.LobbyBg or UIPanelList.IconBoss or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit
-                ? 1000
-                : 1;
-            foreach (var name in Numbered($"{list}", numbers.Select(n => n * size))) yield return name;
+            var arePeople = list is UIPanelList.LobbyBg or UIPanelList.IconBoss
+                or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit;
+            foreach (var name in Numbered($"{list}", numbers.Select(n => arePeople ? n * 1000 : n))) yield return name;
         }
     }
 }

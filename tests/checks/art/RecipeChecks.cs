@@ -53,24 +53,19 @@ public sealed class RecipeChecks : IDisposable
     [Fact]
     public void Nobody_is_cut_off_at_the_edge_of_the_picture()
     {
-        string[] names = [
-            .. PictureNames.Common.Concat(PictureNames.Seasons)
-                .Where(static name => name[^1] == '0' && name.StartsWith("Guardian_")
-                    || name.StartsWith("MBoss")
-                    || name.StartsWith("Monster_"))
-                .Where(static (_, i) => i % 7 == 0),
-            "Guardian_15020",
-            "Guardian_39030",
-            "MBossHigh_01000",
-            "MBossHigh_08000",
-        ];
-        Assert.Equal(
-            [], names.Where(static name => Artist.Draw(name) is { } picture && Border(picture).Any(static pixel => pixel >> 24 > 60)));
+        var somebody = PictureNames.Common.Concat(PictureNames.Seasons).Where(IsSomebody).Where(static (_, i) => i % 7 == 0);
+        string[] names = [.. somebody, "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
+        Assert.Equal([], names.Where(static name => Artist.Draw(name) is { } picture && IsCutOff(picture)));
 
-        static IEnumerable<uint> Border(Pixels picture) =>
-            Enumerable.Range(0, picture.Width)
-                .SelectMany(at => new[] { picture[at, 0], picture[at, picture.Height - 1], picture[0, at],
-                    picture[picture.Width - 1, at] });
+        static bool IsSomebody(string name) =>
+            name[^1] == '0' && name.StartsWith("Guardian_") || name.StartsWith("MBoss") || name.StartsWith("Monster_");
+
+        static bool IsCutOff(Pixels picture)
+        {
+            int right = picture.Width - 1, bottom = picture.Height - 1;
+            return Enumerable.Range(0, picture.Width).Any(at =>
+                new[] { picture[at, 0], picture[at, bottom], picture[0, at], picture[right, at] }.Any(static pixel => pixel >> 24 > 60));
+        }
     }
 
     /// In a mini-game little stones tell the colour of those to come.
@@ -124,10 +119,10 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal(LookOf(Show(plain)), LookOf(Show(prepared)));
 
         static Sprite[] Make() =>
-            [
-                .. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))),
-                Wandlight.Layout.Art.Picture("things/star"),
-            ];
+        [
+            .. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))),
+            Wandlight.Layout.Art.Picture("things/star"),
+        ];
     }
 
     Pixels Show(Sprite[] pictures)
@@ -181,7 +176,9 @@ public sealed class RecipeChecks : IDisposable
     }
 
     /// Nothing at all, or nothing to see.
-    static bool IsMissing(string name) =>
-        Artist.Draw(name) is not { } picture
-            || picture.Data.All(static pixel => pixel == 0) && name is not ("Empty" or "OptionEmpty" or "SelectChapterEmpty");
+    static bool IsMissing(string name)
+    {
+        if (Artist.Draw(name) is not { } picture) return true;
+        return picture.Data.All(static pixel => pixel == 0) && name is not ("Empty" or "OptionEmpty" or "SelectChapterEmpty");
+    }
 }

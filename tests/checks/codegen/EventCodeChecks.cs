@@ -20,7 +20,8 @@ public class EventCodeChecks
     [Fact]
     public void Everything_of_a_group_is_carried_over()
     {
-        var (events, nothing) = (Sample(), new EventGenerateBuffer());
+        var events = Sample();
+        var nothing = new EventGenerateBuffer();
         string All(Func<string, string, string> write) => write("UIExtra", "") + write("UI", "");
         string[] old = [
             All((name, text) => events.GenerateKindHeader(name, text, 2)),

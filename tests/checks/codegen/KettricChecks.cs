@@ -58,8 +58,8 @@ public class KettricChecks
         var guardian = new KZ.Kettric.T.Guardian();
         Assert.ThrowsAny<JsonException>(() => guardian.FromJson("[]"));
         Assert.ThrowsAny<JsonException>(() => guardian.FromJson("{}"));
-        var many = string.Join(
-            ',', Enumerable.Repeat(JsonSerializer.Serialize(Sample().GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson()), 50));
+        var one = JsonSerializer.Serialize(Sample().GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
+        var many = string.Join(',', Enumerable.Repeat(one, 50));
         var record = new Guardians().FromJson($$"""{"GuardianArray":[{{many}}],"UserId":null}""");
         Assert.Equal(
             (3, 3, null),
@@ -83,9 +83,8 @@ public class KettricChecks
     [Fact]
     public void A_row_has_a_column_for_each_value()
     {
-        var columns = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance)
-            .Select(static column => column.Name)
-            .ToArray();
+        var properties = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance);
+        var columns = Array.ConvertAll(properties, static column => column.Name);
         Assert.Equal(829, columns.Length);
         Assert.Equal(["BossKillCount_1", "RebirthLevel_1", "SkillLevelArray_1_0", "SkillLevelArray_1_6", "SubStoryRead_1", "TranscendenceGrade_46", "UserId"],
             new[] { 0, 8, 9, 15, 16, 827, 828 }.Select(place => columns[place]));

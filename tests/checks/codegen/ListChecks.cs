@@ -55,12 +55,9 @@ public class ListChecks
         {
             var path = Path.Combine(folder.CreateSubdirectory("Share").FullName, name);
             File.WriteAllText(path, text);
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [
-                Path.Combine(AppContext.BaseDirectory, "Codegen.dll"),
-                .. options,
-                folder.FullName,
-                path,
-            ]) { RedirectStandardError = true })!;
+            var generator = Path.Combine(AppContext.BaseDirectory, "Codegen.dll");
+            var start = new ProcessStartInfo("dotnet", [generator, .. options, folder.FullName, path]) { RedirectStandardError = true };
+            using var process = Process.Start(start)!;
             Assert.Equal(message(path), process.StandardError.ReadToEnd());
             process.WaitForExit();
             Assert.Equal(1, process.ExitCode);

@@ -138,11 +138,10 @@ public sealed class ModuleChecks : IDisposable
         const string thing =
             "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
         Run(Write(Text(types: $"\"One\": {thing}, \"Two\": {thing}")), Write("{\"Module\": {}}", "Share/Event.json"));
-        Assert.Equal(
-            2,
-            File.ReadAllText(Generated("ExtraTypes")).Split("Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);").Length - 1);
-        Assert.Single(File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n'), static line =>
-            line.Contains("OldSize"));
+        const string told = "Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);";
+        Assert.Equal(2, File.ReadAllText(Generated("ExtraTypes")).Split(told).Length - 1);
+        var types = File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n');
+        Assert.Single(types, static line => line.Contains("OldSize"));
     }
 
     [Fact]

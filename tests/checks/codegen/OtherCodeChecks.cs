@@ -13,9 +13,8 @@ public class OtherCodeChecks
     [Fact]
     public void A_link_has_its_texts_by_name()
     {
-        var made = F.GenerateLinkClass(
-            new() { List = [new() { LinkName = "Shop", Datas = ["Title", "Url"] }, new() { LinkName = "Bare" }] }, s_configs, "", 0, true,
-            2);
+        KZ.Generation.T.Links links = new() { List = [new() { LinkName = "Shop", Datas = ["Title", "Url"] }, new() { LinkName = "Bare" }] };
+        var made = F.GenerateLinkClass(links, s_configs, "", 0, true, 2);
         Assert.Equal(["Shop", "Bare"], made.Select(static link => link.Name));
         Assert.Contains(
             "      if (key == \"Title\")\r\n      {\r\n        return Title;\r\n      }\r\n      else if (key == \"Url\")\r\n",

@@ -8,7 +8,8 @@ public class TutorialLockChecks : Player
     [InlineData(10, 0, true), InlineData(11, 0, false), InlineData(1, 1, false)]
     public void Only_a_new_player_has_few_menus(int stage, int rebirths, bool locked)
     {
-        (UserData.MapValue.CurrentStage, UserData.ServerValue.RebirthCount) = (stage, rebirths);
+        UserData.MapValue.CurrentStage = stage;
+        UserData.ServerValue.RebirthCount = rebirths;
         Assert.Equal(locked, Dq.Game.F.IsTutorialLock());
     }
 }

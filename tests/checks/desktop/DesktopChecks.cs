@@ -10,7 +10,8 @@ public class DesktopChecks
     public void Who_has_played_at_another_server_is_known_there()
     {
         const string server = "WANDLIGHT_SERVER";
-        var (usual, common) = (Folders.Data, Directory.CreateTempSubdirectory("checks").FullName);
+        var usual = Folders.Data;
+        var common = Directory.CreateTempSubdirectory("checks").FullName;
         List<string> known = [];
         try
         {

@@ -23,7 +23,8 @@ public class OwnServerChecks : Files.PlayerFolder
         }
         finally
         {
-            (Device.Store.Sign, Device.SocialAccount) = (usual, new());
+            Device.Store.Sign = usual;
+            Device.SocialAccount = new();
         }
     }
 }

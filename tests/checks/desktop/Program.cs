@@ -33,8 +33,7 @@ sealed class Program : IDisposable
     }
 
     static Process Start(string file, string[] words) =>
-        System.Diagnostics.Process.Start(new ProcessStartInfo(
-            file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
 
     static byte[] Run(string file, params string[] words)
     {
@@ -52,10 +51,10 @@ sealed class Program : IDisposable
         {
             Thread.Sleep(100);
             if (_process.HasExited) throw new InvalidOperationException($"The program ended: {_process.StandardError.ReadToEnd()}");
-            if (Run("xwd", "-silent", "-name", _title) is { Length: > 0 } dump
-                && ReadDump(dump) is var picture
-                && picture.Data.Any(p => p != picture.Data[0]))
-                return picture;
+            var dump = Run("xwd", "-silent", "-name", _title);
+            if (dump.Length == 0) continue;
+            var picture = ReadDump(dump);
+            if (picture.Data.Any(p => p != picture.Data[0])) return picture;
         }
         throw new TimeoutException($"No window named {_title} shows a picture");
     }

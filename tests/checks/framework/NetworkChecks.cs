@@ -44,7 +44,8 @@ public sealed class NetworkChecks : IDisposable
     {
         var words = new List<string>();
         Dev.Output = (level, text) => words.Add($"{level}: {text}");
-        (Web.Transport, NetworkKZMgr.TestAddress) = (new Line(end), page);
+        Web.Transport = new Line(end);
+        NetworkKZMgr.TestAddress = page;
         F.AddPacket(Kind.VersionCheck);
         var working = Assert.Single(NetworkKZMgr.Instance.WorkingPackets);
         Headless.Run(4);

@@ -29,7 +29,8 @@ public class ReflectionChecks
     [Fact]
     public void An_object_takes_what_JSON_names()
     {
-        var (sample, texts) = (new Sample(), default(List<string>));
+        var sample = new Sample();
+        var texts = default(List<string>);
         texts = sample.Texts;
         Assign(sample, """{"Texts": ["x", "y"], "Rows": [["a", 1], 2], "name": "other", "Weight": 3, "Field": []}""");
         Assert.Equal(["x", "y"], texts);
@@ -43,7 +44,8 @@ public class ReflectionChecks
     [Fact]
     public void A_copy_has_lists_of_its_own_for_properties_and_shares_fields()
     {
-        var (from, to) = (new Sample { Name = "new" }, new Sample());
+        var from = new Sample { Name = "new" };
+        var to = new Sample();
         F.AssignMemberValues(to, from, Members);
         Assert.Equal("new", to.Name);
         Assert.Equal(from.Texts, to.Texts);

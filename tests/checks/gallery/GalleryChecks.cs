@@ -27,7 +27,8 @@ public sealed class GalleryChecks : IDisposable
             {
                 var words = $"{name}, {button} in {Around(button)}";
                 var isSilent = !MustAnswer(button);
-                var (usual, looks) = (Heard(4), Looks(button));
+                var usual = Heard(4);
+                var looks = Looks(button);
                 Headless.Tap(button.Middle);
                 if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any())
                     errors.Add($"{words}: nothing follows");
@@ -92,15 +93,17 @@ public sealed class GalleryChecks : IDisposable
 
     /// People make a face when somebody touches them, stones turn over, and a choice unfolds.
     static object?[] Looks(Button button) =>
-        [
-            button is Dropdown { IsOpen: true },
-            .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
-        ];
+    [
+        button is Dropdown { IsOpen: true },
+        .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
+    ];
 
     /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy, and what needs a
     /// lesson that goes on.
     static bool MustAnswer(Button button) =>
-        button is { Interactable: true, Chosen: false } && Around(button) is { } around && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
+        button is { Interactable: true, Chosen: false }
+        && Around(button) is { } around
+        && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
         && !around.IsSubclassOf(typeof(ForemostUI.GameWindow))
         && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege)
         && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
@@ -123,8 +126,8 @@ public sealed class GalleryChecks : IDisposable
     public void Each_window_has_a_scene()
     {
         var scenes = TestScenes.Names.Select(static name => name.Split('-')[0]).ToHashSet();
-        string[] windows = [.. Enum.GetNames<E.WindowType>()
-            .Where(static name => typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{name}") is { IsAbstract: false })];
+        var game = typeof(ForemostUI.PopupWindow).Assembly;
+        string[] windows = [.. Enum.GetNames<E.WindowType>().Where(name => game.GetType($"ForemostUI.{name}") is { IsAbstract: false })];
         Assert.InRange(windows.Length, 50, 200);
         Assert.Equal([], windows.Where(name => !scenes.Contains(name)));
     }
@@ -166,13 +169,11 @@ public sealed class GalleryChecks : IDisposable
     [Fact]
     public void Rows_of_lists_look_again_and_allocate_nothing()
     {
-        var costly = Enum.GetValues<MainUI.MenuType>()
-            .Select(static list => (List: list,
-                Bytes: BytesIn($"MenuWindow-{list}", static _ =>
-                    Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
-                        T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None)))))
-            .Where(static cost => cost.Bytes > 0);
-        Assert.Equal([], costly);
+        var costs = Enum.GetValues<MainUI.MenuType>().Select(static list => (List: list, Bytes: BytesIn($"MenuWindow-{list}", GoldComes)));
+        Assert.Equal([], costs.Where(static cost => cost.Bytes > 0));
+
+        static void GoldComes(int frame) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+            T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None));
     }
 
     [Fact]

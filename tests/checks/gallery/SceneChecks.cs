@@ -22,9 +22,8 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
         Headless.Errors.Clear();
         Assert.Equal([], TestScenes.Draw(scene, easel.Folder, easel.Window));
         Assert.Equal([], Headless.Errors);
-        Assert.True(
-            easel.Pictures.Add(Convert.ToHexString(File.ReadAllBytes(Path.Combine(easel.Folder, $"{scene}.png")))),
-            "another scene looks the same");
+        var picture = Convert.ToHexString(File.ReadAllBytes(Path.Combine(easel.Folder, $"{scene}.png")));
+        Assert.True(easel.Pictures.Add(picture), "another scene looks the same");
     }
 
     /// One window for all, since opening it takes longer than most scenes.
@@ -34,8 +33,8 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
         internal readonly HashSet<string> Pictures = [];
 
         /// Beside the sources, where people look for them.
-        internal readonly string Folder = Directory.CreateDirectory(Path.Combine(
-            AppContext.BaseDirectory, "../../../../../artifacts")).FullName;
+        internal readonly string Folder =
+            Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts")).FullName;
 
         public Easel() => Headless.Begin();
 

@@ -14,7 +14,9 @@ public abstract class Battle : Play
     protected override void Prepare()
     {
         base.Prepare();
-        (Place.GuardianBoss, Place.CurrentStage, Place.CurrentArea) = (GuardianType.Aru, 500, 1);
+        Place.GuardianBoss = GuardianType.Aru;
+        Place.CurrentStage = 500;
+        Place.CurrentArea = 1;
         MakeField();
         new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
             .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
@@ -52,9 +54,8 @@ public abstract class Battle : Play
     /// Whoever stands there, whatever it withstands.
     protected static void Kill()
     {
-        Post(E.EnemyDamagedEvent.GetFromPool(
-            long.MaxValue / 2, Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian, default,
-            false, E.EnemyDamagedEvent.Type.Request));
+        var kind = Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian;
+        Post(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, kind, default, false, E.EnemyDamagedEvent.Type.Request));
     }
 
     sealed class Announcer : Behaviour;

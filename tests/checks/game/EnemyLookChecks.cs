@@ -16,7 +16,8 @@ public class EnemyLookChecks : Battle
     public void However_fast_somebody_taps_there_are_three_flashes_a_second_at_most(bool critical)
     {
         Settle();
-        var (flashes, was) = (0, false);
+        var flashes = 0;
+        var was = false;
         for (var frame = 0; frame < 4 * 45; frame++)
         {
             if (frame % 3 == 0)
@@ -33,7 +34,8 @@ public class EnemyLookChecks : Battle
     public void Who_falls_is_pressed_flat_while_the_next_one_comes()
     {
         Settle();
-        var (flattest, seen) = (1f, 0);
+        var flattest = 1f;
+        var seen = 0;
         Kill();
         for (var frame = 0; frame < 45; frame++)
         {

@@ -51,8 +51,8 @@ public class PlaythroughChecks
         {
             foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
             var said = Play("--minutes", "1", "--data", player);
-            Assert.All((string[])["stage", "hero", "guardians", "lessons"], what =>
-                Assert.InRange(said[what], before[what], before[what] + 9));
+            foreach (var what in (string[])["stage", "hero", "guardians", "lessons"])
+                Assert.InRange(said[what], before[what], before[what] + 9);
             before = said;
         }
         Directory.Delete(player, recursive: true);
@@ -60,13 +60,15 @@ public class PlaythroughChecks
 
     static Dictionary<string, double> Play(params string[] words)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Playthrough.dll"), .. words]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Playthrough.dll"), .. words])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
         var troubles = game.StandardError.ReadToEndAsync();
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
         // A save that is read again may be warned about.
-        Assert.DoesNotContain(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line =>
-            !line.StartsWith("Warning:"));
+        Assert.All(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => Assert.StartsWith("Warning:", line));
         return lines.Select(static line => line.Split('=')).ToDictionary(static pair => pair[0], static pair => double.Parse(pair[1]));
     }
 }

@@ -19,7 +19,8 @@ public class TapChecks : Battle
     public void A_press_hurts_once_and_two_frames_later()
     {
         Settle();
-        var (press, life) = (Clock.Frame + 1, Map.Enemy!.Hp);
+        var press = Clock.Frame + 1;
+        var life = Map.Enemy!.Hp;
         Press();
         Headless.Run(20);
         Assert.Equal([press + 2], Taps);

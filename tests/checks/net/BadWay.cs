@@ -27,9 +27,7 @@ sealed class BadWay(Transport way) : Transport
         var fault = IsDown ? Fault.LostAnswer : Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
         if (fault == Fault.None) way.Send(request);
         else if (fault == Fault.LostQuestion) request.Answer(RequestState.Failed);
-        else if (fault >= Fault.Refused)
-            request.Answer(
-                RequestState.Finished, 200, Encoding.UTF8.GetBytes($$"""{ "Result": {{(int)s_refusals[fault - Fault.Refused]}} }"""));
+        else if (fault >= Fault.Refused) Answer(Encoding.UTF8.GetBytes($$"""{ "Result": {{(int)s_refusals[fault - Fault.Refused]}} }"""));
         else
         {
             var body = Ask(request);
@@ -37,11 +35,12 @@ sealed class BadWay(Transport way) : Transport
             if (fault == Fault.Restart) Restart();
             if (fault is Fault.LostAnswer or Fault.Restart) request.Answer(RequestState.Failed);
             else if (fault == Fault.LateAnswer) request.Answer(RequestState.TimedOut);
-            else
-                request.Answer(
-                    RequestState.Finished, 200,
-                    fault == Fault.CutAnswer ? body[..(body.Length / 2)] : fault == Fault.Nonsense ? "<html>"u8.ToArray() : body);
+            else if (fault == Fault.CutAnswer) Answer(body[..(body.Length / 2)]);
+            else if (fault == Fault.Nonsense) Answer("<html>"u8.ToArray());
+            else Answer(body);
         }
+
+        void Answer(byte[] answer) => request.Answer(RequestState.Finished, 200, answer);
     }
 
     byte[] Ask(Request request)
@@ -60,8 +59,7 @@ sealed class ShortWay(Func<GameServer> server) : Transport
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
         var question = Dq.Json.ToObject<T.Packet.PacketText>(Encoding.UTF8.GetString(request.Content!)).Bytes!;
-        request.Answer(
-            RequestState.Finished, 200,
-            Encoding.UTF8.GetBytes(server().Answer(kind, Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(question)))));
+        var answer = server().Answer(kind, Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(question)));
+        request.Answer(RequestState.Finished, 200, Encoding.UTF8.GetBytes(answer));
     }
 }

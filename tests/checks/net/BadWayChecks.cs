@@ -39,7 +39,8 @@ public class BadWayChecks : Play
 
     public override void Dispose()
     {
-        (Web.Transport, C.DQServer.Url) = (_usual, "");
+        Web.Transport = _usual;
+        C.DQServer.Url = "";
         _server.Dispose();
         base.Dispose();
     }
@@ -77,7 +78,8 @@ public class BadWayChecks : Play
             var map = UserData.MapValue;
             var req = P.StageChange_v2.Req.GetFromPool(
                 T.Dq.StageChangeType.StageClear, T.Dq.RebirthType.Normal, 1, 1, 1, map.CurrentStage, false);
-            (req.ClientSaveData, req.CrewDamage) = (null, null);
+            req.ClientSaveData = null;
+            req.CrewDamage = null;
             return req;
         }, answer => (heard, answers) = (answer, answers + 1));
         Until(() => answers > 0 && !Server.IsWaiting(P.Packet.StageChange_v2));
@@ -150,10 +152,14 @@ public class BadWayChecks : Play
     [Fact]
     public void Who_is_killed_keeps_what_an_answer_has_just_brought()
     {
-        var (purse, before) = (UserData.StorageValue, UserData.StorageValue.Gold);
+        var purse = UserData.StorageValue;
+        var before = UserData.StorageValue.Gold;
         var heard = false;
-        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ => (heard, purse.Gold) =
-            (true, before + 500));
+        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ =>
+        {
+            heard = true;
+            purse.Gold = before + 500;
+        });
         Until(() => heard);
         Preferences.Close();
         Assert.True(Utl.DqData.SetUserDataFromDisk());

@@ -12,7 +12,8 @@ public class LoginChecks : Player
     {
         Gallery.Stock.ShowTables();
         Server.RemoveAllPacket();
-        (G.IsLoginSuccess, G.EMail) = (false, "");
+        G.IsLoginSuccess = false;
+        G.EMail = "";
         Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, .9f, null);
         Api.LogInManager.RemoveLogInInfoAtDisk();
         Headless.Make(new UserData());
@@ -62,8 +63,10 @@ public class LoginChecks : Player
         Assert.True(Play(GameManager.UpdateLoginPanel()));
         Assert.StartsWith(id + Device.Id, G.UserId);
         Assert.Equal((choice, hasAccessToken, !hasAccessToken), (UI.G.LoginType, G.Token != "", G.IdToken != ""));
-        var (user, token) = (G.UserId, G.Token);
-        (G.UserId, G.Token) = ("", "");
+        var user = G.UserId;
+        var token = G.Token;
+        G.UserId = "";
+        G.Token = "";
         Restart();
         Assert.True(Play(Api.LogInManager.Init()));
         Assert.True(Play(GameManager.UpdateLoginPanel(), 3));
@@ -75,11 +78,14 @@ public class LoginChecks : Player
     {
         _choice = Api.Game.LogInType.Guest;
         Assert.True(Play(GameManager.UpdateLoginPanel()));
-        var (user, token) = (G.UserId, G.Token);
-        (UserData.ServerValue.UserId, G.IsLoginSuccess) = (user, true);
+        var user = G.UserId;
+        var token = G.Token;
+        UserData.ServerValue.UserId = user;
+        G.IsLoginSuccess = true;
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
-        (G.UserId, G.Token) = ("", "");
+        G.UserId = "";
+        G.Token = "";
         Restart();
         File.Delete(Path.Combine(Folder, "key"));
         Assert.True(Play(Api.LogInManager.Init()));
@@ -122,7 +128,8 @@ public class LoginChecks : Player
     [Fact]
     public void A_save_from_elsewhere_is_brought_within_the_tables()
     {
-        var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
+        var hero = UserData.MasterValue;
+        var guardians = UserData.GuardiansValue;
         hero.Level = 9000;
         hero.SetSkillLevel(2, 80);
         hero.SetGuardianCrew(1, (T.Guardian.GuardianType)77);

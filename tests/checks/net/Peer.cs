@@ -21,6 +21,11 @@ sealed class Peer : Transport, IDisposable
 
     internal IEnumerable<P.Packet> Kinds => Asked.Select(call => call.Kind);
 
+    /// Some question of the game waits for its answer, or for its turn.
+    internal static bool IsAwaited =>
+        ((Server.PacketState[])[Server.PacketState.InQueue, Server.PacketState.ReadyToSend, Server.PacketState.Sending])
+            .Any(static state => Server.GetPacketInfoCount(state) > 0);
+
     public override void Send(Request request)
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
@@ -34,8 +39,10 @@ sealed class Peer : Transport, IDisposable
     }
 
     /// What does not look like an answer goes out as it is.
-    static byte[] Wrap(string answer) =>
-        answer.StartsWith('{') && !answer.Contains("Bytes")
-            ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer)) }))
-            : Encoding.UTF8.GetBytes(answer);
+    static byte[] Wrap(string answer)
+    {
+        if (!answer.StartsWith('{') || answer.Contains("Bytes")) return Encoding.UTF8.GetBytes(answer);
+        var packed = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer));
+        return Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = packed }));
+    }
 }

@@ -99,7 +99,8 @@ public sealed class PressChecks
                     day.Press(row);
                     if (!day.HasSucceeded) Complain(day, row, "cannot be pressed again");
                 }
-                var (earned, due) = (UserData.StorageValue.Gold - gold, i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0);
+                var earned = UserData.StorageValue.Gold - gold;
+                var due = i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0;
                 // Only a full vault cuts what comes, and that with the next coin.
                 if (due > 0 ? earned < due : due < 0 ? earned > due : earned != 0) Complain(day, row, $"{earned} gold, not {due}");
                 // What grown servants add to the damage counts from the next login on.

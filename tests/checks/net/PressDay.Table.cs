@@ -33,11 +33,14 @@ partial class PressDay
     internal static LocalServer.Account Player()
     {
         var me = Gallery.Accounts.Everything();
-        var (profile, guardians, goals) = (me.Profile, me.Guardians, me.Goals);
+        var profile = me.Profile;
+        var guardians = me.Guardians;
+        var goals = me.Goals;
         me.Event = LocalServer.GameEvents.Shop;
         me.Relics.SetLevel(Relic, 3);
         me.Relics.SetLevel(Relic + 2, Dq.Ask.Relic.MaxLevel(Relic + 2, false));
-        (me.Storage.GoldStorageLevel, me.Storage.Gold) = (60, 1000);
+        me.Storage.GoldStorageLevel = 60;
+        me.Storage.Gold = 1000;
         // He pays for it with rubies.
         me.Storage.SetOwnStoreItem(Dq.Ask.Storage.ItemIndex(me.Storage, StoreItemType.자동_사냥), 0);
         guardians.SetIsOpen((int)Stranger, false);
@@ -101,10 +104,9 @@ partial class PressDay
     static Row Claim(T.Map.RaidRewardType reward, Raid raid) =>
         Wish(Kind.RewardRaid, $"{raid} {reward}", () => E.RequestRaidReward.GetFromPool(reward, raid));
 
-    static int StoneToSell =>
-        Enumerable.Range(0, 50)
-            .Select(Purse.GetInventory)
-            .FirstOrDefault(static id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id));
+    static int StoneToSell => Enumerable.Range(0, 50).Select(Purse.GetInventory)
+        .FirstOrDefault(static id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id));
+
     static int Land => Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 0, true);
 
     internal static readonly Row[] Rows =
@@ -115,18 +117,24 @@ partial class PressDay
             return E.SummonRelicRequest.GetFromPool(false);
         }),
         Wish(Kind.UpdateRelic, "a relic comes", static () => E.SummonRelicRequest.GetFromPool(true)),
-        In(Kind.UpdateRelic, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusRelicType) =
-            (UI.UpgradeType.Relic, (T.Relic.RelicType)Relic)),
+        In(Kind.UpdateRelic, Popup.RelicUpgradeWindow, "Level up", static () =>
+        {
+            Focus.FocusUpgradeType = UI.UpgradeType.Relic;
+            Focus.FocusRelicType = (T.Relic.RelicType)Relic;
+        }),
         Wish(Kind.UpdateRelic, "a relic locked", static () =>
             E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 1, P.UpdateRelic.UpdateKind.Lock)),
         Wish(Kind.UpdateRelic, "a relic enchanted", static () =>
             E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)Relic + 2, P.UpdateRelic.UpdateKind.Rebirth)),
-        In(Kind.UpgradeCostume, Popup.SelectUpgradeWindow, "Enhance", static () => (Focus.FocusItemUpgradeType, Focus.FocusCostume) =
-            (UI.ItemUpgradeType.Costume, 2)),
+        In(Kind.UpgradeCostume, Popup.SelectUpgradeWindow, "Enhance", static () =>
+        {
+            Focus.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
+            Focus.FocusCostume = 2;
+        }),
         Wish(Kind.ChangeLobbyBg, "a land is bought", static () => E.BuyCostumeBg.GetFromPool(Land)),
         Wish(Kind.ChangeLobbyBg, "a land is chosen", static () => E.ChangeLobbyBg.GetFromPool(true, Land)) with { IsOnce = true },
-        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3))) with { IsOnce = true,
-            NeedsAnswer = true },
+        Wish(Kind.ChangeMainUnit, "a favourite", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3)))
+            with { IsOnce = true, NeedsAnswer = true },
         Wish(Kind.UseMsg_v2, "a letter", static () => E.RequestUseMsg.GetFromPool(0)),
         Wish(Kind.UseMsg_v2, "all letters", static () => E.RequestUseMsg.GetFromPool()),
         Wish(Kind.SpecialPacket_v2, "daily rubies", E.RequestDailyRuby.GetFromPool),
@@ -134,14 +142,25 @@ partial class PressDay
         In(Kind.ExpansionStorage, Popup.InventoryUpgradeWindow, "Buy"),
         Wish(Kind.DropMagicStone_v2, "a mimic", static () => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic)),
         In(Kind.MakeSealedStone, Popup.MakeAlchemyWindow, "Make", static () => Focus.FocusMakeType = UI.AlchemyMakeType.NormalSealedStone),
-        In(Kind.MakeSkillStone, Popup.MakeAlchemyWindow, "Make", static () => (Focus.FocusMakeType, Focus.FocusEquipId) =
-            (UI.AlchemyMakeType.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false))),
+        In(Kind.MakeSkillStone, Popup.MakeAlchemyWindow, "Make", static () =>
+        {
+            Focus.FocusMakeType = UI.AlchemyMakeType.NormalSkillStone;
+            Focus.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false);
+        }),
         Wish(Kind.MakeSealedStone, "a fine sealed stone", static () =>
             E.MakeAlchemyEvent.GetFromPool(UI.AlchemyMakeType.HighQualitySealedStone, 0)),
-        Yes(Kind.MakeSealedStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) =
-            (Bag.SealedStone, 5, Api.Id.ToId(C.Storage.SealedStoneType[0], 5, false))),
-        Yes(Kind.MakeSkillStone, Confirm.SelectEventItem, static () => (Focus.FocusInventory, Focus.FocusItemLevel, Focus.FocusEquipId) =
-            (Bag.SkillStone, 7, Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false))),
+        Yes(Kind.MakeSealedStone, Confirm.SelectEventItem, static () =>
+        {
+            Focus.FocusInventory = Bag.SealedStone;
+            Focus.FocusItemLevel = 5;
+            Focus.FocusEquipId = Api.Id.ToId(C.Storage.SealedStoneType[0], 5, false);
+        }),
+        Yes(Kind.MakeSkillStone, Confirm.SelectEventItem, static () =>
+        {
+            Focus.FocusInventory = Bag.SkillStone;
+            Focus.FocusItemLevel = 7;
+            Focus.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false);
+        }),
         Wish(Kind.OpenGacha, "one prize", static () => E.OpenGacha.GetFromPool(T.Server.GachaType.SeasonCostume, 1)),
         Wish(Kind.OpenGacha, "ten prizes", static () => E.OpenGacha.GetFromPool(T.Server.GachaType.SpecialGuardian, 10)),
         Wish(Kind.UpgradeGoldStorage, "a larger vault", E.UpgradeGoldStorage.GetFromPool),
@@ -197,17 +216,28 @@ partial class PressDay
         Grow(Kind.UpgradeGuardianRebirth, Stone.SpecialGuardianAwakenByAnotherMomentum, Sleeper),
         Serve(E.GetOrUpgradeServant.EventType.Get, 0), Serve(E.GetOrUpgradeServant.EventType.Upgrade, 0),
         Serve(E.GetOrUpgradeServant.EventType.Awaken, Servant), Serve(E.GetOrUpgradeServant.EventType.Transcendence, Gold),
-        .. new[] { E.ConvertType.Yggdrasil, E.ConvertType.Cristal, E.ConvertType.StarPiece, E.ConvertType.CostumePiece,
-            E.ConvertType.Yimir, E.ConvertType.SummonPotion }
-            .Select(static type => Wish(Kind.SpecialPacket_v2, $"{type}", () => E.ConvertAwakeGage.GetFromPool(type, 1))),
+        .. new[]
+        {
+            E.ConvertType.Yggdrasil, E.ConvertType.Cristal, E.ConvertType.StarPiece,
+            E.ConvertType.CostumePiece, E.ConvertType.Yimir, E.ConvertType.SummonPotion,
+        }.Select(static type => Wish(Kind.SpecialPacket_v2, $"{type}", () => E.ConvertAwakeGage.GetFromPool(type, 1))),
 
-        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) =
-            (C.Raid.CurrentStoreList[1], Raid.SeasonRaid)),
-        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType) =
-            (C.Raid.ServantStoreList[^1], Raid.ServantRaid)),
+        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () =>
+        {
+            Focus.FocusSubStoreItemInfo = C.Raid.CurrentStoreList[1];
+            Focus.FocusRaidType = Raid.SeasonRaid;
+        }),
+        Yes(Kind.BuyRaidStoreItem, Confirm.BuyRaidStoreItem, static () =>
+        {
+            Focus.FocusSubStoreItemInfo = C.Raid.ServantStoreList[^1];
+            Focus.FocusRaidType = Raid.ServantRaid;
+        }),
         Yes(Kind.BuyMiniGameItem, Confirm.BuyMiniGameStoreItem, static () => Focus.FocusSubStoreItemInfo = C.MiniGame.StoreList[^1]),
-        Yes(Kind.BuyReprintItem, Confirm.BuyReprintStoreItem, static () => (Focus.FocusSubStoreItemInfo, Focus.FocusReprintStoreType) =
-            (C.ReprintDungeon.ItemStoreList.First(static offer => offer.MsgType == T.Server.Msg.전설_장비_상자), T.Server.ReprintStore.Item)),
+        Yes(Kind.BuyReprintItem, Confirm.BuyReprintStoreItem, static () =>
+        {
+            Focus.FocusSubStoreItemInfo = C.ReprintDungeon.ItemStoreList.First(static offer => offer.MsgType == T.Server.Msg.전설_장비_상자);
+            Focus.FocusReprintStoreType = T.Server.ReprintStore.Item;
+        }),
         Yes(Kind.BuySpeicalCostume, Confirm.BuySpCostume, static () => Focus.FocusSubStoreItemInfo = C.Store.SpecialCostumeList[0]),
         Yes(Kind.Advanture, Confirm.ExplorationStart, static () =>
         {
@@ -245,8 +275,11 @@ partial class PressDay
         Wish(Kind.GuideUpdate, "a guide", static () => E.GuideUpdate.GetFromPool(P.GuideUpdate.UpdateType.Read, 3)),
         Wish(Kind.GuideUpdate, "a guide's present", static () => E.GuideUpdate.GetFromPool(P.GuideUpdate.UpdateType.Reward, 3)),
 
-        In(Kind.UpgradeBlessing, Popup.RelicUpgradeWindow, "Level up", static () => (Focus.FocusUpgradeType, Focus.FocusBlessing) =
-            (UI.UpgradeType.Blessing, T.Master.BlessingKind.TapPercentUp)),
+        In(Kind.UpgradeBlessing, Popup.RelicUpgradeWindow, "Level up", static () =>
+        {
+            Focus.FocusUpgradeType = UI.UpgradeType.Blessing;
+            Focus.FocusBlessing = T.Master.BlessingKind.TapPercentUp;
+        }),
         Yes(Kind.UpgradeMagicStick, Confirm.MagicStickLevelUp),
         Yes(Kind.UpgradeMagicStick, Confirm.MagicStickStepUp, static () => Focus.RewardRune = 9),
         Wish(Kind.UpgradeMagicStick, "another wand", static () =>

@@ -54,11 +54,14 @@ sealed partial class PressDay : PlayWithScreens
         // The same one on each day, so that the days can be compared.
         Device.SocialAccount = new("friend");
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        (G.UserId, G.Token, G.EMail) = (me.Id, me.Profile.AccessToken!, "-");
+        G.UserId = me.Id;
+        G.Token = me.Profile.AccessToken!;
+        G.EMail = "-";
         s_server.Know(me);
-        s_server.Boards.Enter(
-            me.Id,
-            new() { UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id });
+        s_server.Boards.Enter(me.Id, new()
+        {
+            UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id,
+        });
         Api.Unit.StaticInit();
         // Nobody earns gold beside.
         KZ.UI.UIKZMgr.s_CanEnemyDamage = false;
@@ -79,7 +82,10 @@ sealed partial class PressDay : PlayWithScreens
 
     public override void Dispose()
     {
-        (Dq.Luck.Source, Device.Store.Sign, KZ.UI.UIKZMgr.s_CanEnemyDamage, G.EventButtonView) = (Random.Shared, _usualSign, true, false);
+        Dq.Luck.Source = Random.Shared;
+        Device.Store.Sign = _usualSign;
+        KZ.UI.UIKZMgr.s_CanEnemyDamage = true;
+        G.EventButtonView = false;
         Device.SocialAccount = new();
         s_server!.Dispose();
         base.Dispose();
@@ -107,8 +113,11 @@ sealed partial class PressDay : PlayWithScreens
         Server.RemoveAllPacket();
         _way.Sent.Clear();
         Forget();
-        OnBothSides(static profile => (profile.AwakenGage, profile.SummonGage) =
-            (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5));
+        OnBothSides(static profile =>
+        {
+            profile.AwakenGage = C.Game.MaxAwakenGage * 4 / 5;
+            profile.SummonGage = C.Game.MaxSummonGage * 4 / 5;
+        });
     }
 
     void Forget()
@@ -207,9 +216,7 @@ sealed partial class PressDay : PlayWithScreens
         for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
         {
             Headless.Run(1, .1);
-            calm = Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0
-                ? 0
-                : calm + 1;
+            calm = Peer.IsAwaited ? 0 : calm + 1;
         }
     }
 
@@ -224,10 +231,14 @@ sealed partial class PressDay : PlayWithScreens
     internal bool HasSucceeded => _answers.Count > 0 && _answers[^1].EndsWith(" Success", StringComparison.Ordinal);
 
     /// These two complain in their own windows, all others by one notice.
-    internal bool HasComplained(Row row) => row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName ? Words.Contains($"{Say(T.Lang.UI.AlertMessage.알_수_없는_오류가_발생했습니다)}")
-        : _told.Count(static notice => notice != Notice.RetryConnecting) + (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow
-            ? 1
-            : 0) == 1;
+    internal bool HasComplained(Row row)
+    {
+        if (row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName)
+            return Words.Contains($"{Say(T.Lang.UI.AlertMessage.알_수_없는_오류가_발생했습니다)}");
+        var notices = _told.Count(static notice => notice != Notice.RetryConnecting);
+        if (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow) notices++;
+        return notices == 1;
+    }
 
     public override string ToString() => $"(heard {string.Join(", ", _answers)}; told {string.Join(", ", _told)})";
 
@@ -251,11 +262,12 @@ sealed partial class PressDay : PlayWithScreens
             var live = (Records.Record)T.DqData.Get(record.GetKind())!;
             var ours = live.GetChangeDatas(record);
             foreach (var (name, value) in record.GetChangeDatas(live))
-                if (!s_counted.Contains(name)
-                    && !except.Contains(name)
-                    && !except.Contains(name.TrimEnd(s_digits))
-                    && !IsSame(ours[name]?.ToJsonString(), value?.ToJsonString()))
-                    text.Add($"{record.GetKind()}.{name}: {ours[name]?.ToJsonString()}, not {value?.ToJsonString()}");
+            {
+                if (s_counted.Contains(name) || except.Contains(name) || except.Contains(name.TrimEnd(s_digits))) continue;
+                var here = ours[name]?.ToJsonString();
+                var there = value?.ToJsonString();
+                if (!IsSame(here, there)) text.Add($"{record.GetKind()}.{name}: {here}, not {there}");
+            }
         }
         return [.. text];
     }
@@ -270,9 +282,10 @@ sealed partial class PressDay : PlayWithScreens
     ];
 
     /// Who has waited for an answer has it some seconds later.
-    static bool IsSame(string? one, string? other) =>
-        one == other
-            || DateTime.TryParse(one?.Trim('"'), out var first)
-                && DateTime.TryParse(other?.Trim('"'), out var second)
-                && Math.Abs((first - second).TotalSeconds) < 60;
+    static bool IsSame(string? one, string? other)
+    {
+        if (one == other) return true;
+        if (!DateTime.TryParse(one?.Trim('"'), out var first) || !DateTime.TryParse(other?.Trim('"'), out var second)) return false;
+        return Math.Abs((first - second).TotalSeconds) < 60;
+    }
 }

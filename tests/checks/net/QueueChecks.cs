@@ -215,7 +215,8 @@ public class QueueChecks : Player
             later = new() { Result = T.Server.Err.Unknown },
             good = new();
         Cases.Hold(
-            ("none", Server.GetBestResponse(null, null), null), ("the last failure", Server.GetBestResponse(refused, null, later), later),
+            ("none", Server.GetBestResponse(null, null), null),
+            ("the last failure", Server.GetBestResponse(refused, null, later), later),
             ("a success", Server.GetBestResponse(refused, good, later), good));
     }
 }

@@ -36,7 +36,8 @@ public sealed class AssetGroupChecks : IDisposable
     public void Dispose()
     {
         Dev.Output = _output;
-        (Stage.State, Stage.AssetBundle) = (State.None, null);
+        Stage.State = State.None;
+        Stage.AssetBundle = null;
     }
 
     [Theory]

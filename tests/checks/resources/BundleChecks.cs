@@ -45,7 +45,9 @@ public class BundleChecks : Files.PlayerFolder
     public override void Dispose()
     {
         Forget();
-        (Web.Transport, Bundles.Source, KZ.App.Act.Publisher) = (_usual, _bundles, Edition.QuorvulGames);
+        Web.Transport = _usual;
+        Bundles.Source = _bundles;
+        KZ.App.Act.Publisher = Edition.QuorvulGames;
         base.Dispose();
     }
 
@@ -86,7 +88,8 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal((State.LoadComplete, true, 1), (Mimic.State, AssetBundleR.IsCashing(Kind.Mimic), _server.Asked));
         Assert.NotNull(KZ.R.MimicRSprites.Get_Mimic(10));
         Assert.Null(KZ.R.MimicRSprites.Get_Mimic(11));
-        (Mimic.State, Mimic.AssetBundle) = (State.None, null);
+        Mimic.State = State.None;
+        Mimic.AssetBundle = null;
         Load();
         Assert.Equal((State.LoadComplete, 1), (Mimic.State, _server.Asked));
     }

@@ -24,12 +24,16 @@ public class IconChecks : Player
 
     [Fact]
     public void An_id_leads_to_the_name_of_a_picture() => Cases.Hold(
-        ("a guardian", R.UI.Sprite(Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, 7012))?.Name, "IconGuardian_07012"), ("a sign", R.UI.Sprite(Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0))?.Name, "IconUnknown"),
-        ("a flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.Country.KOR))?.Name, "FlagKOR"), ("a language", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.SupportLanguge.PT))?.Name, "Language_PT"),
+        ("a guardian", R.UI.Sprite(Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, 7012))?.Name, "IconGuardian_07012"),
+        ("a sign", R.UI.Sprite(Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0))?.Name, "IconUnknown"),
+        ("a flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.Country.KOR))?.Name, "FlagKOR"),
+        ("a language", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.SupportLanguge.PT))?.Name, "Language_PT"),
         ("a button", R.UI.SpriteFromUiId(Id.ToId(T.Id.MainType.UIStateButton, (int)UIStateButton.ButtonBuy, 2))?.Name,
             "ButtonBuy_EnableClick"),
-        ("a draw", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"), ("goods", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
-        ("nothing", R.UI.Sprite(0), null), ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null),
+        ("a draw", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"),
+        ("goods", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
+        ("nothing", R.UI.Sprite(0), null),
+        ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null),
         ("a unit", R.UI.Sprite(30_500_001), null));
 
     [Fact]
@@ -40,7 +44,8 @@ public class IconChecks : Player
         Utl.Resource.SetStateButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, disable, enable);
         Utl.Resource.SetButton(GetSpriteAtMainUI.UIButton__ButtonPost, plain);
         Cases.Hold(
-            ("disabled", Of(disable), "ButtonAwake_DisableClick ButtonAwake_DisableNormal ButtonAwake_DisableNormal"), ("enabled", Of(enable), "ButtonAwake_EnableClick ButtonAwake_EnableNormal ButtonAwake_EnableNormal"),
+            ("disabled", Of(disable), "ButtonAwake_DisableClick ButtonAwake_DisableNormal ButtonAwake_DisableNormal"),
+            ("enabled", Of(enable), "ButtonAwake_EnableClick ButtonAwake_EnableNormal ButtonAwake_EnableNormal"),
             ("plain", Of(plain), "ButtonPost_Click ButtonPost_Normal ButtonPost_Normal"));
         Utl.Resource.SetButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, plain);
         Assert.Equal("ButtonPost_Click ButtonPost_Normal ButtonPost_Normal", Of(plain));
@@ -59,7 +64,8 @@ public class IconChecks : Player
     [InlineData(Grade.Platinum, 1101, 1, true, "IconGuardian_07010 ItemFrame_00004 GradePlatinum_00002")]
     public void A_guardian_shows_grade_and_rebirths(Grade grade, int rebirths, int costume, bool open, string expected)
     {
-        var (ud, type) = (UserData.GuardiansValue, (GuardianType)7);
+        var ud = UserData.GuardiansValue;
+        var type = (GuardianType)7;
         ud.SetRank(type, grade);
         ud.SetRebirthLevel(type, rebirths);
         ud.SetIsOpen(type, open);
@@ -114,7 +120,8 @@ public class IconChecks : Player
                 $"{Value(250)} <color=#6DD0F7FF>▲</color>"),
             ("a worse one", Say(InventoryType.MagicStone, Stone(50), comparison: true).Split('|')[2],
                 $"{Value(50)} <color=#D25934FF>▼</color>"),
-            ("no stone", Say(InventoryType.MagicStone, 0), "|||-|"), ("no grade", Of(_mark), "ItemGrade_00001"),
+            ("no stone", Say(InventoryType.MagicStone, 0), "|||-|"),
+            ("no grade", Of(_mark), "ItemGrade_00001"),
             ("its level", Icon.Equip.WpLevel(0), "0"));
         Assert.Equal("Sealed stone", Say(InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true)).Split('|')[1].Split(" : ")[0]);
     }
@@ -133,8 +140,10 @@ public class IconChecks : Player
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Icon.Raid.Set(T.Map.RaidRewardType.Season, _lock);
         Cases.Hold(
-            ("a legend", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"), ("rubies after it", Show((Msg)16, 5), "nothing IconPost_00016"),
-            ("servants", servants, "IconRaidMission_00003"), ("champions", Of(_lock), "IconRaidMission_00002"));
+            ("a legend", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"),
+            ("rubies after it", Show((Msg)16, 5), "nothing IconPost_00016"),
+            ("servants", servants, "IconRaidMission_00003"),
+            ("champions", Of(_lock), "IconRaidMission_00002"));
         Icon.Relic.Set(0, _lock);
         Assert.False(_lock.Enabled);
     }

@@ -29,15 +29,25 @@ public class KeyChecks
         Type[] Some(Func<string, bool> which) => [.. Sets.Where(set => which(set.Name))];
         (string What, Type[] Sets, int Members, int Sum)[] expected =
         [
-            ("Voice", [typeof(KZ.K.Voice)], 1517, -1482367722), ("Sprite", [typeof(KZ.K.Sprite)], 1205, -571747329), ("Quorvel", [typeof(KZ.K.Quorvel)], 787, 210965270), ("Sarvo", [typeof(KZ.K.Sarvo)], 339, 1203397654),
-            ("BG", [typeof(KZ.K.BG)], 87, -1518324471), ("UItest", [typeof(KZ.K.UItest)], 87, -1518324471), ("MainCharater", [typeof(KZ.K.MainCharater)], 87, -1518324471), ("AssetBundleR", [typeof(KZ.K.AssetBundleR)], 138, -873244153),
-            ("RSounds", [typeof(KZ.K.RSounds)], 39, 1113015599), ("RSprites", [typeof(KZ.K.RSprites)], 108, 550417890), ("UIGroupPrefab", [typeof(KZ.K.UIGroupPrefab)], 9, -926413746), ("FieldGroupPrefab", [typeof(KZ.K.FieldGroupPrefab)], 3, 403511682),
+            ("Voice", [typeof(KZ.K.Voice)], 1517, -1482367722),
+            ("Sprite", [typeof(KZ.K.Sprite)], 1205, -571747329),
+            ("Quorvel", [typeof(KZ.K.Quorvel)], 787, 210965270),
+            ("Sarvo", [typeof(KZ.K.Sarvo)], 339, 1203397654),
+            ("BG", [typeof(KZ.K.BG)], 87, -1518324471),
+            ("UItest", [typeof(KZ.K.UItest)], 87, -1518324471),
+            ("MainCharater", [typeof(KZ.K.MainCharater)], 87, -1518324471),
+            ("AssetBundleR", [typeof(KZ.K.AssetBundleR)], 138, -873244153),
+            ("RSounds", [typeof(KZ.K.RSounds)], 39, 1113015599),
+            ("RSprites", [typeof(KZ.K.RSprites)], 108, 550417890),
+            ("UIGroupPrefab", [typeof(KZ.K.UIGroupPrefab)], 9, -926413746),
+            ("FieldGroupPrefab", [typeof(KZ.K.FieldGroupPrefab)], 3, 403511682),
             ("voices", Some(name => name.EndsWith("RSounds") && name != "RSounds"), 1517, -1369851151),
             ("common pictures", Some(name => name is "AlbumBgRSprites" or "BackgroundRSprites" or "ComicStoryBgRSprites" or "ComicStoryFaceRSprites" or "GuardianRSprites" or "MBossRSprites" or "MBossHighRSprites" or "MimicRSprites" or "MonsterRSprites"
                 or "ServantRaidRSprites" or "StageRSprites" or "StoryImageRSprites" or "StoryUnitRSprites"), 1205, -1526276214),
             ("the lobby",
                 Some(name => name is "BasicBGRSprites" or "BasicMainCharaterRSprites" or "BuyCharaterRSprites" or "CommonPopupRSprites" or "LobbyBannerRSprites" or "MainTopRSprites" or "OptionRSprites" or "SelectChapterRSprites" or "ShadowRSprites" or "StoreRSprites"), 87, -1709330102),
-            ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475), ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
+            ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475),
+            ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
         ];
         Cases.Hold([.. expected.Select(row => (row.What,
             (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))),

@@ -59,7 +59,8 @@ public class LanguageChecks : Files.PlayerFolder
         foreach (var main in new[] { MainType.LangMasterCostume, MainType.LangGuardianCostume, MainType.LangStory })
             R.Lang.SubTypeWithIndexToLangData[(int)main] = numbers;
         Cases.Hold(
-            ("the hero's costume", R.Lang.Text(LangMasterCostume.Title, 2, 4), "24"), ("a guardian's", R.Lang.Text(LangGuardianCostume.Explain, 40, 9), "409"),
+            ("the hero's costume", R.Lang.Text(LangMasterCostume.Title, 2, 4), "24"),
+            ("a guardian's", R.Lang.Text(LangGuardianCostume.Explain, 40, 9), "409"),
             ("the hero's voice", R.Lang.CostumeVoiceText(Type.마스터, 1, 0, 3), "32"),
             ("a guardian's voice", R.Lang.CostumeVoiceText(Type.가디언, 3, 1, 2), "94"),
             ("in a tale", R.Lang.CostumeVoiceText(Type.스토리, 2, 7, 1), "6"));

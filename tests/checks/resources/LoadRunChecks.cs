@@ -22,7 +22,8 @@ public class LoadRunChecks : Files.PlayerFolder
 
         public override Loading<Bundle> Load(string address, UInt128 version)
         {
-            var (name, loading) = (Path.GetFileName(address), new Loading<Bundle>());
+            var name = Path.GetFileName(address);
+            var loading = new Loading<Bundle>();
             Asked.Add(name);
             Most = Math.Max(Most, ++OnTheirWay);
             Loop.Arrive(() =>
@@ -111,13 +112,17 @@ public class LoadRunChecks : Files.PlayerFolder
     public void Every_key_leads_to_its_own_thing()
     {
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
-            (data.State, data.AssetBundle) = (State.LoadComplete, new Full(data.Kind.ToString()));
+        {
+            data.State = State.LoadComplete;
+            data.AssetBundle = new Full(data.Kind.ToString());
+        }
         var wrong = new List<string>();
         void Follow<TKey>(Type lookup, TKey[] keys, Func<TKey, string?> find, Func<TKey, AssetBundleData?> bundle) where TKey : struct, Enum
         {
             foreach (var key in keys)
             {
-                var (name, expected) = (key.ToString(), $"{bundle(key)?.Kind}/{key}");
+                var name = key.ToString();
+                var expected = $"{bundle(key)?.Kind}/{key}";
                 if (find(key) != expected) wrong.Add($"{name} is {find(key)}");
                 // What ends in a number can be asked for by it.
                 if (name.Split('_') is not [var group, var digits]) continue;
@@ -133,11 +138,17 @@ public class LoadRunChecks : Files.PlayerFolder
         Assert.Empty(wrong);
 
         Cases.Hold(
-            ("a season", KZ.R.Quorvel.Get_Guardian(14020)?.Name, "DQ_KR_Season005/Guardian_14020"), ("the same elsewhere", KZ.R.Sarvo.Get_Guardian(14020)?.Name, "Sarvo_JP_Season000/Guardian_14020"),
-            ("another season's", KZ.R.DQ_KR_Season001RSprites.Get_Guardian(14020), null), ("a face", KZ.R.ComicStoryFaceRSprites.Get_Story(1003)?.Name, "ComicStoryFace/Story_01003"),
-            ("the hero", KZ.R.Voice.Get_master(107017)?.Name, "PirelVoice/master_0107017"), ("no such line", KZ.R.Voice.Get_master(105000), null), ("before the first", KZ.R.Voice.Get_guardian(-1), null),
-            ("no key", KZ.R.Sprite.Get(KZ.K.Sprite.E.None), null), ("no key of these", KZ.R.BG.GetAssetBundleData((KZ.K.BG.E)(int)Kind.Guardian), null),
-            ("a group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "HeroCard")?.Name, "LobbyMain/HeroCard"), ("not in the group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "Empty"), null),
+            ("a season", KZ.R.Quorvel.Get_Guardian(14020)?.Name, "DQ_KR_Season005/Guardian_14020"),
+            ("the same elsewhere", KZ.R.Sarvo.Get_Guardian(14020)?.Name, "Sarvo_JP_Season000/Guardian_14020"),
+            ("another season's", KZ.R.DQ_KR_Season001RSprites.Get_Guardian(14020), null),
+            ("a face", KZ.R.ComicStoryFaceRSprites.Get_Story(1003)?.Name, "ComicStoryFace/Story_01003"),
+            ("the hero", KZ.R.Voice.Get_master(107017)?.Name, "PirelVoice/master_0107017"),
+            ("no such line", KZ.R.Voice.Get_master(105000), null),
+            ("before the first", KZ.R.Voice.Get_guardian(-1), null),
+            ("no key", KZ.R.Sprite.Get(KZ.K.Sprite.E.None), null),
+            ("no key of these", KZ.R.BG.GetAssetBundleData((KZ.K.BG.E)(int)Kind.Guardian), null),
+            ("a group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "HeroCard")?.Name, "LobbyMain/HeroCard"),
+            ("not in the group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "Empty"), null),
             ("by number as text", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "0"), null));
     }
 }

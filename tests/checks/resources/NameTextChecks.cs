@@ -36,10 +36,18 @@ public partial class TextChecks
 
     static readonly (string Table, string Values)[] s_nameValues =
     [
-        ("LangGuardian.SkillDetail", "1 2 3 4 5 6 7 8 9 10 11 12 13:2 14 15 16 17 18:3 19:2 20 21 22:2 23:2 24:2"), ("LangGuardian.ScaleSkillName", "0"), ("LangGuardian.ScaleSkillDetail", "0 1 2"),
-        ("LangMaster.SkillDetail", "1:2 2:2 3:2 4:2 5:2"), ("LangMaster.BlessingDetail", "0 1 2 3 4 5 6:2 7 8 9 10 11 12 13 14 15"), ("LangMaster.MagicStickName", "1"),
-        ("LangMaster.MagicStickDetail", "0 1 2 3 4"), ("LangMaster.BuffDetail", "1 2 3 4 5 6"), ("LangRelic.Explain", string.Join(' ', Enumerable.Range(0, 44))),
-        ("LangSkillStone.Explain", "1 2 3 4 5 6 7 8 9 10"), ("LangSeasonCostume.Detail", "0 1 2 3 4 5"), ("LangAchievement.SeasonMission", "0 3 4 5"),
+        ("LangGuardian.SkillDetail", "1 2 3 4 5 6 7 8 9 10 11 12 13:2 14 15 16 17 18:3 19:2 20 21 22:2 23:2 24:2"),
+        ("LangGuardian.ScaleSkillName", "0"),
+        ("LangGuardian.ScaleSkillDetail", "0 1 2"),
+        ("LangMaster.SkillDetail", "1:2 2:2 3:2 4:2 5:2"),
+        ("LangMaster.BlessingDetail", "0 1 2 3 4 5 6:2 7 8 9 10 11 12 13 14 15"),
+        ("LangMaster.MagicStickName", "1"),
+        ("LangMaster.MagicStickDetail", "0 1 2 3 4"),
+        ("LangMaster.BuffDetail", "1 2 3 4 5 6"),
+        ("LangRelic.Explain", string.Join(' ', Enumerable.Range(0, 44))),
+        ("LangSkillStone.Explain", "1 2 3 4 5 6 7 8 9 10"),
+        ("LangSeasonCostume.Detail", "0 1 2 3 4 5"),
+        ("LangAchievement.SeasonMission", "0 3 4 5"),
     ];
 
     static TextChecks()

@@ -41,7 +41,8 @@ public class SharedWordChecks : Play
         KZ.App.Act.Publisher = edition;
         var costume = Costume(type, season);
         Cases.Hold(
-            ("explain", F.GetUnitCostumeExplain(costume), explain), ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name), string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
+            ("explain", F.GetUnitCostumeExplain(costume), explain),
+            ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name), string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
             ("in the shop", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Explain), inShop));
     }
 
@@ -56,8 +57,10 @@ public class SharedWordChecks : Play
             return string.Join(' ', new[] { icon, frame, race }.Select(image => (image.Picture as Sprite)?.Name));
         }
         Cases.Hold(
-            ("guardian", Icons(Unit.가디언, 7, 0), "IconGuardian_07000 ItemFrame_00001 IconRace_00006"), ("her costume", Icons(Unit.가디언, 7, 2), "IconGuardian_07021 ItemFrame_00001 IconRace_00006"),
-            ("hero", Icons(Unit.마스터, 1, 0), "IconMaster_01000 ItemFrame_00001 IconRace_00006"), ("servant", Icons(Unit.중간_보스, 4, 0), "IconBoss_04001 ItemFrame_00001 IconRace_00010"),
+            ("guardian", Icons(Unit.가디언, 7, 0), "IconGuardian_07000 ItemFrame_00001 IconRace_00006"),
+            ("her costume", Icons(Unit.가디언, 7, 2), "IconGuardian_07021 ItemFrame_00001 IconRace_00006"),
+            ("hero", Icons(Unit.마스터, 1, 0), "IconMaster_01000 ItemFrame_00001 IconRace_00006"),
+            ("servant", Icons(Unit.중간_보스, 4, 0), "IconBoss_04001 ItemFrame_00001 IconRace_00010"),
             ("of a story", Icons(Unit.스토리, 3, 0), "IconUnknown ItemFrame_00001 IconRace_00006"),
             ("a monster", Icons(Unit.몬스터, 3, 0), " ItemFrame_00001 IconRace_00006"));
 
@@ -73,9 +76,13 @@ public class SharedWordChecks : Play
 
     [Fact]
     public void Boards_name_places_and_results() => Cases.Hold(
-        ("last", F.GetRankText(5000, RankingType.Stage), "5000"), ("beyond", F.GetRankText(5001, RankingType.Stage), "-"), ("none", F.GetRankText(0, RankingType.Stage), "-"),
-        ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"), ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "- points"),
-        ("time", F.GetRankInfoText(1000, 12.5f, RankingType.Raid), "12.50 s"), ("not beaten", F.GetRankInfoText(1000, 10_000, RankingType.Raid), "1,000 points"),
+        ("last", F.GetRankText(5000, RankingType.Stage), "5000"),
+        ("beyond", F.GetRankText(5001, RankingType.Stage), "-"),
+        ("none", F.GetRankText(0, RankingType.Stage), "-"),
+        ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"),
+        ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "- points"),
+        ("time", F.GetRankInfoText(1000, 12.5f, RankingType.Raid), "12.50 s"),
+        ("not beaten", F.GetRankInfoText(1000, 10_000, RankingType.Raid), "1,000 points"),
         ("more than the boss has", F.GetRankInfoText(long.MaxValue, 12.5f, RankingType.Raid), $"{long.MaxValue:n0} points"));
 
     [Fact]

@@ -23,7 +23,10 @@ public class UnitPictureChecks : Player
         var made = new R.MadeBundles().Load("", 0);
         Headless.Run();
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
-            (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.LoadComplete, made.Result);
+        {
+            data.State = KZ.K.AssetBundleState.E.LoadComplete;
+            data.AssetBundle = made.Result;
+        }
         R.Lang.Reset(T.Option.SupportLanguge.US, true);
         var guardians = Headless.Make(new S.GameSystem.Guardian());
         for (var type = GuardianType.선택안함; type < GuardianType.End; type++) guardians.GameDatas.Add(new(type));
@@ -112,7 +115,10 @@ public class UnitPictureChecks : Player
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas.Where(static data => !data.IsForThisEdition))
-            (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
+        {
+            data.State = KZ.K.AssetBundleState.E.None;
+            data.AssetBundle = null;
+        }
         try
         {
             var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
@@ -145,9 +151,12 @@ public class UnitPictureChecks : Player
     {
         static string? Of(Sprite? sprite) => sprite?.Name;
         Cases.Hold(
-            ("a land", Of(R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)12))), "Bg_12000"), ("its ground", Of(R.LoadResource.StageSpriteRequest(Id.StageResourceId((GuardianType)5))), "Stage_05000"),
-            ("a champion's land", Of(R.LoadResource.BgSpriteRequest(100_102_801)), "Bg_28001"), ("a page of the album", Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
-            ("a place of a tale", Of(R.LoadResource.BgSpriteRequest(Id.ComicStoryBgResourceId(14))), "ComicStoryBg_00014"), ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
+            ("a land", Of(R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)12))), "Bg_12000"),
+            ("its ground", Of(R.LoadResource.StageSpriteRequest(Id.StageResourceId((GuardianType)5))), "Stage_05000"),
+            ("a champion's land", Of(R.LoadResource.BgSpriteRequest(100_102_801)), "Bg_28001"),
+            ("a page of the album", Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
+            ("a place of a tale", Of(R.LoadResource.BgSpriteRequest(Id.ComicStoryBgResourceId(14))), "ComicStoryBg_00014"),
+            ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
             ("nobody's", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
 
         // The album hides what it has closed, and shows only what has a picture.

@@ -27,7 +27,7 @@ public class BorderChecks
     /// The longest folder that fits counts.
     static int StoreyOf(string path)
     {
-        var (storey, length) = (-1, 0);
+        int storey = -1, length = 0;
         for (var i = 0; i < s_storeys.Length; i++)
             foreach (var folder in s_storeys[i].Split(' '))
                 if (folder.Length > length && path.StartsWith($"{folder}/")) (storey, length) = (i, folder.Length);
@@ -67,7 +67,8 @@ public class BorderChecks
     [Fact]
     public void Shared_code_asks_neither_the_engine_layer_nor_the_running_client()
     {
-        var (seen, wrong) = (0, new SortedSet<string>());
+        var seen = 0;
+        var wrong = new SortedSet<string>();
         foreach (var (file, method) in Methods())
         {
             if (!IsShared($"/src/game/{file}")) continue;
@@ -86,7 +87,8 @@ public class BorderChecks
     public void The_server_knows_nothing_of_the_running_client()
     {
         var server = typeof(LocalServer.Host).Module;
-        var (seen, wrong) = (0, new SortedSet<string>());
+        var seen = 0;
+        var wrong = new SortedSet<string>();
         foreach (var type in server.GetTypes())
             foreach (var method in MethodsOf(type))
             {

@@ -76,8 +76,10 @@ public class CounterChecks
         _server.ForTempEvent2 = 230_321;
         _server.ForTempEvent4 = 120_034;
         Cases.Hold(
-            ("day", Ask.GameEvent.GetEventCount(_server, Coin.출석_이벤트), 1), ("packages", Ask.GameEvent.GetEventCount(_server, Coin.패키지_구매제한), 2),
-            ("board", Ask.GameEvent.GetEventCount(_server, Coin.빙고판_번호), 3), ("lines", Ask.GameEvent.GetEventCount(_server, Coin.빙고_횟수), 23),
+            ("day", Ask.GameEvent.GetEventCount(_server, Coin.출석_이벤트), 1),
+            ("packages", Ask.GameEvent.GetEventCount(_server, Coin.패키지_구매제한), 2),
+            ("board", Ask.GameEvent.GetEventCount(_server, Coin.빙고판_번호), 3),
+            ("lines", Ask.GameEvent.GetEventCount(_server, Coin.빙고_횟수), 23),
             ("coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_코인), 12),
             ("small coins", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_하위_코인), 34));
         Ask.GameEvent.SetEventCount(_server, Coin.빙고_횟수, 70);
@@ -102,7 +104,8 @@ public class CounterChecks
         Assert.Equal(2, Ask.GameEvent.GetBingoCount(_server));
         for (var number = 1; number <= 49; number++) Ask.GameEvent.SetCheckNumber(_server, number, true);
         Cases.Hold(
-            ("all lines", Ask.GameEvent.GetBingoCount(_server), 16), ("room for more", Ask.GameEvent.CanSetNumber(_server), false),
+            ("all lines", Ask.GameEvent.GetBingoCount(_server), 16),
+            ("room for more", Ask.GameEvent.CanSetNumber(_server), false),
             ("bits", (_server.ForTempEvent3, _server.ForTempEvent), (int.MaxValue - 1, 0b11111111111111111110)));
     }
 
@@ -112,11 +115,16 @@ public class CounterChecks
         _server.ForTempEvent = 210;
         _server.ForTempEvent3 = 352_127;
         Cases.Hold(
-            ("first", Ask.Server.GetEventCount(_server, Item.코스튬_쿠폰), 0), ("third", Ask.Server.GetEventCount(_server, Item.일반_아이템_상자), 2), ("crystals", Ask.Server.GetEventCount(_server, Item.마력_결정), 7),
-            ("potions", Ask.Server.GetEventCount(_server, Item.소환_포션), 12), ("coins", Ask.Server.GetEventCount(_server, Item.이벤트_코인), 52), ("resets", Ask.Server.GetEventCount(_server, Item.구매_초기화), 3),
+            ("first", Ask.Server.GetEventCount(_server, Item.코스튬_쿠폰), 0),
+            ("third", Ask.Server.GetEventCount(_server, Item.일반_아이템_상자), 2),
+            ("crystals", Ask.Server.GetEventCount(_server, Item.마력_결정), 7),
+            ("potions", Ask.Server.GetEventCount(_server, Item.소환_포션), 12),
+            ("coins", Ask.Server.GetEventCount(_server, Item.이벤트_코인), 52),
+            ("resets", Ask.Server.GetEventCount(_server, Item.구매_초기화), 3),
             ("gold without end", Ask.Server.CanBuyLimitItem(_server, Item.골드_10만), true));
 
-        (_server.ForTempEvent, _server.ForTempEvent3) = (112_551, 100_000 + 10_000 + 100);
+        _server.ForTempEvent = 112_551;
+        _server.ForTempEvent3 = 100_000 + 10_000 + 100;
         Assert.True(Ask.Server.CanBuyLimitItem(_server, Item.구매_초기화));
         Ask.Server.SetEventCount(_server, Item.구매_초기화, 2);
         Assert.False(Ask.Server.CanBuyLimitItem(_server, Item.구매_초기화));
@@ -134,8 +142,10 @@ public class CounterChecks
         Ask.Gacha.SetGachaItemCount(_server, 1, 1, 7);
         Assert.Equal(1_020_704, _server.GetGachaInfo(1));
         Cases.Hold(
-            ("third", Ask.Gacha.GetGachaItemCount(_server, SeasonCostumeGachaItem.전설_마석_상자, GachaType.SeasonCostume), 2), ("all", Ask.Gacha.GetAllGachaItemCount(_server, GachaType.SeasonCostume), 14),
-            ("86 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 86), true), ("87 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 87), false),
+            ("third", Ask.Gacha.GetGachaItemCount(_server, SeasonCostumeGachaItem.전설_마석_상자, GachaType.SeasonCostume), 2),
+            ("all", Ask.Gacha.GetAllGachaItemCount(_server, GachaType.SeasonCostume), 14),
+            ("86 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 86), true),
+            ("87 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 87), false),
             ("a converted costume", Ask.Gacha.GetGrade(Msg.이계의_기운, 30), Equip.전설마석),
             ("the same from a box", Ask.Gacha.GetGrade(Msg.이계의_기운, 10), Equip.고급마석),
             ("not in the box", Ask.Gacha.GetGachaItemIndex(GachaType.EventGacha, Msg.가디언_코스튬), -1));
@@ -148,7 +158,8 @@ public class CounterChecks
         Ask.Adventure.GetFromAdventureServantInfo(party, 1, out var servant, out var grade);
         Ask.Adventure.GetFromAdventureServantInfo(431, 0, out var nobody, out _);
         Cases.Hold(
-            ("second", (servant, grade), (3, Grade.Platinum)), ("no such servant", nobody, -1),
+            ("second", (servant, grade), (3, Grade.Platinum)),
+            ("no such servant", nobody, -1),
             ("one more", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
 
         var guardians = new T.Ud.Guardians();
@@ -178,8 +189,11 @@ public class CounterChecks
         reprint.SetReprintSeasonInfo(2, 4950);
         reprint.SetReprintSeasonReward(1, 1 << 3 | 1 << 13);
         Cases.Hold(
-            ("clears", Ask.ReprintDungeon.GetClearCount(reprint, 1), 23), ("level", Ask.ReprintDungeon.GetFirstClearLevel(reprint, 1), 5), ("costume", Ask.ReprintDungeon.GetBuyCostumeLock(reprint, 1), false),
-            ("costume earned", Ask.ReprintDungeon.CanRewardLevel(reprint, 2, 0), true), ("no such season", Ask.ReprintDungeon.GetClearCount(reprint, 31), -1),
+            ("clears", Ask.ReprintDungeon.GetClearCount(reprint, 1), 23),
+            ("level", Ask.ReprintDungeon.GetFirstClearLevel(reprint, 1), 5),
+            ("costume", Ask.ReprintDungeon.GetBuyCostumeLock(reprint, 1), false),
+            ("costume earned", Ask.ReprintDungeon.CanRewardLevel(reprint, 2, 0), true),
+            ("no such season", Ask.ReprintDungeon.GetClearCount(reprint, 31), -1),
             ("taken", Ask.ReprintDungeon.CanRewardLevel(reprint, 1, 3), false),
             ("again", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 3), true),
             ("beyond the last", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 11), false));
@@ -202,7 +216,8 @@ public class CounterChecks
         ud.SetEventAchievementCount(3, 7_012_345);
         ud.SetEventAchievementStep(2, 321);
         Cases.Hold(
-            ("sixth", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L), ("seventh", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
+            ("sixth", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L),
+            ("seventh", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
             ("a stage", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L),
             ("step", Ask.Achievement.GetEventAchievementStep(ud, (EventAchievementType)4), 2));
 
@@ -229,8 +244,11 @@ public class CounterChecks
         Ask.Storage.ChangeStoreHaveItem(storage, StoreItemType.누르기, -90, out place, out data);
         Assert.Equal((0, (int)StoreItemType.누르기 * 100_000, 0), (place, data, storage.GetOwnStoreItem(0)));
         Cases.Hold(
-            ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95), ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100), ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
-            ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195), ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150),
+            ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95),
+            ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100),
+            ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
+            ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195),
+            ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150),
             ("no factor", Ask.Storage.GetCostumeBgPrice(100, 0), 100));
     }
 }

@@ -47,12 +47,20 @@ public class DamageChecks
     {
         Cash(1, default, Everything, 7, 25);
         Cases.Hold(
-            ("tap", _hero.총_순수_데미지, 52_104L), ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_935L), ("critical", _hero.총_데미지_크리티컬_적용, 4_482_383L), ("chance", _hero.크리티컬_발생_확률, 69.25f),
-            ("guardians", _guardians.모든_가디언의_순수_데미지, 8_081_549L), ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L), ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_399_028L), ("an attack", _guardians.모든_가디언의_DPS, 3_039_902.8),
-            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f), ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
+            ("tap", _hero.총_순수_데미지, 52_104L),
+            ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_935L),
+            ("critical", _hero.총_데미지_크리티컬_적용, 4_482_383L),
+            ("chance", _hero.크리티컬_발생_확률, 69.25f),
+            ("guardians", _guardians.모든_가디언의_순수_데미지, 8_081_549L),
+            ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L),
+            ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_399_028L),
+            ("an attack", _guardians.모든_가디언의_DPS, 3_039_902.8),
+            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f),
+            ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
         Cash(3, default, Everything);
         Cases.Hold(
-            ("always critical", _hero.크리티컬_발생_확률, 100f), ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
+            ("always critical", _hero.크리티컬_발생_확률, 100f),
+            ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
             ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
     }
 
@@ -76,8 +84,10 @@ public class DamageChecks
         for (var servant = 1; servant <= 30; servant++)
             if (servant % 5 != 0) damage += (10 * servant + 4) * (10 + 2 * (servant % 5 - 1)) / 10;
         Cases.Hold(
-            ("tap", _hero.총_순수_데미지, damage), ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)),
-            ("guardians", _guardians.모든_가디언의_DPS, 0.0), ("enemy", _map.적_최대_HP, 80_000L));
+            ("tap", _hero.총_순수_데미지, damage),
+            ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)),
+            ("guardians", _guardians.모든_가디언의_DPS, 0.0),
+            ("enemy", _map.적_최대_HP, 80_000L));
     }
 
     [Theory]

@@ -48,7 +48,8 @@ public class GuardianRuleChecks
         Ask.CostumeState.SetHaveCostumeBg(GuardianType.Aru, 0, costumes, true);
         bool HasBackground(int costume) => Ask.CostumeState.HaveCostumeBg(GuardianType.Aru, costume, costumes);
         Cases.Hold(
-            ("no season", (Has(0), Has(61)), (true, true)), ("the first", Has(1), false),
+            ("no season", (Has(0), Has(61)), (true, true)),
+            ("the first", Has(1), false),
             ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
         Ask.Guardian.AddCostume(_guardians, GuardianType.Cecily, 2);
         Assert.True(Has(1));
@@ -66,14 +67,21 @@ public class GuardianRuleChecks
         party.SetInventory(0, Skill(SkillType.난격, 1));
         party.SetInventory(1, 0);
         Cases.Hold(
-            ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)), ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
-            ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2), ("at its best", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5), ("another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
+            ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)),
+            ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
+            ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2),
+            ("at its best", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5),
+            ("another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
             ("places",
                 (Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1))), (0, 8, 0)),
-            ("has that skill", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false), ("has it not", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
-            ("beyond 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000), ("its chance", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f), ("its kind", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
+            ("has that skill", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false),
+            ("has it not", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
+            ("beyond 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000),
+            ("its chance", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f),
+            ("its kind", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
             ("no such level", (Ask.Equip.SkillStoneValue(SkillType.TAP, 11), Ask.Equip.SkillStoneRate(SkillType.End, 1)), (0L, 0f)),
-            ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L), ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
+            ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L),
+            ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
     }
 
     [Fact]
@@ -96,7 +104,8 @@ public class GuardianRuleChecks
         server.AwakenGage++;
         _guardians.SetServantGrade(30, Grade.Gold);
         Cases.Hold(
-            ("all are golden", CanUpgrade(), false), ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
+            ("all are golden", CanUpgrade(), false),
+            ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
             ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true),
             ("of grade 3", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
     }

@@ -30,8 +30,11 @@ public sealed class HeroRuleChecks : IDisposable
         Ask.Master.SetRewardStory(_hero, 3, true);
         Ask.Master.AddCostume(_hero, 12);
         Cases.Hold(
-            ("the fifth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true), ("the sixth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
-            ("side stories", Read(T.Story.Type.Sub, 12), 12_005), ("the main story", Read(T.Story.Type.Main, 7), 12_007), ("too many", Read(T.Story.Type.Main, 1000), 12_007),
+            ("the fifth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true),
+            ("the sixth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
+            ("side stories", Read(T.Story.Type.Sub, 12), 12_005),
+            ("the main story", Read(T.Story.Type.Main, 7), 12_007),
+            ("too many", Read(T.Story.Type.Main, 1000), 12_007),
             ("rewards", (Ask.Master.IsRewardStory(_hero, 3), Ask.Master.IsRewardStory(_hero, 4)), (true, false)),
             ("costumes", (Ask.Master.HasCostume(_hero, 2), Ask.Master.HasCostume(_hero, 1)), (true, false)));
     }
@@ -54,11 +57,18 @@ public sealed class HeroRuleChecks : IDisposable
         int Duration(SkillKind kind) =>
             Ask.Master.GetSkillDuration(kind, _hero, DataBase.Instance!.MasterValue.Skills, relics, DataBase.Instance.RelicsValue);
         Cases.Hold(
-            ("never bought", Buff(BuffKind.TAPpercentUp), (false, -1)), ("over", Buff(BuffKind.TAPplus), (false, 0)), ("running", Buff(BuffKind.GoldDropUp), (true, 90)),
-            ("a newcomer's", Buff(BuffKind.NewbiTotalDPSplus), (true, -1)), ("has no end", Buff(BuffKind.NewbiTAPplus), (false, -1)), ("the last stage for newcomers", (C.Buff.NewbiTotalDPSplus(500), C.Buff.NewbiTotalDPSplus(501)), (255_000, 0)),
-            ("no blessing", Ask.Blessing.GetValue(_hero, BlessingKind.TapPercentUp), 0.0), ("the first level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.TapPercentUp), 1),
-            ("the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.WarpRateUp), 30), ("beyond it", Ask.Blessing.UpgradePrice(_hero, BlessingKind.MimicGoldUp), 0),
-            ("a skill with a relic", Duration(SkillKind.TapDamageUp), 30 + 7), ("without", Duration(SkillKind.GuardanPowerUpBuff), 30),
+            ("never bought", Buff(BuffKind.TAPpercentUp), (false, -1)),
+            ("over", Buff(BuffKind.TAPplus), (false, 0)),
+            ("running", Buff(BuffKind.GoldDropUp), (true, 90)),
+            ("a newcomer's", Buff(BuffKind.NewbiTotalDPSplus), (true, -1)),
+            ("has no end", Buff(BuffKind.NewbiTAPplus), (false, -1)),
+            ("the last stage for newcomers", (C.Buff.NewbiTotalDPSplus(500), C.Buff.NewbiTotalDPSplus(501)), (255_000, 0)),
+            ("no blessing", Ask.Blessing.GetValue(_hero, BlessingKind.TapPercentUp), 0.0),
+            ("the first level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.TapPercentUp), 1),
+            ("the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.WarpRateUp), 30),
+            ("beyond it", Ask.Blessing.UpgradePrice(_hero, BlessingKind.MimicGoldUp), 0),
+            ("a skill with a relic", Duration(SkillKind.TapDamageUp), 30 + 7),
+            ("without", Duration(SkillKind.GuardanPowerUpBuff), 30),
             ("the first skill", Duration(SkillKind.StrikeAttack), 30));
     }
 
@@ -83,10 +93,19 @@ public sealed class HeroRuleChecks : IDisposable
         }
         foreach (var step in (ReadOnlySpan<int>)[1, 2, 4]) Ask.MagicStick.SetMagicStickStep(_hero, step, true);
         Cases.Hold(
-            ("without a gap", Ask.MagicStick.GetMagicStickStep(_hero), 2), ("only those count", Ask.MagicStick.GetTotalValue(_hero, MagicStickKind.TapDamageUp), 5),
-            ("young", CanLearn(3, 29, 900), false), ("old enough", CanLearn(3, 30, 900), true), ("poor", CanLearn(3, 30, 899), false), ("known", CanLearn(2, 150, 9000), false), ("not the next", CanLearn(5, 150, 9000), false), ("no step", CanLearn(0, 150, 9000), false),
-            ("level, most", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, 200)), 70_150), ("level, least", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, -5)), 70_000),
-            ("chosen", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 7)), 70_035), ("chosen, most", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 20)), 150_035), ("chosen, least", Set(70_035, () => Ask.MagicStick.SetMagicStickSelect(_hero, -1)), 35),
+            ("without a gap", Ask.MagicStick.GetMagicStickStep(_hero), 2),
+            ("only those count", Ask.MagicStick.GetTotalValue(_hero, MagicStickKind.TapDamageUp), 5),
+            ("young", CanLearn(3, 29, 900), false),
+            ("old enough", CanLearn(3, 30, 900), true),
+            ("poor", CanLearn(3, 30, 899), false),
+            ("known", CanLearn(2, 150, 9000), false),
+            ("not the next", CanLearn(5, 150, 9000), false),
+            ("no step", CanLearn(0, 150, 9000), false),
+            ("level, most", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, 200)), 70_150),
+            ("level, least", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, -5)), 70_000),
+            ("chosen", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 7)), 70_035),
+            ("chosen, most", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 20)), 150_035),
+            ("chosen, least", Set(70_035, () => Ask.MagicStick.SetMagicStickSelect(_hero, -1)), 35),
             ("prices", (Price(9), Price(10), Price(149), Price(150)), (100, 200, 1500, 0)));
         _hero.MagicStickSkill = 0xFFFE;
         Assert.Equal(

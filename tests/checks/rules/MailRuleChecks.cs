@@ -30,7 +30,8 @@ public class MailRuleChecks
         UtcClock.Source = () => Headless.Start.AddDays(3).AddSeconds(1);
         Assert.True(Add(77));
         Cases.Hold(
-            ("the first place", _post.GetMsgCount(0), 77), ("live", Ask.Msg.Count(_post), 2),
+            ("the first place", _post.GetMsgCount(0), 77),
+            ("live", Ask.Msg.Count(_post), 2),
             ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
     }
 
@@ -69,8 +70,10 @@ public class MailRuleChecks
             (Ask.Msg.GetMsgDataIndexByDisplayIndex(0), Ask.Msg.GetMsgDataIndexByDisplayIndex(1), Ask.Msg.GetMsgDataIndexByDisplayIndex(2),
                 Ask.Msg.GetMsgDataIndexByDisplayIndex(3)));
         Cases.Hold(
-            ("usable", Ask.Msg.CanUse(_post, 4), true), ("expired", Ask.Msg.CanUse(_post, 0), false),
-            ("removed", Ask.Msg.Remove(_post, 4), true), ("once", Ask.Msg.Remove(_post, 4), false));
+            ("usable", Ask.Msg.CanUse(_post, 4), true),
+            ("expired", Ask.Msg.CanUse(_post, 0), false),
+            ("removed", Ask.Msg.Remove(_post, 4), true),
+            ("once", Ask.Msg.Remove(_post, 4), false));
     }
 
     [Fact]
@@ -81,17 +84,22 @@ public class MailRuleChecks
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.순백의_아리엘, 1);
         var unknown = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, C.Events.EventShop.EventShopCostumeID);
         Cases.Hold(
-            ("packed", _post.GetMsgCount(0), 12_007), ("guardian", Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
-            ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15), ("no such relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_043).Level, 0),
-            ("no such grade", Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(Msg.가디언_등급, 507).Grade, Grade.None), ("not its kind", Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(Msg.스킬석, 501).Level, 0),
-            ("by its own mail", (costume.UnitIndex, costume.CostumeIndex, costume.Season), (25, 2, 9)), ("by its id alone", (unknown.UnitIndex, unknown.CostumeIndex, unknown.SpecialCostumeType), (25, 2, SpecialCostumeType.GameCoin)),
+            ("packed", _post.GetMsgCount(0), 12_007),
+            ("guardian", Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
+            ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15),
+            ("no such relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_043).Level, 0),
+            ("no such grade", Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(Msg.가디언_등급, 507).Grade, Grade.None),
+            ("not its kind", Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(Msg.스킬석, 501).Level, 0),
+            ("by its own mail", (costume.UnitIndex, costume.CostumeIndex, costume.Season), (25, 2, 9)),
+            ("by its id alone", (unknown.UnitIndex, unknown.CostumeIndex, unknown.SpecialCostumeType), (25, 2, SpecialCostumeType.GameCoin)),
             ("nothing", Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.루비, 5).SpecialCostumeType, SpecialCostumeType.End));
     }
 
     [Fact]
     public void A_costume_is_bought_once()
     {
-        var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
+        var hero = new T.Ud.Master();
+        var guardians = new T.Ud.Guardians();
         var id = Ask.Msg.CostumeID(T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1);
         bool Can() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
         Assert.False(Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, 0));

@@ -34,14 +34,21 @@ public class RelicRuleChecks
     {
         bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) =>
             Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
-        (_relics.Level1, _relics.Level2, _relics.Level3, _relics.Level4) = (20, 5, 100_005, 10_040);
+        _relics.Level1 = 20;
+        _relics.Level2 = 5;
+        _relics.Level3 = 100_005;
+        _relics.Level4 = 10_040;
         Cases.Hold(
             ("the fifth costs 50", (Can(Kind.RandomGet, 0, 0, 49), Can(Kind.RandomGet, 0, 0, 50)), (false, true)),
-            ("back for 4 rubies", (Can(Kind.Return, 2, 3), Can(Kind.Return, 2, 4)), (false, true)), ("not when locked or reborn", (Can(Kind.Return, 3), Can(Kind.Return, 4)), (false, false)),
-            ("up for the next price", (Can(Kind.Upgrade, 2, 0, 5), Can(Kind.Upgrade, 2, 0, 6)), (false, true)), ("not at the top", (Can(Kind.Upgrade, 1), Can(Kind.Upgrade, 4)), (false, false)), ("not what is not there", Can(Kind.Upgrade, 5), false),
+            ("back for 4 rubies", (Can(Kind.Return, 2, 3), Can(Kind.Return, 2, 4)), (false, true)),
+            ("not when locked or reborn", (Can(Kind.Return, 3), Can(Kind.Return, 4)), (false, false)),
+            ("up for the next price", (Can(Kind.Upgrade, 2, 0, 5), Can(Kind.Upgrade, 2, 0, 6)), (false, true)),
+            ("not at the top", (Can(Kind.Upgrade, 1), Can(Kind.Upgrade, 4)), (false, false)),
+            ("not what is not there", Can(Kind.Upgrade, 5), false),
             ("locks", (Can(Kind.Lock, 2), Can(Kind.Lock, 3), Can(Kind.UnLock, 2), Can(Kind.UnLock, 3)), (true, false, false, true)),
             ("reborn at the top", (Can(Kind.Rebirth, 1, 1999), Can(Kind.Rebirth, 1, 2000), Can(Kind.Rebirth, 2)), (false, true, false)),
-            ("bonus", Ask.Relic.RelicBonus(_relics, false), 4 * 10 + 10), ("no such relic", Can(Kind.Lock, 43), false));
+            ("bonus", Ask.Relic.RelicBonus(_relics, false), 4 * 10 + 10),
+            ("no such relic", Can(Kind.Lock, 43), false));
     }
 
     [Fact]
@@ -66,7 +73,9 @@ public class RelicRuleChecks
         _relics.SetLevel((int)RelicType.VenusUp, 1);
         int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(1234, 250, 12_345, _relics, type);
         Cases.Hold(
-            ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150), ("with a relic", Venus(T.Dq.RebirthType.Normal), 172), ("twice", Venus(T.Dq.RebirthType.Multiple), 344),
+            ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150),
+            ("with a relic", Venus(T.Dq.RebirthType.Normal), 172),
+            ("twice", Venus(T.Dq.RebirthType.Multiple), 344),
             ("beyond the last stage", Ask.Relic.RebirthPoint(6001, 250, 0), 0),
             ("the highest hero", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
     }
@@ -74,7 +83,8 @@ public class RelicRuleChecks
     [Fact]
     public void Whole_sets_and_grown_guardians_bring_points()
     {
-        var (hero, guardians) = (new T.Ud.Master(), new T.Ud.Guardians());
+        var hero = new T.Ud.Master();
+        var guardians = new T.Ud.Guardians();
         var table = DataBase.Instance!.GuardiansValue;
         void Own(SpecialCostumeType type) =>
             Ask.Guardian.AddCostume(

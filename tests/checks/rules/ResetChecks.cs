@@ -41,7 +41,8 @@ public sealed class ResetChecks : IDisposable
     public void Each_day_brings_its_rewards_and_newcomers_get_more()
     {
         var server = new T.Ud.Server { NewbiAttendPosition = 0, LoginTime = s_noon.AddDays(-1) };
-        var (newcomer, everybody) = (new List<string>(), new List<string>());
+        var newcomer = new List<string>();
+        var everybody = new List<string>();
         for (var day = 0; day < 22; day++)
         {
             At(s_noon.AddDays(day));
@@ -56,7 +57,8 @@ public sealed class ResetChecks : IDisposable
                 "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
             ("everybody", string.Join(' ', everybody),
                 "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
-            ("no newcomer any more", server.NewbiAttendPosition, 100), ("the second round", server.AttendPosition, 2));
+            ("no newcomer any more", server.NewbiAttendPosition, 100),
+            ("the second round", server.AttendPosition, 2));
     }
 
     [Fact]
@@ -65,12 +67,15 @@ public sealed class ResetChecks : IDisposable
         var server = new T.Ud.Server { LoginTime = s_noon.AddHours(-2), AttendPosition = 3 };
         Ask.User.SetMiniGameCount(server, MiniGame.Catch, 4);
         Cases.Hold(
-            ("mails", Login(server, out var isNewDay, out var goesOn).Length, 0), ("a new day", (isNewDay, goesOn), (false, false)),
-            ("the time", server.LoginTime, s_noon), ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
+            ("mails", Login(server, out var isNewDay, out var goesOn).Length, 0),
+            ("a new day", (isNewDay, goesOn), (false, false)),
+            ("the time", server.LoginTime, s_noon),
+            ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
         At(s_noon.AddDays(5));
         Login(server, out isNewDay, out goesOn);
         Cases.Hold(
-            ("five days later", (isNewDay, goesOn), (true, false)), ("attendance", server.AttendPosition, 4),
+            ("five days later", (isNewDay, goesOn), (true, false)),
+            ("attendance", server.AttendPosition, 4),
             ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 0));
     }
 
@@ -83,8 +88,12 @@ public sealed class ResetChecks : IDisposable
         Ask.User.SetServantRaidReward(server, T.Map.RaidRewardType.Daily, true);
         Updater.ResetAboutDailyAndWeek(server);
         Cases.Hold(
-            ("entries", server.RaidAccept, 0), ("reward", (server.RaidDailyReset, Ask.User.GetServantRaidReward(server, T.Map.RaidRewardType.Daily)), (false, false)), ("the day", server.DayTime, s_noon), ("of the week", Ask.User.GetConvertFruitCount(server), 2),
-            ("the season goes on", Updater.ResetAboutSeason(ref server), false), ("its taps", server.RaidTapCount, 50L));
+            ("entries", server.RaidAccept, 0),
+            ("reward", (server.RaidDailyReset, Ask.User.GetServantRaidReward(server, T.Map.RaidRewardType.Daily)), (false, false)),
+            ("the day", server.DayTime, s_noon),
+            ("of the week", Ask.User.GetConvertFruitCount(server), 2),
+            ("the season goes on", Updater.ResetAboutSeason(ref server), false),
+            ("its taps", server.RaidTapCount, 50L));
         At(s_noon.AddDays(22));
         Cases.Hold(
             ("the season ends", Updater.ResetAboutSeason(ref server), true),
@@ -92,7 +101,8 @@ public sealed class ResetChecks : IDisposable
             ("the day stays", server.DayTime, s_noon));
         Updater.ResetAboutDailyAndWeek(server);
         Cases.Hold(
-            ("the week", Ask.User.GetConvertFruitCount(server), 0), ("the same season", Updater.ResetAboutSeason(ref server), false));
+            ("the week", Ask.User.GetConvertFruitCount(server), 0),
+            ("the same season", Updater.ResetAboutSeason(ref server), false));
     }
 
     /// Each level of a rebirth takes 50 points here; a guardian without transcendence ends at level 1,000.
@@ -104,7 +114,8 @@ public sealed class ResetChecks : IDisposable
     [InlineData(1000, 10, 0, 1000, 0)]
     public void The_crew_learns_from_a_rebirth(int level, int exp, int points, int newLevel, int newExp)
     {
-        var (guardians, hero) = (new T.Ud.Guardians(), new T.Ud.Master());
+        var guardians = new T.Ud.Guardians();
+        var hero = new T.Ud.Master();
         hero.SetGuardianCrew(1, GuardianType.Aru);
         guardians.SetRebirthLevel(GuardianType.Aru, level);
         guardians.SetRebirthExp(GuardianType.Aru, exp);
@@ -119,7 +130,8 @@ public sealed class ResetChecks : IDisposable
         (int, int, int) Now(GuardianType g) => (guardians.GetLevel(g), guardians.GetSkillLevel(g, 0), guardians.GetSkillLevel(g, 6));
         Cases.Hold(
             ("learned", (guardians.GetRebirthLevel(GuardianType.Aru), guardians.GetRebirthExp(GuardianType.Aru)), (newLevel, newExp)),
-            ("the crew", Now(GuardianType.Aru), (1, 1, 0)), ("others", Now(GuardianType.Stella), (1, 1, 0)),
+            ("the crew", Now(GuardianType.Aru), (1, 1, 0)),
+            ("others", Now(GuardianType.Stella), (1, 1, 0)),
             ("who has not joined", Now(GuardianType.Edan), (0, 0, 0)));
     }
 

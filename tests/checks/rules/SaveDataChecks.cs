@@ -62,7 +62,8 @@ public class SaveDataChecks
     [Fact]
     public void Each_part_counts_only_its_own_tasks()
     {
-        var (client, server) = (Full().Client(), Full().Server());
+        var client = Full().Client();
+        var server = Full().Server();
         static int[] Filled<TItem>(TItem[]? list) => [.. Enumerable.Range(0, list!.Length).Where(i => !Equals(list[i], default(TItem)))];
         Assert.Equal([1, 2], Filled(client.EventAchievementCount));
         Assert.Equal(Enumerable.Range(3, 18), Filled(server.EventAchievementsCount));

@@ -12,23 +12,33 @@ public class StoreChecks
     /// Those of the first edition. Saves and letters name them by their places, so new ones stand behind them.
     static T.Db.Guardian.SpecialCostume[] First => All[..183];
 
-    static (int, int, int, int, int, int, int, int, int) Row(int row) =>
-        All[row] is var c
-            ? ((int)c.UnitType, c.UnitIndex, c.CostumeIndex, c.Season, (int)c.SpecialCostumeType, (int)c.MsgType, c.BgIndex,
-                c.MatchedSeason, (int)c.MatchedType)
-            : default;
+    static (int, int, int, int, int, int, int, int, int) Row(int row)
+    {
+        var c = All[row];
+        return ((int)c.UnitType, c.UnitIndex, c.CostumeIndex, c.Season, (int)c.SpecialCostumeType,
+            (int)c.MsgType, c.BgIndex, c.MatchedSeason, (int)c.MatchedType);
+    }
 
     [Fact]
     public void Every_costume_has_its_place()
     {
         Cases.Hold(
-            ("wearers", All.DistinctBy(c => (c.UnitType, c.UnitIndex, c.CostumeIndex)).Count(), All.Length), ("seasons", All.Skip(1).DistinctBy(c => (c.Season, c.SpecialCostumeType)).Count(), All.Length - 1),
+            ("wearers", All.DistinctBy(c => (c.UnitType, c.UnitIndex, c.CostumeIndex)).Count(), All.Length),
+            ("seasons", All.Skip(1).DistinctBy(c => (c.Season, c.SpecialCostumeType)).Count(), All.Length - 1),
             ("by kind", string.Join(' ', First.Skip(1).GroupBy(c => c.SpecialCostumeType).OrderBy(g => g.Key).Select(g => g.Count())),
                 "60 7 60 24 2 29"),
-            ("mail", First.Count(c => c.MsgType == Msg.가디언_코스튬), 151), ("backgrounds", First.Count(c => c.BgIndex > 1), 33), ("matched", First.Count(c => c.MatchedSeason >= 0), 36),
-            ("1", Row(1), (1, 1, 1, 0, 3, 24, 1, -1, 2)), ("4", Row(4), (5, 28, 3, 1, 1, 53, 1, -1, 2)), ("11", Row(11), (5, 21, 2, 4, 3, 53, 1, 4, 2)), ("28", Row(28), (5, 25, 2, 9, 2, 59, 1, -1, 2)),
-            ("117", Row(117), (5, 32, 3, 40, 5, 53, 1, 34, 5)), ("119", Row(119), (5, 11, 5, 41, 4, 53, 1, 41, 2)), ("122", Row(122), (1, 1, 6, 42, 3, 53, 1, 41, 0)),
-            ("140", Row(140), (5, 25, 6, 46, 0, 53, 2, 39, 5)), ("182", Row(182), (5, 3, 5, 60, 0, 53, 3, -1, 2)));
+            ("mail", First.Count(c => c.MsgType == Msg.가디언_코스튬), 151),
+            ("backgrounds", First.Count(c => c.BgIndex > 1), 33),
+            ("matched", First.Count(c => c.MatchedSeason >= 0), 36),
+            ("1", Row(1), (1, 1, 1, 0, 3, 24, 1, -1, 2)),
+            ("4", Row(4), (5, 28, 3, 1, 1, 53, 1, -1, 2)),
+            ("11", Row(11), (5, 21, 2, 4, 3, 53, 1, 4, 2)),
+            ("28", Row(28), (5, 25, 2, 9, 2, 59, 1, -1, 2)),
+            ("117", Row(117), (5, 32, 3, 40, 5, 53, 1, 34, 5)),
+            ("119", Row(119), (5, 11, 5, 41, 4, 53, 1, 41, 2)),
+            ("122", Row(122), (1, 1, 6, 42, 3, 53, 1, 41, 0)),
+            ("140", Row(140), (5, 25, 6, 46, 0, 53, 2, 39, 5)),
+            ("182", Row(182), (5, 3, 5, 60, 0, 53, 3, -1, 2)));
     }
 
     static int Id(int guardian, int costume, int season, SpecialCostumeType type) =>
@@ -41,11 +51,15 @@ public class StoreChecks
         var servants = C.Raid.ServantStoreList;
         var reprint = C.ReprintDungeon.CostumeStoreList;
         Cases.Hold(
-            ("lengths",
-                (raid.Length, C.Raid.BeforeStoreList.Length, servants.Length, C.MiniGame.StoreList.Length, reprint.Length, C.Store.SpecialCostumeList.Length), (70, 69, 23, 24, 30, 28)),
-            ("newest", raid[0].Count, Id(3, 5, 60, SpecialCostumeType.RaidGrade1)), ("season 8", raid[52].Count, Id(19, 2, 8, SpecialCostumeType.RaidGrade1)),
-            ("season 7, better", (raid[53].Count, raid[53].Price), (Id(10, 3, 7, SpecialCostumeType.RaidGrade2), 2000)), ("season 7", (raid[54].Count, raid[54].Price), (Id(10, 2, 7, SpecialCostumeType.RaidGrade1), 1000)),
-            ("first season", raid[66].Count, Id(28, 2, 1, SpecialCostumeType.RaidGrade1)), ("boxes", (raid[68].MsgType, raid[68].Price), (Msg.전설_장비_상자, 2000)),
+            ("offers of the raid", (raid.Length, C.Raid.BeforeStoreList.Length), (70, 69)),
+            ("of the others", (servants.Length, C.MiniGame.StoreList.Length, reprint.Length), (23, 24, 30)),
+            ("from far away", C.Store.SpecialCostumeList.Length, 28),
+            ("newest", raid[0].Count, Id(3, 5, 60, SpecialCostumeType.RaidGrade1)),
+            ("season 8", raid[52].Count, Id(19, 2, 8, SpecialCostumeType.RaidGrade1)),
+            ("season 7, better", (raid[53].Count, raid[53].Price), (Id(10, 3, 7, SpecialCostumeType.RaidGrade2), 2000)),
+            ("season 7", (raid[54].Count, raid[54].Price), (Id(10, 2, 7, SpecialCostumeType.RaidGrade1), 1000)),
+            ("first season", raid[66].Count, Id(28, 2, 1, SpecialCostumeType.RaidGrade1)),
+            ("boxes", (raid[68].MsgType, raid[68].Price), (Msg.전설_장비_상자, 2000)),
             ("coins",
                 string.Join(' ', servants.Take(18).Select(o => $"{o.Count / 10 % 100}/{o.Count / 1000 % 100}/{o.Count / 100_000 % 100}")),
                 "17/4/33 20/4/32 13/4/29 29/4/37 12/3/34 1/3/24 15/4/31 29/3/28 6/3/26 1/2/17 27/4/22 18/2/16 12/2/13 28/4/10 14/2/5 3/2/7 21/2/4 1/1/0"),

@@ -30,39 +30,45 @@ static class TestTables
         };
         data.MasterValue = new()
         {
-            Damage = new() { Values = [.. Enumerable.Range(0, 2001).Select(l => 10L * l)],
-                Prices = [.. Enumerable.Range(0, 2001).Select(l => 50 * l)] },
-            Skills = new() { SkillList = [.. Enumerable.Range(0, 6)
-                .Select(k => new Skill { sType = (SkillKind)k, Duration = 30,
-                    Values = [.. Enumerable.Range(0, 26).Select(l => k * l * 1.5f)] })] },
-            Blessings = new() { Prices = [.. Enumerable.Range(0, 31)],
-                BlessingList = [.. Enumerable.Range(1, 15)
-                    .Select(k => new Blessing { bType = (BlessingKind)k,
-                        Values = [.. Enumerable.Range(0, 31).Select(l => k * l * .5)] })] },
+            Damage = new() { Values = List(2001, l => 10L * l), Prices = List(2001, l => 50 * l) },
+            Skills = new()
+            {
+                SkillList = List(6, k => new Skill { sType = (SkillKind)k, Duration = 30, Values = List(26, l => k * l * 1.5f) }),
+            },
+            Blessings = new()
+            {
+                Prices = List(31, l => l),
+                BlessingList = List(15, k => new Blessing { bType = (BlessingKind)(k + 1), Values = List(31, l => (k + 1) * l * .5) }),
+            },
         };
         data.RelicsValue = new()
         {
-            Prices = [.. Enumerable.Range(0, 43).Select(n => 10 * n)], Rubys = [.. Enumerable.Range(0, 43)],
-            RelicInfo = [.. Enumerable.Range(0, 43)
-                .Select(r => new T.Db.Relic.Relic { Type = (T.Relic.RelicType)r, NonRebirthMaxLevel = 20,
-                    Prices = [.. Enumerable.Range(0, 41)], Values = [.. Enumerable.Range(0, 41).Select(l => l * (r % 7 + 1) * .5)] })],
+            Prices = List(43, n => 10 * n), Rubys = List(43, n => n),
+            RelicInfo = List(43, r => new T.Db.Relic.Relic
+            {
+                Type = (T.Relic.RelicType)r, NonRebirthMaxLevel = 20,
+                Prices = List(41, l => l), Values = List(41, l => l * (r % 7 + 1) * .5),
+            }),
         };
         data.MapValue = new()
         {
-            Stages = new() { StageList = [.. Enumerable.Range(0, 6001)
-                .Select(s => new T.Db.Map.Stage { RegionList = [.. Enumerable.Range(0, 11)
-                    .Select(region => new T.Db.Map.Region { MaxEnemyHp = s * (region == 10 ? 10_000L : 1000) })] })] },
+            Stages = new() { StageList = List(6001, s => new T.Db.Map.Stage { RegionList = List(11, region => Region(s, region)) }) },
             MimicAppearprobabilityList = [[1]],
         };
     }
+
+    static List<TItem> List<TItem>(int count, Func<int, TItem> item) => [.. Enumerable.Range(0, count).Select(item)];
+
+    static T.Db.Map.Region Region(int stage, int region) => new() { MaxEnemyHp = stage * (region == 10 ? 10_000L : 1000) };
 
     /// The last place belongs to the skill that makes somebody special.
     static Guardian Guardian(int g) => new()
     {
         Type = (GuardianType)g, Race = (Race)((g + 8) % 9 + 1), TargetType = (GuardianType)(g % 40 + 1),
-        SkillDatas = [.. Enumerable.Range(0, 7).Select(slot => new SkillData { SkillType = (GuardianSkillType)(slot == 6 ? g switch { 31 =>
-            15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 } : (g * 5 + slot * 7) % 24 + 1) })],
+        SkillDatas = List(7, slot => new SkillData { SkillType = (GuardianSkillType)(slot == 6 ? Own(g) : (g * 5 + slot * 7) % 24 + 1) }),
     };
+
+    static int Own(int guardian) => guardian switch { 31 => 15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 };
 
     /// An account of which every number follows from k.
     internal static (T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes) Account(int k)

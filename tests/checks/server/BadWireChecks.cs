@@ -58,15 +58,14 @@ public class BadWireChecks : Play
         var me = Accounts.Everything();
         me.Guardians.SetRebirthLevel(4, 10);
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        (G.UserId, G.Token) = (me.Id, me.Profile.AccessToken!);
+        G.UserId = me.Id;
+        G.Token = me.Profile.AccessToken!;
     }
 
     /// Until every question has its answer. Whoever is asked whether to try again does.
     void Settle()
     {
-        for (var i = 0; i < 20_000
-            && (Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending) > 0
-                || i < 20); i++)
+        for (var i = 0; i < 20_000 && (i < 20 || Peer.IsAwaited); i++)
         {
             Headless.Run(1, .2);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
@@ -83,15 +82,14 @@ public class BadWireChecks : Play
         var me = Accounts.Everything();
         foreach (var record in me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _host.Server.Know(me);
-        var (ruby, venus) = (Purse.GetAllRuby(), Purse.Venus);
+        var ruby = Purse.GetAllRuby();
+        var venus = Purse.Venus;
         for (var i = 0; i < 8; i++)
         {
             Post(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)(i + 1), P.UpdateRelic.UpdateKind.Lock));
             Post(E.UpgradeBlessingRequest.GetFromPool((T.Master.BlessingKind)(i + 1)));
             Post(E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)3, 2, 0));
-            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, () => P.UpgradeGuardianRebirth.Req.GetFromPool(
-                P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3), answer =>
-                Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
+            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, Fruit, answer => Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
             Settle();
         }
         var ours = _host.Server.Find(G.UserId)!;
@@ -105,5 +103,8 @@ public class BadWireChecks : Play
         Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));
         Assert.All(Enumerable.Range(1, 8), kind =>
             Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), ours.Hero.GetBlessingLevel(kind))));
+
+        static P.IReq Fruit() => P.UpgradeGuardianRebirth.Req.GetFromPool(
+            P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3);
     }
 }

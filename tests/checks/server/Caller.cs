@@ -33,7 +33,8 @@ public abstract class Caller : Files.PlayerFolder
     /// Somebody whom the server knows already.
     protected Account Know(Account account)
     {
-        (User, Token) = (account.Id, account.Profile.AccessToken!);
+        User = account.Id;
+        Token = account.Profile.AccessToken!;
         Host.Server.Know(account);
         return account;
     }
@@ -76,7 +77,8 @@ public abstract class Caller : Files.PlayerFolder
     protected P.StageChange_v2.Res Clear(int stage, T.Dq.StageChangeType type = T.Dq.StageChangeType.StageClear)
     {
         var req = P.StageChange_v2.Req.GetFromPool(type, T.Dq.RebirthType.Normal, 1, 1, 1, stage, false);
-        (req.ClientSaveData, req.CrewDamage) = (null, null);
+        req.ClientSaveData = null;
+        req.CrewDamage = null;
         return Ask<P.StageChange_v2.Res>(req);
     }
 }

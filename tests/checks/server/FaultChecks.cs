@@ -30,7 +30,12 @@ public class FaultChecks : Caller
     {
         Know(Gallery.Accounts.Everything());
         var req = P.ResetCoolDownSkill.Req.GetFromPool((T.Master.SkillKind)1);
-        (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) = (User, Token, ++Order, 150, 0, 3);
+        req.UserId = User;
+        req.Token = Token;
+        req.PacketOrder = ++Order;
+        req.CurrentRuby = 150;
+        req.CurrentVenus = 0;
+        req.CurrentFruit = 3;
         Assert.Equal(1_000_000 - C.Master.SkillEachResetPrice, Send<P.ResetCoolDownSkill.Res>(req).CurrentFreeRuby);
         Assert.Equal((1_000_000, 1_000_000), (Me.Storage.Venus, Me.Storage.Fruit));
     }
@@ -58,9 +63,11 @@ public class FaultChecks : Caller
         Assert.Equal(InValidUserIdOrToken, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         Assert.Equal(InvalidGoogleAccessToken, Login("guess").Result);
         // Whom the server does not know may be somebody whom it has lost: his save must live.
-        (User, Token) = ("GU_nobody", token);
+        User = "GU_nobody";
+        Token = token;
         Assert.Equal(CantConnentToServer, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
-        (User, Token) = ("../accounts", token);
+        User = "../accounts";
+        Token = token;
         Assert.Equal(InvalidReqValue, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         Assert.Equal(404, Post("Nothing", []).Status);
     }
@@ -90,7 +97,8 @@ public class FaultChecks : Caller
         Login();
         Clear(1);
         var req = P.StageChange_v2.gReq;
-        (req.PacketOrder, req.CurrentStage) = (++Order, 2);
+        req.PacketOrder = ++Order;
+        req.CurrentStage = 2;
         var whole = Server.MakeData(req, true);
         var before = Dq.Json.ToJson(Me);
         var answers = new int[600];
@@ -152,7 +160,8 @@ public class FaultChecks : Caller
         var friend = User;
         Host.Dispose();
         Host = new(Folder, new());
-        (User, Token) = (Guest, C.Game.GuestToken);
+        User = Guest;
+        Token = C.Game.GuestToken;
         Login();
         Clear(2);
         Host.Server.Find(friend)!.Storage.Venus = 7;
@@ -203,7 +212,8 @@ public class FaultChecks : Caller
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
         Login();
         Clear(1);
-        var (account, save) = (Me.Write(), Save());
+        var account = Me.Write();
+        var save = Save();
         Dq.UtcClock.Source = static () => DateTime.UtcNow.AddDays(-3);
         Clear(2);
         var newer = Save();

@@ -37,7 +37,8 @@ public class HouseRuleChecks : Caller
         Restart("""{ "Event": "Bingo" }""");
         Login(Token);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
-        var (drawn, lines) = (new HashSet<int>(), 0);
+        var drawn = new HashSet<int>();
+        var lines = 0;
         for (var i = 0; i < C.Events.Bingo.MaxNum; i++)
         {
             var answer = Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기));
@@ -128,7 +129,10 @@ public class HouseRuleChecks : Caller
         var req = P.GameBackUp.Req.GetFromPool(
             null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null,
             new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
-        (req.UserId, req.Token, req.PacketOrder, req.RebirthCount) = (User, Token, ++Order, me.Profile.RebirthCount);
+        req.UserId = User;
+        req.Token = Token;
+        req.PacketOrder = ++Order;
+        req.RebirthCount = me.Profile.RebirthCount;
         var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
         Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
         Assert.Equal(DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.StrikeAttack), Me.Hero.GetSkillLevel(1));

@@ -23,7 +23,8 @@ public class KindChecks : Caller
     [Fact]
     public void A_stone_changes_places_with_the_worn_one_and_comes_back()
     {
-        var (worn, stone) = (_me.Guardians.GetMagicStoneId(4), _me.Storage.GetInventory(2));
+        var worn = _me.Guardians.GetMagicStoneId(4);
+        var stone = _me.Storage.GetInventory(2);
         var answer = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(
             P.UpdateMagicStone.UpdateType.Equip, (GuardianType)4, stone));
         Assert.Equal((Success, 2, worn), (answer.Result, answer.InventoryIndex, answer.MagicStoneId));
@@ -36,7 +37,8 @@ public class KindChecks : Caller
     [Fact]
     public void Only_unlocked_stones_are_sold()
     {
-        var (locked, common) = (_me.Storage.GetInventory(4), _me.Storage.GetInventory(0));
+        var locked = _me.Storage.GetInventory(4);
+        var common = _me.Storage.GetInventory(0);
         Assert.Equal(
             InvalidReqValue,
             Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, locked)).Result);
@@ -91,9 +93,11 @@ public class KindChecks : Caller
     [Fact]
     public void A_rebirth_brings_venus_and_begins_the_journey_anew()
     {
-        var (venus, stage) = (_me.Storage.Venus, _me.Map.CurrentStage);
+        var venus = _me.Storage.Venus;
+        var stage = _me.Map.CurrentStage;
         var req = P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.Rebirth, T.Dq.RebirthType.Normal, 1, 1, 1, stage, true);
-        (req.ClientSaveData, req.CrewDamage) = (null, null);
+        req.ClientSaveData = null;
+        req.CrewDamage = null;
         var answer = Ask<P.StageChange_v2.Res>(req);
         Assert.Equal(
             (Success, T.Dq.StageChangeType.Rebirth, venus + answer.AddVenus, 1),
@@ -105,7 +109,8 @@ public class KindChecks : Caller
     [Fact]
     public void Whoever_is_fought_for_is_not_woken_by_a_ticket()
     {
-        (_me.Map.CurrentStage, _me.Map.IsAwakenGuardianBossStage) = (5400, true);
+        _me.Map.CurrentStage = 5400;
+        _me.Map.IsAwakenGuardianBossStage = true;
         _me.Guardians.SetRank(_me.Map.GuardianBoss, Grade.Silver);
         Host.Server.Know(_me);
         Assert.Equal(
@@ -145,7 +150,8 @@ public class KindChecks : Caller
     [InlineData(T.Master.BuffKind.TotalDPSplus, 300, InvalidReqValue), InlineData(T.Master.BuffKind.TotalDPSplus, 3000, Success), InlineData(T.Master.BuffKind.TotalDPSpercentUp, 300, Success)]
     public void Newcomers_do_not_get_the_damage_of_veterans(T.Master.BuffKind buff, int stage, Err result)
     {
-        (_me.Profile.HighestClearStage, _me.Map.CurrentStage) = (stage, 1);
+        _me.Profile.HighestClearStage = stage;
+        _me.Map.CurrentStage = 1;
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 1);
         Assert.Equal(result, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(buff, 1)).Result);
     }
@@ -358,7 +364,10 @@ public class KindChecks : Caller
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
         Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ =>
         {
-            (Me.Profile.HighestClearStage, Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage, Me.MayWarp) = (highest, 112, false, true);
+            Me.Profile.HighestClearStage = highest;
+            Me.Map.CurrentStage = 112;
+            Me.Map.IsAwakenGuardianBossStage = false;
+            Me.MayWarp = true;
             return Clear(112, T.Dq.StageChangeType.Warp).MapCurrentStage;
         }));
     }
@@ -372,7 +381,9 @@ public class KindChecks : Caller
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
         for (var i = 0; i < 40; i++)
         {
-            (Me.Map.CurrentStage, Me.Map.IsAwakenGuardianBossStage, Me.MayWarp) = (stage, true, true);
+            Me.Map.CurrentStage = stage;
+            Me.Map.IsAwakenGuardianBossStage = true;
+            Me.MayWarp = true;
             var answer = Clear(stage, way);
             Assert.Equal(
                 (Success, 120, true, T.Dq.StageChangeType.StageClear),

@@ -13,9 +13,18 @@ public class PriceChecks : Caller
 
     (string Name, int Held)[] Purse =>
     [
-        ("rubies", Me.Storage.GetAllRuby()), ("venus", Me.Storage.Venus), ("fruit", Me.Storage.Fruit), ("awaken gauge", Me.Profile.AwakenGage), ("summon gauge", Me.Profile.SummonGage),
-        ("crystals", Me.Profile.Reinforcement), ("runes", Me.Profile.Rune), ("star dust", Me.Profile.StarDust), ("coins", Me.Profile.MiniGameMoney), ("potions", Me.Profile.TranscendenceStone),
-        ("emeralds", Me.Profile.MemoryPiece), ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
+        ("rubies", Me.Storage.GetAllRuby()),
+        ("venus", Me.Storage.Venus),
+        ("fruit", Me.Storage.Fruit),
+        ("awaken gauge", Me.Profile.AwakenGage),
+        ("summon gauge", Me.Profile.SummonGage),
+        ("crystals", Me.Profile.Reinforcement),
+        ("runes", Me.Profile.Rune),
+        ("star dust", Me.Profile.StarDust),
+        ("coins", Me.Profile.MiniGameMoney),
+        ("potions", Me.Profile.TranscendenceStone),
+        ("emeralds", Me.Profile.MemoryPiece),
+        ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
     ];
 
     string[] Letters =>
@@ -26,7 +35,8 @@ public class PriceChecks : Caller
     /// What he has more or less of then, or why it was refused.
     string Press(P.IReq ask)
     {
-        var (purse, letters) = (Purse, Letters);
+        var purse = Purse;
+        var letters = Letters;
         var result = Ask<P.IRes>(ask).Result;
         return result != Err.Success ? $"{result}" : string.Join(", ", Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
             .Where(static money => money.More != 0)
@@ -49,7 +59,8 @@ public class PriceChecks : Caller
     [Fact]
     public void Whoever_does_not_like_a_new_relic_gets_his_venus_back()
     {
-        (Know(Gallery.Accounts.Weeks()).Storage.Venus, Me.Storage.Ruby) = (1_000_000, 100_000);
+        Know(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
+        Me.Storage.Ruby = 100_000;
         var relic = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
         Assert.True(Me.Storage.Venus < 1_000_000);
         Assert.Equal(Err.Success, Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Return, relic)).Result);
@@ -70,7 +81,8 @@ public class PriceChecks : Caller
         Assert.Equal(
             $"rubies +{row.RewardAmount[1]}", Press(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
 
-        (Me.Map.CurrentStage, Me.Storage.GoldStorageLevel) = (1, DataBase.Storage().GoldStorage.Count - 1);
+        Me.Map.CurrentStage = 1;
+        Me.Storage.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
         Assert.Equal(Gold(8), Gold(80));
         Assert.InRange(Gold(4), 1, Gold(8) - 1);
 
@@ -117,7 +129,8 @@ public class PriceChecks : Caller
         P.IReq Arrive(int behind)
         {
             var goal = (int)DataBase.Achievement.TranscendenceData(1).Value;
-            (Me.Profile.HighestClearStage, Me.Map.CurrentStage) = (goal - behind, 1);
+            Me.Profile.HighestClearStage = goal - behind;
+            Me.Map.CurrentStage = 1;
             return Achieve.Req.GetFromPool(Achieve.AchieveType.TranscendenceMission, 1, 0);
         }
 
@@ -152,24 +165,38 @@ public class PriceChecks : Caller
 
         (string Changes, Func<P.IReq> Ask)[] presses =
         [
-            ("coins +470", () => Play(0)), ("rubies -50, coins +470", () => Play(4)), ("InvalidReqValue", () => Play(5)),
-            ("", () => Raid(0)), ("rubies -50", () => Raid(1)), ("rubies -50", () => Raid(9)), ("InvalidReqValue", () => Raid(10)),
-            ("letter 루비 100", () => Claim(T.Map.RaidRewardType.Daily)), ("letter 루비 500", () => Claim(T.Map.RaidRewardType.Season)),
-            ("star dust +100", () => Return(AdventureKind.Level7)), ("sources +5", () => Return(AdventureKind.Level8)),
-            ("fruit +100, awaken gauge -25000", () => Exchange(4)), ("InvalidReqValue", () => Exchange(5)),
-            ("summon gauge +5000", () => Drink(StoreItemType.소환_물약_10_퍼센트)), ("awaken gauge +5000", () => Drink(StoreItemType.각성_물약_10_퍼센트)),
+            ("coins +470", () => Play(0)),
+            ("rubies -50, coins +470", () => Play(4)),
+            ("InvalidReqValue", () => Play(5)),
+            ("", () => Raid(0)),
+            ("rubies -50", () => Raid(1)),
+            ("rubies -50", () => Raid(9)),
+            ("InvalidReqValue", () => Raid(10)),
+            ("letter 루비 100", () => Claim(T.Map.RaidRewardType.Daily)),
+            ("letter 루비 500", () => Claim(T.Map.RaidRewardType.Season)),
+            ("star dust +100", () => Return(AdventureKind.Level7)),
+            ("sources +5", () => Return(AdventureKind.Level8)),
+            ("fruit +100, awaken gauge -25000", () => Exchange(4)),
+            ("InvalidReqValue", () => Exchange(5)),
+            ("summon gauge +5000", () => Drink(StoreItemType.소환_물약_10_퍼센트)),
+            ("awaken gauge +5000", () => Drink(StoreItemType.각성_물약_10_퍼센트)),
             // Whoever has the goods of the week gets all that is left of the day.
-            ("rubies +5, awaken gauge +100", () => Watch(false)), ("rubies +20, awaken gauge +400", () => Watch(true)),
-            ("InvalidReqValue", () => Arrive(1)), ("potions +5", () => Arrive(0)),
+            ("rubies +5, awaken gauge +100", () => Watch(false)),
+            ("rubies +20, awaken gauge +400", () => Watch(true)),
+            ("InvalidReqValue", () => Arrive(1)),
+            ("potions +5", () => Arrive(0)),
             ("rubies -20", static () => P.ResetCoolDownSkill.Req.GetFromPool(T.Master.SkillKind.StrikeAttack)),
             ("awaken gauge +1000",
                 static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
             ("crystals +3",
                 () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
-            ("rubies -50", () => EnlargeSafe(0)), ("rubies -100", () => EnlargeSafe(1)), ("rubies +50", () => Read(0)),
+            ("rubies -50", () => EnlargeSafe(0)),
+            ("rubies -100", () => EnlargeSafe(1)),
+            ("rubies +50", () => Read(0)),
             ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}",
                 () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
-            ("rubies -250", () => Draw(1)), ("rubies -2200", () => Draw(10)),
+            ("rubies -250", () => Draw(1)),
+            ("rubies -2200", () => Draw(10)),
         ];
         // What a box holds is luck.
         Assert.Equal(

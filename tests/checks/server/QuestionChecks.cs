@@ -33,13 +33,33 @@ public class QuestionChecks : Caller
     /// Whatever he has less than nothing of.
     string Debts()
     {
-        var (profile, storage) = (Me.Profile, Me.Storage);
+        var profile = Me.Profile;
+        var storage = Me.Storage;
         (string Name, long Amount)[] goods =
         [
-            ("gold", storage.Gold), ("rubies", storage.Ruby), ("paid rubies", storage.PayedRuby), ("Venus", storage.Venus), ("fruit", storage.Fruit), ("coins", profile.MiniGameMoney), ("emeralds", profile.MemoryPiece),
-            ("sapphires", profile.Sapphire), ("mana crystals", profile.Reinforcement), ("runes", profile.Rune), ("star dust", profile.StarDust), ("Ymir potions", profile.TranscendenceStone), ("sealed crystals", profile.SealedCrystal),
-            ("souls", profile.GuardianSoul), ("energy", profile.AnotherMomentum), ("coupons", profile.CostumePiece), ("seeds", profile.ServantPotion), ("gauge", profile.AwakenGage), ("summon gauge", profile.SummonGage),
-            ("amethysts", Me.Seasons.ReprintMoney), ("ancient runes", Dq.Ask.User.GetAncientRuneCount(profile)), ("Baldr potions", Dq.Ask.User.GetBaldrPotion(profile)), ("sources of life", Dq.Ask.User.GetSourceOfLife(profile)),
+            ("gold", storage.Gold),
+            ("rubies", storage.Ruby),
+            ("paid rubies", storage.PayedRuby),
+            ("Venus", storage.Venus),
+            ("fruit", storage.Fruit),
+            ("coins", profile.MiniGameMoney),
+            ("emeralds", profile.MemoryPiece),
+            ("sapphires", profile.Sapphire),
+            ("mana crystals", profile.Reinforcement),
+            ("runes", profile.Rune),
+            ("star dust", profile.StarDust),
+            ("Ymir potions", profile.TranscendenceStone),
+            ("sealed crystals", profile.SealedCrystal),
+            ("souls", profile.GuardianSoul),
+            ("energy", profile.AnotherMomentum),
+            ("coupons", profile.CostumePiece),
+            ("seeds", profile.ServantPotion),
+            ("gauge", profile.AwakenGage),
+            ("summon gauge", profile.SummonGage),
+            ("amethysts", Me.Seasons.ReprintMoney),
+            ("ancient runes", Dq.Ask.User.GetAncientRuneCount(profile)),
+            ("Baldr potions", Dq.Ask.User.GetBaldrPotion(profile)),
+            ("sources of life", Dq.Ask.User.GetSourceOfLife(profile)),
         ];
         return string.Join(", ", goods.Where(static item => item.Amount < 0));
     }
@@ -59,7 +79,9 @@ public class QuestionChecks : Caller
                 var req = (P.IReq)Activator.CreateInstance(type)!;
                 foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
                     if (Odd(field.FieldType, luck) is { } value) field.SetValue(req, value);
-                (req.UserId, req.Token, req.PacketOrder) = (User, Token, ++Order);
+                req.UserId = User;
+                req.Token = Token;
+                req.PacketOrder = ++Order;
                 Headless.Errors.Clear();
                 var answer = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
                 if (Debts() is { Length: > 0 } debts) broken.Add($"{kind}: {debts}");

@@ -16,9 +16,12 @@ public class RankingChecks
     [Fact]
     public void Seasons_follow_each_other_and_the_last_never_ends() => Cases.Hold(
         ("before", F.GetRaidSeasonType(Utc(2016, 11, 17, 22)), RaidSeasonType.Min_Free),
-        ("first", F.GetRaidSeasonType(Utc(2016, 11, 17, 23)), RaidSeasonType.Regular_1), ("its rest", F.GetRaidSeasonType(Utc(2016, 12, 8, 23)), RaidSeasonType.Free_1),
-        ("second", F.GetRaidSeasonType(Utc(2016, 12, 15, 23)), RaidSeasonType.Regular_2), ("sixtieth", F.GetRaidSeasonType(Utc(2020, 4, 30, 22)), RaidSeasonType.Regular_60),
-        ("the calendar's end", F.GetRaidSeasonType(Utc(2020, 11, 12, 23)), RaidSeasonType.Regular_60), ("two weeks later", F.GetRaidSeasonType(Utc(2020, 11, 26, 23)), RaidSeasonType.Free_60),
+        ("first", F.GetRaidSeasonType(Utc(2016, 11, 17, 23)), RaidSeasonType.Regular_1),
+        ("its rest", F.GetRaidSeasonType(Utc(2016, 12, 8, 23)), RaidSeasonType.Free_1),
+        ("second", F.GetRaidSeasonType(Utc(2016, 12, 15, 23)), RaidSeasonType.Regular_2),
+        ("sixtieth", F.GetRaidSeasonType(Utc(2020, 4, 30, 22)), RaidSeasonType.Regular_60),
+        ("the calendar's end", F.GetRaidSeasonType(Utc(2020, 11, 12, 23)), RaidSeasonType.Regular_60),
+        ("two weeks later", F.GetRaidSeasonType(Utc(2020, 11, 26, 23)), RaidSeasonType.Free_60),
         ("three weeks later", F.GetRaidSeasonType(Utc(2020, 12, 3, 23)), RaidSeasonType.Regular_60),
         ("numbers",
             (F.RaidSeasonTypeToRaidSeason((RaidSeasonType)170), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)171), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)10070), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100)), (70, 0, 70, 0)));
@@ -31,7 +34,8 @@ public class RankingChecks
         var detail = new UserDetail { RankingType = RankingType.Stage, HighestStage = 6000, UpdateTime = Utc(2019, 1, 1) };
         Cases.Hold(
             ("stage", detail.RankingPoint(), 6_000_609_462_861L),
-            ("beaten", UserDetail.ComputeRaidRankingPoint(500, 60, RaidType.SeasonRaid), 7_940_000L), ("too late", UserDetail.ComputeRaidRankingPoint(500, 60.001f, RaidType.SeasonRaid), 500L),
+            ("beaten", UserDetail.ComputeRaidRankingPoint(500, 60, RaidType.SeasonRaid), 7_940_000L),
+            ("too late", UserDetail.ComputeRaidRankingPoint(500, 60.001f, RaidType.SeasonRaid), 500L),
             ("more than the boss has", UserDetail.ComputeRaidRankingPoint(7_000_001, 10, RaidType.SeasonRaid), 8_000_001L),
             ("servants", UserDetail.ComputeRaidRankingPoint(80_000, 10, RaidType.ServantRaid), 1_070_000L));
     }
@@ -81,8 +85,11 @@ public class RankingChecks
         guardians.SetHaveCostume_2(30, 1_000_003);
         var detail = F.MakeUserDetail(new() { UserId = "me" }, RankingType.ServantRaid, hero, guardians, new(), [5, 6], 1, 2, 3, 4);
         Cases.Hold(
-            ("id", detail.UserId, "SR_me"), ("nobody", detail.GetCrewUnitId(0), 30_000_000), ("a guardian", (detail.GetCrewUnitId(1), detail.GetCrewLevel(1), detail.GetCrewDPS(1)), (30_500_025, 200_300, 6)),
-            ("servants", (detail.GetRelicLevel(30), detail.GetRelicLevel(31)), (1_000_003, 0)), ("wand", detail.MagicStickLevel, 4567),
+            ("id", detail.UserId, "SR_me"),
+            ("nobody", detail.GetCrewUnitId(0), 30_000_000),
+            ("a guardian", (detail.GetCrewUnitId(1), detail.GetCrewLevel(1), detail.GetCrewDPS(1)), (30_500_025, 200_300, 6)),
+            ("servants", (detail.GetRelicLevel(30), detail.GetRelicLevel(31)), (1_000_003, 0)),
+            ("wand", detail.MagicStickLevel, 4567),
             ("main", (detail.MainUnitGrade, detail.MainEquipCostume), (Grade.Normal, 2)));
 
         var kept = F.MakeDbSetInstance(Utc(2017, 1, 10), detail);

@@ -23,7 +23,8 @@ public sealed class DeedChecks : Play
 
     public override void Dispose()
     {
-        (Device.Achievements, Device.Account) = (new(), new());
+        Device.Achievements = new();
+        Device.Account = new();
         base.Dispose();
     }
 

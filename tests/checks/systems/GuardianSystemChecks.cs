@@ -89,7 +89,8 @@ public class GuardianSystemChecks : Play
         Post(E.RequestAuto.GetFromPool(true));
         Hits.Capacity = 100_000;
         Headless.Run(500, .02);
-        var (before, hits) = (GC.GetAllocatedBytesForCurrentThread(), Hits.Count);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var hits = Hits.Count;
         // Less than a second: each second some time left is noted.
         Headless.Run(40, .02);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

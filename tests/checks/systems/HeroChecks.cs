@@ -19,13 +19,15 @@ public class HeroChecks : Play
     {
         Hero.Level = level;
         Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
-        var (gold, price) = (Purse.Gold, Price(level, reached));
+        var gold = Purse.Gold;
+        var price = Price(level, reached);
         if (price > gold) Purse.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
         Purse.Gold = gold = Math.Max(gold, price);
         Post(E.MasterLevelUpRequest.GetFromPool(asked));
         Assert.Equal((reached, gold - price), (Hero.Level, Purse.Gold));
         if (reached == level) return;
-        (Hero.Level, Purse.Gold) = (level, price - 1);
+        Hero.Level = level;
+        Purse.Gold = price - 1;
         Post(E.MasterLevelUpRequest.GetFromPool(asked));
         Assert.Equal((level, price - 1), (Hero.Level, Purse.Gold));
     }
@@ -36,7 +38,9 @@ public class HeroChecks : Play
     {
         var heard = false;
         new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => heard = true).EndRegiste();
-        (Hero.Level, UserData.ServerValue.RebirthCount, Purse.Gold) = (level, rebirths, Price(level, level + add));
+        Hero.Level = level;
+        UserData.ServerValue.RebirthCount = rebirths;
+        Purse.Gold = Price(level, level + add);
         Post(E.MasterLevelUpRequest.GetFromPool(add));
         Assert.Equal((level + add, told), (Hero.Level, heard));
     }

@@ -183,7 +183,8 @@ public class PurchaseChecks : ServedPlay
         try
         {
             var desk = new Desk(answer);
-            (Device.PaymentDesk, S.PurchaseManager.Shop) = (desk, T.Server.PurchaseStore.OneStore);
+            Device.PaymentDesk = desk;
+            S.PurchaseManager.Shop = T.Server.PurchaseStore.OneStore;
             Buy(Rubies);
             Assert.Equal((S.PurchaseManager.gGoodsInfos.FindGoods(Rubies, default)!.OneStoreProductId, false), (desk.Asked, UI.G.Purchase));
             Assert.Equal(purchases == 1 ? ["T-12345"] : [], Orders);
@@ -198,7 +199,8 @@ public class PurchaseChecks : ServedPlay
         }
         finally
         {
-            (Device.PaymentDesk, S.PurchaseManager.Shop) = (usual, C.PurchaseStore);
+            Device.PaymentDesk = usual;
+            S.PurchaseManager.Shop = C.PurchaseStore;
         }
     }
 
@@ -207,7 +209,8 @@ public class PurchaseChecks : ServedPlay
     [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage), InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
     public void No_gauge_runs_over(StoreItemType potion, int awaken, int summon, Popup? refused)
     {
-        (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage) = (awaken, summon);
+        UserData.ServerValue.AwakenGage = awaken;
+        UserData.ServerValue.SummonGage = summon;
         Do(E.UseFreeItem.GetFromPool(potion));
         Assert.Equal(refused is null ? 1 : 0, _peer.Asked.Count);
         Assert.Equal(refused is { } told ? [told] : [], _told);

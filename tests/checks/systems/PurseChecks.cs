@@ -21,7 +21,8 @@ public class PurseChecks : Play
     [InlineData(-50, true, 0, 80), InlineData(20, true, 50, 100), InlineData(-130, true, 0, 0), InlineData(-131, false, 30, 100), InlineData(-30, true, 0, 100)]
     public void Free_rubies_go_first(int change, bool done, int free, int paid)
     {
-        (Purse.Ruby, Purse.PayedRuby) = (30, 100);
+        Purse.Ruby = 30;
+        Purse.PayedRuby = 100;
         Assert.Equal((done, free, paid), (Store.ChangeRuby(change, ChangeRubyKind.None, StoreItemType.None), Purse.Ruby, Purse.PayedRuby));
     }
 
@@ -31,7 +32,8 @@ public class PurseChecks : Play
     public void A_larger_store_costs_what_the_last_level_says(int extra, int left)
     {
         var price = Store.Db.GoldStorage[1].UpgradePrice;
-        (Purse.GoldStorageLevel, Purse.Gold) = (1, price - 1 + 2 * extra);
+        Purse.GoldStorageLevel = 1;
+        Purse.Gold = price - 1 + 2 * extra;
         Store.SetGoldStorage(2);
         Assert.Equal((2, (long)left), (Purse.GoldStorageLevel, Purse.Gold));
     }
@@ -65,7 +67,8 @@ public class PurseChecks : Play
     public void Stones_find_the_last_place_and_no_other()
     {
         var party = S.SkillStorage.Instance;
-        var (skill, seal) = (Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false), Api.Id.ToId((T.Guardian.GuardianSkillType)2, 3, false));
+        var skill = Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false);
+        var seal = Api.Id.ToId((T.Guardian.GuardianSkillType)2, 3, false);
         for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
         for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
         Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill)));
@@ -114,14 +117,17 @@ public class PurseChecks : Play
         var one = (T.Guardian.GuardianType)1;
         var guardian = Api.Query.Guardian.GetGameData(one)!;
         UserData.GuardiansValue.SetIsOpen(one, true);
-        (guardian.Scale, guardian.Level) = ((T.Guardian.Scale)2, 1900);
+        guardian.Scale = (T.Guardian.Scale)2;
+        guardian.Level = 1900;
         for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardian.Skills[slot].Level = 1;
-        (Purse.GoldStorageLevel, Purse.Gold) = (400, 80_000_000);
+        Purse.GoldStorageLevel = 400;
+        Purse.Gold = 80_000_000;
         Assert.InRange(guardian.Price(1900, 50), int.MaxValue, long.MaxValue);
         Post(E.GuardianUpgradeRequest.GetFromPool(one, 50, false, 0));
         Assert.Equal((1900, 80_000_000L), (guardian.Level, Purse.Gold));
 
-        (UserData.MasterValue.Level, Purse.Gold) = (1900, 80_000_000);
+        UserData.MasterValue.Level = 1900;
+        Purse.Gold = 80_000_000;
         Post(E.MasterLevelUpRequest.GetFromPool(50));
         Assert.Equal((1900, 80_000_000L), (UserData.MasterValue.Level, Purse.Gold));
     }

@@ -10,7 +10,8 @@ public class RequestChecks : ServedPlay
 
     public RequestChecks()
     {
-        (Purse.Ruby, Purse.Venus) = (100_000, 100_000);
+        Purse.Ruby = 100_000;
+        Purse.Venus = 100_000;
         UserData.GuardiansValue.SetIsOpen(One, true);
         UserData.ServerValue.ServantPotion = 5;
         Headless.Make(new GameManager());
@@ -103,12 +104,14 @@ public class RequestChecks : ServedPlay
     [Fact]
     public void The_back_key_also_leaves_the_choice_of_lands()
     {
-        (G.IsLobbyOpen, UI.G.TopWindow) = (true, E.WindowType.YesNoWindow);
+        G.IsLobbyOpen = true;
+        UI.G.TopWindow = E.WindowType.YesNoWindow;
         var stays = true;
         new T.GameObjectEvents(GameManager.Instance, 0).Registe((E.ShowLobbyPopup e) => stays = e.Show).EndRegiste();
         Input.Press(Key.Escape);
         Headless.Run(3);
-        (G.IsLobbyOpen, UI.G.TopWindow) = (false, E.WindowType.None);
+        G.IsLobbyOpen = false;
+        UI.G.TopWindow = E.WindowType.None;
         Assert.False(stays);
     }
 

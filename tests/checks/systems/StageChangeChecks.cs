@@ -91,7 +91,8 @@ public class StageChangeChecks : Battle
     public void A_buff_for_gold_counts_in_a_warp()
     {
         const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
-        (Dq.Luck.Source, _peer.Answer) = (new Always(0), static _ => Next(StageChangeType.Warp, 501));
+        Dq.Luck.Source = new Always(0);
+        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         List<long> gold = [];
         foreach (var hours in (int[])[0, 1])

@@ -85,7 +85,8 @@ public class PackedValueChecks
     [Fact]
     public void A_challenge_has_a_step_and_a_reward()
     {
-        var (missions, challenge) = (new Achievements { ChallengeMissionStep5 = 10_003 }, (ChallengeMissionType)5);
+        var missions = new Achievements { ChallengeMissionStep5 = 10_003 };
+        var challenge = (ChallengeMissionType)5;
         Assert.Equal((3, true), (missions.GetChallengeMissionStep(challenge), missions.GetChallengeMissionReward(challenge)));
         missions.SetChallengeMissionStep(challenge, 4);
         Assert.Equal(10_004, missions.ChallengeMissionStep5);

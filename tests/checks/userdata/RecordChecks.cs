@@ -176,8 +176,12 @@ public class RecordChecks
     [Fact]
     public void Other_families_have_their_own_answers_outside()
     {
-        var (guardians, hero, mail, costumes) = (new T.Ud.Guardians(), new T.Ud.Master(), new T.Ud.Post(), new T.Ud.CostumeState());
-        (guardians.SkillLevel3_7, costumes.CostumeInfo5_2) = (9, 8);
+        var guardians = new T.Ud.Guardians();
+        var hero = new T.Ud.Master();
+        var mail = new T.Ud.Post();
+        var costumes = new T.Ud.CostumeState();
+        guardians.SkillLevel3_7 = 9;
+        costumes.CostumeInfo5_2 = 8;
         Assert.Equal(
             (9, 0, 0, 0, 0),
             (guardians.GetSkillLevel(3, 6), guardians.GetSkillLevel(3, 7), guardians.GetSkillLevel(3, -1), guardians.GetSkillLevel(41, 0),

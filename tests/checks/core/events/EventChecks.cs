@@ -82,9 +82,9 @@ public class EventChecks
     {
         new GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.SelectMenu e) => _story.Add($"a{e.Index}"))
-                .Registe((E.DevToast e) => _story.Add(e.Message!))
-                .Registe((E.SelectMenu e) => _story.Add($"b{e.Index}"))
-                .EndRegiste();
+            .Registe((E.DevToast e) => _story.Add(e.Message!))
+            .Registe((E.SelectMenu e) => _story.Add($"b{e.Index}"))
+            .EndRegiste();
         Post(1);
         Events.AddEvent(E.DevToast.GetFromPool("toast"));
         Post(2);
@@ -145,8 +145,8 @@ public class EventChecks
     [Fact]
     public void Who_is_switched_on_hears_what_was_posted_with_it()
     {
-        var window = new Listener(me => new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _story.Add($"{Clock.Frame}: {e.Index}"))
-            .EndRegiste());
+        var window = new Listener(me =>
+            new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _story.Add($"{Clock.Frame}: {e.Index}")).EndRegiste());
         var closed = new SceneObject("window", window) { Shown = false };
         Scenes.Active.Add(closed);
         Hear("opener", 0, e =>
@@ -167,8 +167,8 @@ public class EventChecks
         Events.AddEvent(E.BeginTouch.GetFromPool(3, new(1, 2)));
         Post(2);
         Headless.Run();
-        Events.Do<E.SelectMenu, E.Touch, E.BeginTouch>(e => _story.Add($"{e.Index}"), _ => _story.Add("base"), e =>
-            _story.Add($"{e.Identity}"));
+        Events.Do<E.SelectMenu, E.Touch, E.BeginTouch>(
+            e => _story.Add($"{e.Index}"), _ => _story.Add("base"), e => _story.Add($"{e.Identity}"));
         Assert.Equal(["1", "3", "2"], _story);
         Assert.Null(Events.GetEvent<E.Touch>());
     }

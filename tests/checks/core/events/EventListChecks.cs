@@ -7,11 +7,8 @@ public class EventListChecks
     [Fact]
     public void Events_are_numbered_group_by_group()
     {
-        var groups = Enum.GetValues<E.Header>()
-            .Select(static header => (int)header)
-            .Where(static header => header > 0)
-            .GroupBy(static header => header / 100_000)
-            .ToArray();
+        var headers = Enum.GetValues<E.Header>().Select(static header => (int)header).Where(static header => header > 0);
+        var groups = headers.GroupBy(static header => header / 100_000).ToArray();
         Assert.Equal(Enumerable.Range(700, groups.Length), groups.Select(static group => group.Key));
         Assert.All(groups, static group => Assert.Equal(Enumerable.Range(group.Key * 100_000, group.Count()), group));
         Assert.Equal((70_200_007, 70_200_020, 72_600_001), ((int)E.Header.ButtonClick, (int)E.Header.SavedToast, (int)E.Header.StopVoice));

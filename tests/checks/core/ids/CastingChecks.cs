@@ -10,7 +10,8 @@ public class CastingChecks
     [Fact]
     public void Places_on_the_screen_and_in_the_battle()
     {
-        (Casting.gMainCameraRatio, Casting.gScToGc) = (0, 0);
+        Casting.gMainCameraRatio = 0;
+        Casting.gScToGc = 0;
         Assert.Equal((default, default), (Casting.ScFromWc(new(2, 5, 0)), Casting.GcFormSc(new(7, 7))));
         Casting.Reset(new Camera { OrthographicSize = 5 });
         var middle = new Vector2(315, 560);
@@ -30,9 +31,13 @@ public class CastingChecks
 
     [Fact]
     public void Areas_have_regions_and_potions_fill_gauges() => Cases.Hold(
-        ("before the long fight", Casting.AreaToRegion(8), 8), ("the boss", Casting.AreaToRegion(10_000_001), 10), ("signs of a long fight", Casting.AreaToIconCount(500), 9), ("none", Casting.AreaToIconCount(0), 0),
+        ("before the long fight", Casting.AreaToRegion(8), 8),
+        ("the boss", Casting.AreaToRegion(10_000_001), 10),
+        ("signs of a long fight", Casting.AreaToIconCount(500), 9),
+        ("none", Casting.AreaToIconCount(0), 0),
         ("a long fight wanders",
             Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
-        ("a big potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000), ("to summon", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
+        ("a big potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000),
+        ("to summon", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
         ("not for both", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));
 }

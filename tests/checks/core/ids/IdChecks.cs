@@ -114,19 +114,17 @@ public class IdChecks
         Assert.Equal(new(UIPanelList.IconStar, null, null, 1, 3), Id.GetSubProperty(UIPanelList.IconStar));
         Assert.Equal(typeof(GuardianSkillType), Id.GetSubProperty(LangGuardian.SkillDetail)!.LinkType);
         Assert.Equal(90, Enum.GetValues<UIPanelList>().Count(panel => Id.GetSubProperty(panel) != null));
-        foreach (var unknown in new[] { Id.GetSubProperty(Picture.MapChampion), Id.GetSubProperty(MainType.UIPanelList, 95),
-            Id.GetSubProperty(MainType.Equip, 0), Id.GetSubProperty((MainType)99, 0) })
-            Assert.Null(unknown);
+        Assert.Null(Id.GetSubProperty(Picture.MapChampion));
+        Assert.Null(Id.GetSubProperty(MainType.UIPanelList, 95));
+        Assert.Null(Id.GetSubProperty(MainType.Equip, 0));
+        Assert.Null(Id.GetSubProperty((MainType)99, 0));
 
         Assert.Equal((typeof(T.SubId.Event), null), (Id.MainTypeToSubType(MainType.Event), Id.MainTypeToSubType(MainType.Equip)));
         Assert.Equal((MainType.UICountry, MainType.None), (Id.SubTypeToMainType(UICountry.Flag), Id.SubTypeToMainType(Grade.Gold)));
         Assert.Equal(new(MainType.UICountry, 0), Id.GetGetSpriteLinkInfo(MainType.GetSpriteAtForemostUI, 97));
-        Assert.Equal(
-            [
-                Id.UnitLoadResourceRelate.Guardian, Id.UnitLoadResourceRelate.Master, Id.UnitLoadResourceRelate.Story,
-                Id.UnitLoadResourceRelate.Default,
-            ],
-            new[] { Picture.UILargeMBossHigh, Picture.UIMiddleMaster, Picture.UILargeStory,
-                Picture.MapServantRaid }.Select(Id.TypeToUnitLoadResourceRelate));
+        Assert.Equal(Id.UnitLoadResourceRelate.Guardian, Id.TypeToUnitLoadResourceRelate(Picture.UILargeMBossHigh));
+        Assert.Equal(Id.UnitLoadResourceRelate.Master, Id.TypeToUnitLoadResourceRelate(Picture.UIMiddleMaster));
+        Assert.Equal(Id.UnitLoadResourceRelate.Story, Id.TypeToUnitLoadResourceRelate(Picture.UILargeStory));
+        Assert.Equal(Id.UnitLoadResourceRelate.Default, Id.TypeToUnitLoadResourceRelate(Picture.MapServantRaid));
     }
 }

@@ -10,17 +10,25 @@ using Server = UserData.Server;
 public class AnswerChecks : Player
 {
     static void Hold(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.Hold(
-        ("entries", Server.RaidCount(RaidRewardType.Daily, RaidType.ServantRaid), (long)entries), ("taps", Server.RaidCount(RaidRewardType.Season, RaidType.SeasonRaid), taps),
-        ("adverts", Server.GetAdsCount(AdsType.TinkerBell), adverts), ("no adverts", Server.GetAdsCount(AdsType.None), int.MaxValue), ("gauge", Server.AwakenGage, gauge),
-        ("reward of the season", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.SeasonRaid), rewardTaken), ("of a past one", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.ReprintDungeon), true),
-        ("mail", Server.CanAddUserMsg(50), roomForMail), ("too much mail", Server.CanAddUserMsg(51), false));
+        ("entries", Server.RaidCount(RaidRewardType.Daily, RaidType.ServantRaid), (long)entries),
+        ("taps", Server.RaidCount(RaidRewardType.Season, RaidType.SeasonRaid), taps),
+        ("adverts", Server.GetAdsCount(AdsType.TinkerBell), adverts),
+        ("no adverts", Server.GetAdsCount(AdsType.None), int.MaxValue),
+        ("gauge", Server.AwakenGage, gauge),
+        ("reward of the season", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.SeasonRaid), rewardTaken),
+        ("of a past one", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.ReprintDungeon), true),
+        ("mail", Server.CanAddUserMsg(50), roomForMail),
+        ("too much mail", Server.CanAddUserMsg(51), false));
 
     /// Before the records are there, nobody can enter, take or buy.
     [Fact]
     public void The_account_answers_what_is_asked_most()
     {
         var account = UserData.ServerValue;
-        (account.RaidAccept, account.RaidTapCount, account.TinkerBellAdsCount, account.AwakenGage) = (10203, 400_00321, 7_19, 50);
+        account.RaidAccept = 10203;
+        account.RaidTapCount = 400_00321;
+        account.TinkerBellAdsCount = 7_19;
+        account.AwakenGage = 50;
         Hold(int.MaxValue, 0, int.MaxValue, 0, true, false);
         Headless.Make(new UserData());
         Headless.Run(2);

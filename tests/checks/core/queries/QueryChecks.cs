@@ -17,12 +17,21 @@ public class QueryChecks : Player
 
     [Fact]
     public void Before_the_start_answers_are_neutral() => Cases.Hold(
-        ("stage", Query.Stage.CurrentStage, 1), ("area", Query.Stage.CurrentArea, 1), ("boss", Query.Stage.IsBossRegion, false), ("other contents", Query.Stage.CanOtherContents, true),
-        ("damage", Query.CanEnemyDamege, false), ("level", Query.Master.MasterLevel, 0), ("rebirth", Query.Master.CanRebirth(), false),
-        ("auto hunt", Query.Master.CanUseAutoHunt, T.Result.Master.Fail_NotInitInstance), ("awakening", Query.Guardian.CanUseRandomAwakenGurdian, T.Result.Gurdian.Fail_NotInitInstance),
-        ("guardian", Query.Guardian.GetGameData(GuardianType.Aru), null), ("cool-down", Query.SkillStorage.GetSkillCoolTimeValue(0), 1f), ("luck", Query.SkillStorage.GetSkillValue(SkillType.행운), 0L),
+        ("stage", Query.Stage.CurrentStage, 1),
+        ("area", Query.Stage.CurrentArea, 1),
+        ("boss", Query.Stage.IsBossRegion, false),
+        ("other contents", Query.Stage.CanOtherContents, true),
+        ("damage", Query.CanEnemyDamege, false),
+        ("level", Query.Master.MasterLevel, 0),
+        ("rebirth", Query.Master.CanRebirth(), false),
+        ("auto hunt", Query.Master.CanUseAutoHunt, T.Result.Master.Fail_NotInitInstance),
+        ("awakening", Query.Guardian.CanUseRandomAwakenGurdian, T.Result.Gurdian.Fail_NotInitInstance),
+        ("guardian", Query.Guardian.GetGameData(GuardianType.Aru), null),
+        ("cool-down", Query.SkillStorage.GetSkillCoolTimeValue(0), 1f),
+        ("luck", Query.SkillStorage.GetSkillValue(SkillType.행운), 0L),
         ("relic", Query.Relic.GetRelicValue(T.Relic.RelicType.VenusUp), 0.0),
-        ("reward", Query.Achievement.CanReward(T.Achievement.MissionType.탭_공격_횟수), false), ("storage", Query.Storage.GetGameData(), null));
+        ("reward", Query.Achievement.CanReward(T.Achievement.MissionType.탭_공격_횟수), false),
+        ("storage", Query.Storage.GetGameData(), null));
 
     [Theory]
     [InlineData(30_100_001, true), InlineData(30_500_040, true), InlineData(30_500_041, false), InlineData(30_500_000, false), InlineData(31_300_001, false), InlineData(0, false), InlineData(39_900_001, false)]

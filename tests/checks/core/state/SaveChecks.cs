@@ -31,11 +31,15 @@ public class SaveChecks : Player
     [InlineData(null), InlineData("{ \"Gold\":"), InlineData("[]"), InlineData("{ \"Gold\": {} }"), InlineData("{ \"Gold\": 99999999999999999999 }")]
     public void Loading_ends_at_a_record_that_is_missing_or_broken(string? storage)
     {
-        (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage) = (80, 5, 79);
+        Stage = 80;
+        UserData.StorageValue.Gold = 5;
+        UserData.ServerValue.HighestClearStage = 79;
         Utl.DqData.SaveAllUserDataAtDisk();
         if (storage == null) T.DqData.DeleteAtDisk(Kind.Ud_Storage);
         else Api.Disk.SetString("T.Ud.Storage.json", storage);
-        (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage) = (1, 0, 0);
+        Stage = 1;
+        UserData.StorageValue.Gold = 0;
+        UserData.ServerValue.HighestClearStage = 0;
         Assert.False(Utl.DqData.SetUserDataFromDisk());
         Assert.Equal((80, 0L, 0), (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage));
     }
@@ -59,9 +63,8 @@ public class SaveChecks : Player
     {
         Utl.DqData.LoadDataBaseFromDisk();
         Assert.Equal((int)T.Guardian.GuardianType.End, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
-        Assert.Equal(
-            T.Storage.Equip.전설마석,
-            Api.Id.EquipIdToEquipType(DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0)).Id()));
+        var legend = DataBase.Equipment.EquipmentData(Api.Id.ToId(T.Storage.Equip.전설마석, 300, false, 0));
+        Assert.Equal(T.Storage.Equip.전설마석, Api.Id.EquipIdToEquipType(legend.Id()));
     }
 
     [Fact]
@@ -71,8 +74,8 @@ public class SaveChecks : Player
         try
         {
             Folders.Shipped = Folder;
-            Assert.Contains(
-                "DefaultDatas/Db/Achievement.json", Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message);
+            var complaint = Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message;
+            Assert.Contains("DefaultDatas/Db/Achievement.json", complaint);
         }
         finally
         {
@@ -86,7 +89,8 @@ public class SaveChecks : Player
         // Another test may have left its own.
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         Assert.Equal("", Utl.DqData.VaildCheckAll().Reason);
-        (UserData.MasterValue.Level, Stage) = (0, 0);
+        UserData.MasterValue.Level = 0;
+        Stage = 0;
         Assert.Contains("Level", Utl.DqData.VaildCheckAll().Reason);
     }
 

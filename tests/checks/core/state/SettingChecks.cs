@@ -19,7 +19,8 @@ public sealed class SettingChecks : Files.PlayerFolder
 
     public override void Dispose()
     {
-        (Folders.Shipped, Dev.Output) = (_shipped, _output);
+        Folders.Shipped = _shipped;
+        Dev.Output = _output;
         T.DqData.Set(T.IDqData.Kind.Global_Client, new Client(Client.InitType.SetByDefault));
         base.Dispose();
     }
@@ -46,9 +47,13 @@ public sealed class SettingChecks : Files.PlayerFolder
             ("Default/Client.json", """{ "Fps": 30, "HUDTextSize": 0.5, "CameraWidth": 99, "ConsoleWindowMinAnchor": { "X": 7 } }"""),
             ("Test/Client.json", """{ "HUDTextSize": 2, "ConsoleMaxLog": -2147483648, "ConsoleVisible": 1 }"""));
         Cases.Hold(
-            ("from the first", settings.Fps, 30), ("from the second", settings.HUDTextSize, 2f), ("not given", settings.ConsoleMaxLog, 100), ("shown", settings.ConsoleVisible, Client.VisibleType.Visible),
+            ("from the first", settings.Fps, 30),
+            ("from the second", settings.HUDTextSize, 2f),
+            ("not given", settings.ConsoleMaxLog, 100),
+            ("shown", settings.ConsoleVisible, Client.VisibleType.Visible),
             ("the camera stays", MathF.Round(settings.CameraWidth, 3), 6.3f),
-            ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f), ("untouched", settings.DeathHpMultyPerSpawn, 100L));
+            ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f),
+            ("untouched", settings.DeathHpMultyPerSpawn, 100L));
         Assert.Equal(["Config file Boot/Gone/Client.json 이 존재하지 않는다."], _log);
     }
 

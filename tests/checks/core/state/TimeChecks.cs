@@ -1,3 +1,4 @@
+using System.Globalization;
 using T.Server;
 using Xunit;
 
@@ -16,9 +17,9 @@ public sealed class TimeChecks : IDisposable
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
     }
 
-    static DateTime Utc(string time) =>
-        DateTime.Parse(
-            time, null, System.Globalization.DateTimeStyles.AdjustToUniversal | System.Globalization.DateTimeStyles.AssumeUniversal);
+    const DateTimeStyles InUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+
+    static DateTime Utc(string time) => DateTime.Parse(time, null, InUtc);
 
     [Theory]
     [InlineData("2026-03-01 18:00", "2026-03-02 17:59", false)]
@@ -93,8 +94,10 @@ public sealed class TimeChecks : IDisposable
     {
         var now = Utc("2026-03-10 12:00");
         Dq.UtcClock.Source = () => now;
-        var account = new T.Ud.Server { DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime,
-            DeadlineCashReward_2 = now.AddHours(-taken) };
+        var account = new T.Ud.Server
+        {
+            DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime, DeadlineCashReward_2 = now.AddHours(-taken),
+        };
         Assert.Equal((result, day), (Utl.Common.DailyReward1MonthResult(account, out var running), running));
         account.DeadlineCashReward_4 = now.AddDays(-10);
         Assert.Equal(Err.TimeOver, Utl.Common.DailyRewardEventResult(account, out _));

@@ -19,7 +19,8 @@ public class TrackerChecks : Player
     static void Change(T.Cash.Type type, Category category)
     {
         var e = E.UpdateCash.GetFromPool();
-        (e.Type, e.Category) = (type, category);
+        e.Type = type;
+        e.Category = category;
         Api.Events.AddEvent(e);
         UserData.StorageValue.Gold++;
     }
@@ -125,8 +126,12 @@ public class TrackerChecks : Player
         Headless.Run(2, Step);
         var counts = UserDataRecords.gUserRecord;
         Cases.Hold(
-            ("hunted", counts.AcquireGold_Hunt, 40), ("small purchases", counts.UseCash_Ruby100, 499), ("larger ones", counts.UseCash_Ruby500, 500), ("bought", counts.AcquireRuby_CashByNormal, 999),
-            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30), ("stones", counts.AcquireEquip3_Event, 1),
+            ("hunted", counts.AcquireGold_Hunt, 40),
+            ("small purchases", counts.UseCash_Ruby100, 499),
+            ("larger ones", counts.UseCash_Ruby500, 500),
+            ("bought", counts.AcquireRuby_CashByNormal, 999),
+            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30),
+            ("stones", counts.AcquireEquip3_Event, 1),
             ("milliseconds played", counts.PlayTime >= 200, true));
     }
 }

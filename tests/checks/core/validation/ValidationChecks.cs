@@ -17,10 +17,11 @@ public class ValidationChecks
 
     [Theory]
     [MemberData(nameof(Wrong))]
-    public void The_first_broken_rule_is_told(object data, string reason) =>
-        Assert.Equal(
-            (ValidTypes.ErrorCode.Fail, reason),
-            ValidChecker.Check(data, data.GetType().Name) is var result ? (result.ErrorCode, result.Reason) : default);
+    public void The_first_broken_rule_is_told(object data, string reason)
+    {
+        var result = ValidChecker.Check(data, data.GetType().Name);
+        Assert.Equal((ValidTypes.ErrorCode.Fail, reason), (result.ErrorCode, result.Reason));
+    }
 
     [Fact]
     public void New_records_keep_all_rules()

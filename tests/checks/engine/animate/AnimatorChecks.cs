@@ -176,8 +176,8 @@ public sealed class AnimatorChecks
             Headless.Run();
             Assert.Equal((0, 0), (animator.Time, One.Object.Position.X));
             Headless.Run(5, .1);
-            Assert.Equal((.5f, 50), (animator.Time, One.Object.Position.X), (a, b) =>
-                Math.Abs(a.Item1 - b.Item1) < .001f && Math.Abs(a.Item2 - b.Item2) < .1f);
+            Assert.Equal(.5f, animator.Time, .001f);
+            Assert.Equal(50, One.Object.Position.X, .1f);
         }
         Headless.Run(9, .1);
         Assert.Equal((1, 100), (animator.Time, One.Object.Position.X));
@@ -190,10 +190,12 @@ public sealed class AnimatorChecks
     public void Calls_come_once_a_round_and_one_that_fails_stops_nothing()
     {
         var calls = 0;
-        Make(new(State(
-            "Round", Call(0, () => calls++), Call(.5f, () => calls += 100), Call(.6f, () => throw new InvalidOperationException("broken")),
-            Call(1, () => calls += 10000))
-            .Loop()));
+        var round = State("Round",
+            Call(0, () => calls++),
+            Call(.5f, () => calls += 100),
+            Call(.6f, () => throw new InvalidOperationException("broken")),
+            Call(1, () => calls += 10000));
+        Make(new(round.Loop()));
         Headless.Run(47, 1 / 15d);
         Assert.Equal((30304, 1), (calls, Headless.Errors.Count));
     }

@@ -31,7 +31,8 @@ public sealed class FieldChecks
     public void Who_is_created_before_the_camera_finds_it()
     {
         Headless.Begin();
-        var (early, camera) = (new Early(), new Camera());
+        var early = new Early();
+        var camera = new Camera();
         Scenes.Active.Add(new SceneObject("rig", early, camera));
         Assert.Same(camera, early.Found);
     }
@@ -81,12 +82,19 @@ public sealed class FieldChecks
     {
         (string, Action<SceneObject>)[] cases =
         [
-            ("x", o => o.Position = new(-.4f, 5, 0)), ("", o => o.Position = new(-1.6f, 5, 0)),
-            ("x", o => o.Position = new(3, 11.6f, 0)), ("", o => o.Position = new(3, 12.8f, 0)),
-            ("x", o => (o.Position, o.Scale) = (new(-3, 5, 0), new(8))), ("", o => o.Scale = new(0)),
-            ("", o => o.Get<SpriteRenderer>()!.Enabled = false), ("", o => o.Get<SpriteRenderer>()!.Alpha = -.1f),
-            ("", o => o.Get<SpriteRenderer>()!.Sprite = null), ("", o => o.Shown = false),
-            ("", o => o.Get<SpriteRenderer>()!.DestroyNow()), ("", o => o.Destroy()), ("", _ => Camera.Main!.Enabled = false),
+            ("x", o => o.Position = new(-.4f, 5, 0)),
+            ("", o => o.Position = new(-1.6f, 5, 0)),
+            ("x", o => o.Position = new(3, 11.6f, 0)),
+            ("", o => o.Position = new(3, 12.8f, 0)),
+            ("x", o => (o.Position, o.Scale) = (new(-3, 5, 0), new(8))),
+            ("", o => o.Scale = new(0)),
+            ("", o => o.Get<SpriteRenderer>()!.Enabled = false),
+            ("", o => o.Get<SpriteRenderer>()!.Alpha = -.1f),
+            ("", o => o.Get<SpriteRenderer>()!.Sprite = null),
+            ("", o => o.Shown = false),
+            ("", o => o.Get<SpriteRenderer>()!.DestroyNow()),
+            ("", o => o.Destroy()),
+            ("", _ => Camera.Main!.Enabled = false),
         ];
         for (var i = 0; i < cases.Length; i++)
         {

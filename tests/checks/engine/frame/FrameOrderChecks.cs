@@ -281,8 +281,12 @@ public class FrameOrderChecks
         new Clip(Motion.Call(0, static () => Story.Add("move")), Motion.Call(1, static () => { })).Play();
         witness.Object.Destroy();
         Headless.Run();
-        Assert.Equal(
-            ["answer", "2 scene create", "2 scene activate", "press", "first frame", "physics", "frame", "routine", "move", "late frame", "drawing", "end of frame"], Story);
+        string[] order =
+        [
+            "answer", "2 scene create", "2 scene activate", "press", "first frame", "physics",
+            "frame", "routine", "move", "late frame", "drawing", "end of frame",
+        ];
+        Assert.Equal(order, Story);
         Assert.False(witness.Exists());
     }
 

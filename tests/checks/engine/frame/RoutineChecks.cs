@@ -79,12 +79,14 @@ public class RoutineChecks
             throw new InvalidOperationException("broken");
         }
         var other = Headless.Make(new Host());
-        Routine inner = _host.Start(After(Pause.Frame, "inner")),
-            broken = _host.Start(Breaking()),
-            stopped = _host.Start(After(Pause.Seconds(9), "stopped")),
-            lost = other.Start(After(Pause.Frame, "lost"));
-        foreach (var (routine, name) in new[] { (inner, "x"), (broken, "y"), (stopped, "z"), (lost, "w") })
-            _host.Start(After(routine, name));
+        var inner = _host.Start(After(Pause.Frame, "inner"));
+        var broken = _host.Start(Breaking());
+        var stopped = _host.Start(After(Pause.Seconds(9), "stopped"));
+        var lost = other.Start(After(Pause.Frame, "lost"));
+        _host.Start(After(inner, "x"));
+        _host.Start(After(broken, "y"));
+        _host.Start(After(stopped, "z"));
+        _host.Start(After(lost, "w"));
         stopped.Stop();
         other.Shown = false;
         Headless.Run();

@@ -59,10 +59,10 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     public void An_opening_cuts_what_lies_in_it()
     {
         var picture = offscreen.Draw(static brush => brush.Cover(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
-        const int white = 255;
-        foreach (var (x, y, light) in new[] { (102, 102, white), (398, 102, white), (250, 398, white), (98, 250, 0), (402, 250, 0),
-            (250, 98, 0), (250, 402, 0), (110, 390, 0), (390, 390, 0), (130, 370, white), (370, 370, white) })
-            Assert.Equal((x, y, light, light, light), (x, y, At(picture, x, y).Red, At(picture, x, y).Green, At(picture, x, y).Blue));
+        (int, int)[] inside = [(102, 102), (398, 102), (250, 398), (130, 370), (370, 370)];
+        (int, int)[] outside = [(98, 250), (402, 250), (250, 98), (250, 402), (110, 390), (390, 390)];
+        Assert.All(inside, at => Assert.Equal((255, 255, 255), At(picture, at.Item1, at.Item2)));
+        Assert.All(outside, at => Assert.Equal((0, 0, 0), At(picture, at.Item1, at.Item2)));
     }
 
     [Fact]
@@ -143,9 +143,8 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         });
         Assert.Contains("fonts/none.ttf", Assert.Single(Headless.Errors));
         // The middle line crosses both sides of two boxes, and nothing between them.
-        var crossed = Enumerable.Range(1, picture.Width - 1)
-            .Count(x => picture[x, picture.Height / 11] != 0xFF000000 && picture[x - 1, picture.Height / 11] == 0xFF000000);
-        Assert.Equal(4, crossed);
+        bool IsBlack(int x) => picture[x, picture.Height / 11] == 0xFF000000;
+        Assert.Equal(4, Enumerable.Range(1, picture.Width - 1).Count(x => !IsBlack(x) && IsBlack(x - 1)));
     }
 
     /// A maximised window on a large display needs shapes larger than a page.
@@ -161,9 +160,11 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
             var after = offscreen.Draw(Fill);
             Assert.Equal((width, height), (after.Width, after.Height));
             foreach (var (x, y) in new[] { (10f, 10f), (315, 560), (620, 1110) })
-                Assert.InRange(
-                    Vector2.Distance(new(At(before, x, y).Red, At(before, x, y).Blue), new(At(after, x, y).Red, At(after, x, y).Blue)), 0,
-                    3);
+            {
+                var (red, _, blue) = At(before, x, y);
+                var (newRed, _, newBlue) = At(after, x, y);
+                Assert.InRange(Vector2.Distance(new(red, blue), new(newRed, newBlue)), 0, 3);
+            }
         }
         finally
         {

@@ -37,11 +37,13 @@ public class ObjectChecks
     [Fact]
     public void Moved_to_another_parent_it_can_look_the_same()
     {
-        SceneObject from = SceneObject.Create("from"),
-            to = SceneObject.Create("to"),
-            one = new("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
+        var from = SceneObject.Create("from");
+        var to = SceneObject.Create("to");
+        var one = new SceneObject("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
         from.Turn(0, 0, 90);
-        (from.Scale, to.Scale, to.Position) = (new(2), new(.5f), new(7, 7, 7));
+        from.Scale = new(2);
+        to.Scale = new(.5f);
+        to.Position = new(7, 7, 7);
         to.Turn(0, 180, 20);
         from.Add(one);
         var before = one.World;

@@ -3,8 +3,10 @@ namespace Checks.Widgets;
 /// Plain looks: the checks are about behaviour.
 static class Parts
 {
-    internal static readonly Look Look = new(
-        Frame.None with { Depth = 5 }, Frame.None, Frame.None) { NewIcon = Frame.None, NewIconStyle = Style };
+    internal static readonly Look Look = new(Frame.None with { Depth = 5 }, Frame.None, Frame.None)
+    {
+        NewIcon = Frame.None, NewIconStyle = Style,
+    };
     internal static readonly BarLook Bar = new(Colour.White, Colour.White, Colour.Black, 18);
     internal static TextStyle Style => field ??= new(new Font(), 20);
 

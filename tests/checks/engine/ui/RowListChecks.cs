@@ -20,7 +20,8 @@ public class RowListChecks
     public RowListChecks()
     {
         Headless.Begin();
-        (Row.Made, Row.Shows) = (0, 0);
+        Row.Made = 0;
+        Row.Shows = 0;
     }
 
     static RowList<Row> List(int columns, int items, float height = 800)

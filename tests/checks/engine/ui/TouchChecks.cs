@@ -167,8 +167,10 @@ public class TouchChecks
     {
         Sprite[] pictures = [.. "abcd".Select(name => new Sprite($"{name}", null!))];
         var image = new Image(pictures[0]) { Width = 50, Height = 50 };
-        var button = new Button(
-            Parts.Look, static () => { }) { Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]) };
+        var button = new Button(Parts.Look, static () => { })
+        {
+            Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]),
+        };
         Parts.Screen((button, 0, 0));
         string Name() => ((Sprite)image.Picture!).Name;
         Headless.Run();

@@ -94,8 +94,10 @@ public class ValueChecks
     [Fact]
     public void A_dropdown_has_one_list_however_fast_it_is_pressed()
     {
-        var dropdown = new Dropdown(
-            Parts.Look, Frame.None, Parts.Look, Parts.Style) { Width = 200, Height = 60, Options = [new(Text.Verbatim("a"))] };
+        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style)
+        {
+            Width = 200, Height = 60, Options = [new(Text.Verbatim("a"))],
+        };
         var below = new Button(Parts.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
         Parts.Screen((below, 0, 0), (dropdown, 200, 100));
         Headless.Run();
@@ -143,9 +145,9 @@ public class ValueChecks
         var field = new TextField(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black);
         var gauge = new Gauge(Parts.Bar, Parts.Style);
         var button = new Button(Parts.Look, Text.Verbatim("words"), Parts.Style, static () => { }) { NewCount = 3 };
-        Headless.Show(new Scroll(Parts.Column(
-            field, gauge, button, new Slider(Parts.Bar, Frame.None, 40), new Toggle(Parts.Look),
-            new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style))));
+        var slider = new Slider(Parts.Bar, Frame.None, 40);
+        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style);
+        Headless.Show(new Scroll(Parts.Column(field, gauge, button, slider, new Toggle(Parts.Look), dropdown)));
         Headless.Run();
         Input.Press(button.Middle);
         Headless.Run();

@@ -44,10 +44,11 @@ sealed class Server : IDisposable
 
     void Answer(HttpListenerContext call)
     {
-        var (question, answer) = (call.Request, call.Response);
+        var question = call.Request;
+        var answer = call.Response;
         var path = question.Url!.AbsolutePath;
-        var told =
-            Encoding.UTF8.GetBytes($"{question.HttpMethod} {path} {question.ContentType}{question.Headers["X-Test"]?.Insert(0, " ")}{Posted(question)}");
+        var heading = question.Headers["X-Test"]?.Insert(0, " ");
+        var told = Encoding.UTF8.GetBytes($"{question.HttpMethod} {path} {question.ContentType}{heading}{Posted(question)}");
         if (path is "/half" or "/broken")
         {
             answer.ContentLength64 = told.Length;

@@ -16,7 +16,10 @@ public class SignInAgainChecks : Files.PlayerFolder
         Gallery.Stock.ShowTables();
         Utl.DqData.LoadTablesOnce();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
-        (G.IsLoginSuccess, G.IsDestoryLoadingPanel, G.IsLogoWait, G.EMail) = (false, false, true, "");
+        G.IsLoginSuccess = false;
+        G.IsDestoryLoadingPanel = false;
+        G.IsLogoWait = true;
+        G.EMail = "";
         // The step outlives a game, and only a game can tell of it.
         Bus.Begin();
         Dq.Starter.SetStartStep(Step.None, 0, null);
@@ -42,10 +45,8 @@ public class SignInAgainChecks : Files.PlayerFolder
         for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
         {
             Headless.Run(1, .05);
-            if (Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame
-                && UI.G.TopWindow == E.WindowType.None
-                && Clock.TargetFrameRate > 0)
-                held++;
+            var isLoading = Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame;
+            if (isLoading && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) held++;
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
@@ -59,8 +60,8 @@ public class SignInAgainChecks : Files.PlayerFolder
                 else if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
             if (Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame) Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         }
-        Assert.True(
-            Dq.Starter.GetStartStep() == Step.Step11_CompleteAll, $"{Dq.Starter.GetStartStep()}: {string.Join('\n', Headless.Errors)}");
+        var reached = Dq.Starter.GetStartStep();
+        Assert.True(reached == Step.Step11_CompleteAll, $"{reached}: {string.Join('\n', Headless.Errors)}");
         Assert.InRange(held, 0, 10);
         Headless.Run(20, .05);
     }
@@ -76,7 +77,8 @@ public class SignInAgainChecks : Files.PlayerFolder
     public void Who_leaves_makes_room_and_who_was_cut_off_goes_on()
     {
         Play();
-        var (first, token) = (G.UserId, G.Token);
+        var first = G.UserId;
+        var token = G.Token;
         UserData.StorageValue.Gold = 777;
         UserData.MasterValue.Level = 9;
 
@@ -105,11 +107,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Api.Disk.SetInt("Representation", Api.Id.ToId(T.Unit.Type.가디언, guardian));
         Api.Disk.SetInt("Costume", costume);
         for (var i = 0; i < 500 && Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete; i++) Headless.Run(1, .05);
-        var shown = Scenes.GetAll<Engine.Image>()
-            .Select(static image => image.Picture)
-            .OfType<Sprite>()
-            .Select(static sprite => sprite.Name)
-            .ToList();
+        var shown = Scenes.GetAll<Engine.Image>().Select(static image => (image.Picture as Sprite)?.Name);
         Assert.Contains($"Guardian_{guardian:D2}{costume:D2}0", shown);
     }
 }
