@@ -7,7 +7,7 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
-    /// When he asked who hears his answer now, others were still due.
+    /// When he asked who hears his answer now, others of its kind were still due.
     /// They may have used up what he pointed at, so a refusal need not be told.
     internal static bool IsOvertaken { get; private set; }
 
@@ -17,9 +17,13 @@ public sealed partial class Server
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {
         var server = Instance;
+        var isOvertaken = false;
         foreach (var wish in server._wishes)
-            if (wish.Kind == kind && wish.Info is not { IsTold: true } && wish.Key.Equals(key)) return;
-        var isOvertaken = server._wishes.Exists(static wish => wish.Info is not { IsTold: true });
+        {
+            if (wish.Kind != kind || wish.Info is { IsTold: true }) continue;
+            if (wish.Key.Equals(key)) return;
+            isOvertaken = true;
+        }
         server._wishes.Add(new(kind, key, fill, answer =>
         {
             IsOvertaken = isOvertaken;

@@ -89,6 +89,17 @@ public class RequestChecks : ServedPlay
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
     }
 
+    /// In a battle something is always on its way.
+    [Fact]
+    public void A_refusal_is_told_whatever_else_was_asked_before()
+    {
+        _peer.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
+        Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1));
+        Headless.Run(1);
+        Ask(E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TotalDpsIncrease));
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+    }
+
     /// Some failures pass in silence. The next kill reports once more.
     [Fact]
     public void A_challenge_is_reported_until_the_server_has_heard_of_it()
