@@ -48,6 +48,8 @@ partial class RealServerChecks
             (hero.MainStoryRead, hero.HaveCostume2, profile.TranscendenceMission) = (0, 0, 0);
         Open(list);
         Assert.Equal(chapters, Scenes.GetAll<StoryMenuItem>().Length);
+        PressIn(2, ^1);
+        Assert.Contains("Read the tale before this one first.", Words);
         var rubies = Purse.GetAllRuby();
         for (var i = 0; i < chapters; i++)
         {

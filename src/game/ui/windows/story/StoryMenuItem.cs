@@ -25,6 +25,9 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
     Text Title => Say(IsSub ? LangStory.SubTitle : LangStory.MainTitle, data.TitleId);
     Text Limit => !IsSub && index == 0 ? Text.Verbatim(C.Ui.Hyphen) : Say(Common.스테이지_클리어_제한).With(data.LimitStage);
 
+    bool IsFarEnough =>
+        UserData.ServerValue.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage;
+
     protected override Element Layout() => RowCard([[
         _icon = Image(Icon).Square(Sizes.Portrait),
         Column(Sizes.Hair, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
@@ -41,10 +44,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         var isRead = Dq.Ask.Master.GetIsReadStory(hero, data.Type, index);
         var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
         // One after the other, each from its stage on. What was read once stays open.
-        var isOpen = isRead
-            || isRewarded
-            || (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1))
-                && (server.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage);
+        var isOpen = isRead || isRewarded || IsFarEnough && (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1));
         (_button.Dimmed, _button.Chosen, _icon.Grey) = (!isOpen, isRead, !isOpen);
         (_rewardBtn.Dimmed, _rewardBtn.Chosen) = (!isRead && !isRewarded, isRewarded);
         (_price.Shown, _complete.Shown) = (!isRewarded, isRewarded);
@@ -53,7 +53,11 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
     void ButtonClick()
     {
         Api.Popup.Click(!_button.Dimmed);
-        if (_button.Dimmed) return;
+        if (_button.Dimmed)
+        {
+            Api.Popup.Mention(IsFarEnough ? Say(Common.ReadEarlierFirst) : Limit);
+            return;
+        }
         UI.G.FocusStoryIndex = index;
         Api.Popup.Open(IsSub ? E.WindowType.StoryWindow : E.WindowType.ScenarioWindow);
     }
