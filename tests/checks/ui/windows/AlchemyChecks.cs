@@ -89,6 +89,15 @@ public sealed class AlchemyChecks : PlayWithScreens
         Assert.Equal(told is null, Scenes.GetAll<ConversionGageWindow>().Any(static w => w.Active));
     }
 
+    [Theory]
+    [InlineData(99, false), InlineData(100, true)]
+    public void Potions_are_traded_in_by_whoever_has_enough_of_them(int potions, bool isEnough)
+    {
+        Account.TranscendenceStone = potions;
+        Open(E.WindowType.AlchemyWindow);
+        Assert.Equal(isEnough, !Scenes.GetAll<TradeInItem>()[0].Object.GetAll<Button>()[^1].Dimmed);
+    }
+
     /// The level of the box that the player has, and whether the mailbox is full.
     [Theory]
     [InlineData(5, false, Confirm.SelectEventItem), InlineData(5, true, Confirm.NotEnoughMsgBox), InlineData(4, false, null)]

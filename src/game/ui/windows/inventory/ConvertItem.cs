@@ -57,8 +57,9 @@ public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Ms
         _priceText.Text = Text.Number(price);
     }
 
-    protected override void SetMenu() { }
+    protected override void SetMenu() => SetButtonState(Trade.All[goods].CanPay(price, 1));
 
+    /// Whoever has too few potions reads there how many he has.
     protected override void ButtonClick()
     {
         Clicked(true);
