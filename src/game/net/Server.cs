@@ -107,18 +107,21 @@ public sealed partial class Server : Behaviour
 
     void Send(PacketInfo info)
     {
-        if (!_isCheckNetWork) _isCheckNetWork = IsConfirmed(InternetState);
-        else if (Web.Reach == Reach.None)
-        {
-            Api.Popup.Tell(InternetState);
-            _isCheckNetWork = false;
-        }
+        if (!_isCheckNetWork) return;
+        if (Web.Reach == Reach.None) Start(WaitForNetwork(info));
         else
         {
             info.SetPacketState(PacketState.Sending);
             Api.Events.AddEvent(E.BeginSendPacket.GetFromPool(info.IReqData));
             Start(SendPacket(info));
         }
+    }
+
+    IEnumerator<Pause> WaitForNetwork(PacketInfo info)
+    {
+        _isCheckNetWork = false;
+        yield return Start(Tell(info, InternetState));
+        _isCheckNetWork = true;
     }
 
     /// The player has just pressed the button of this question.

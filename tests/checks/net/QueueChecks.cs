@@ -159,6 +159,18 @@ public class QueueChecks : Player
         Assert.Equal(["TutorialProgress Success"], _heard);
     }
 
+    /// Another window may have closed the question, and then nobody can answer it.
+    [Fact]
+    public void Nothing_waits_for_ever_for_a_question_that_nobody_sees()
+    {
+        _peer.Connected = false;
+        Add(P.TutorialProgress.Req.GetFromPool(1));
+        Settle(12);
+        _peer.Connected = true;
+        Settle(12);
+        Assert.Equal(["TutorialProgress Success"], _heard);
+    }
+
     /// What the player did while the answer was on its way is not known to the server.
     [Fact]
     public void A_backup_counts_for_what_it_held()
