@@ -39,11 +39,16 @@ sealed partial class Player
         ComeBack(left);
     }
 
-    /// Rubies wake friends, whoever they may be.
+    /// Rubies wake friends, whoever they may be. From when he may begin anew on he keeps what doubles the Venus of the next morning.
     IEnumerable<Step> Awaken()
     {
-        for (var woken = 0; woken < MostWoken && Purse.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success; woken++)
-            yield return Do(BuyGoods(StoreItemType.각성_랜덤_뽑기권));
+        const StoreItemType ticket = StoreItemType.각성_랜덤_뽑기권;
+        var kept = Api.Query.Master.CanRebirth() ? C.Common.MultipleRebirthRuby : 0;
+        for (var woken = 0; woken < MostWoken && Purse.GetStoreItem(ticket) is { CanUse: T.Result.Storage.Success } goods; woken++)
+        {
+            if (UserData.StorageValue.Ruby < goods.Price + kept) yield break;
+            yield return Do(BuyGoods(ticket));
+        }
     }
 
     /// The row of the shop that shows such goods, or -1.

@@ -93,7 +93,7 @@ sealed partial class Player
     {
         yield return Do(Open(MenuType.Master));
         yield return Do(Press(OfRow(Row<RebirthMenuItem>()), 1));
-        yield return Do(PressIn<RebirthWindow>(1, 1));
+        yield return Do(PressIn<RebirthWindow>(UserData.StorageValue.Ruby >= Confirmation.PriceOfRebirth() ? 2 : 1, 1));
         See(nameof(RebirthAskWindow));
         yield return Do(PressIn<RebirthAskWindow>(^1, 5));
     }
