@@ -59,7 +59,7 @@ static class Icons
     /// Each ten share a colour in two tones; the little stones of the mini-games, MiniGem, announce them by the first three.
     public static Pixels? Stone(Raster raster, int tier)
     {
-        string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/shadow"];
+        string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/trillion"];
         int cut = (tier - 1) % cuts.Length, rank = (tier - 1) / cuts.Length;
         string[] colours = [
             "#F0304A", "#FF8FC4", "#2F7BFF", "#4FD8EC", "#1FB45A", "#B4E04A", "#FF8A2B", "#FFD83F", "#7B4BE8", "#C99BFF", "#F2F2FF",
