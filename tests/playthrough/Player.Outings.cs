@@ -182,8 +182,9 @@ sealed partial class Player
         Api.Popup.Open(list);
         yield return 2;
         See($"{list}");
-        var chapters = Scenes.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
-        if (chapters.FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
+        // Another list may stand hidden below.
+        var chapters = Window?.Object.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
+        if (chapters?.FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
         {
             yield return Do(Press(read, 3));
             See($"{list}-chapter");

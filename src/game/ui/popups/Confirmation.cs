@@ -82,7 +82,8 @@ public static partial class Confirmation
             static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
         [Confirm.InternetState] = new(Way: Way.Stays | Way.Alone),
         [Confirm.ExitGame] = new(Yes: Leave, Way: Way.Alone),
-        [Confirm.DeleteAccount] = new(Yes: Leave),
+        [Confirm.DeleteAccount] = new(
+            static () => C.DQServer.IsElsewhere ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
         [Confirm.Logout] = new(Yes: LogOut),
         [Confirm.SelectedRebirth] = new(
             static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),

@@ -15,6 +15,9 @@ partial class UIKZMgr
 {
     const int GuardianStage = 5, StarStage = 3;
 
+    /// Who could pay so many levels at once has forgotten his gold.
+    const int Hoard = 10;
+
     void RegisteEvent() => new global::T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
         {
@@ -75,9 +78,7 @@ partial class UIKZMgr
     void OnArea(E.UpdateAreaStatus e)
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
-        // Who never begins anew stays where the bosses are too strong for him.
-        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0 && Api.Query.Master.CanRebirth())
-            Api.Popup.Mention(Say(Common.StartAnewIfStuck));
+        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) TellWhatHelps();
         var isBoss = e.CurrentArea >= FirstBossArea;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;
@@ -86,6 +87,13 @@ partial class UIKZMgr
         else if (!IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) SetTutorial(Lesson.Step_3_피렐_육성_안내);
         // The game was closed as she had just joined.
         else if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_6_가디언_육성안내);
+    }
+
+    /// Who never begins anew, or keeps his gold, stays where the bosses are too strong for him.
+    static void TellWhatHelps()
+    {
+        if (Api.Query.Master.CanRebirth()) Api.Popup.Mention(Say(Common.StartAnewIfStuck));
+        else if (Api.Query.Master.CanMasterLevelUp(Hoard)) Api.Popup.Mention(Say(Common.SpendGoldIfStuck));
     }
 
     /// The others have a sign that comes again, or has lost its use.

@@ -116,6 +116,7 @@ public sealed class OptionChecks : Foreground
         [
             (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)), (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
             (Confirm.GuestLogin, Say(AlertMessage.GuestLogin), Say(Common.AccountHere)),
+            (Confirm.DeleteAccount, Say(AlertMessage.DeleteAccount), Say(Common.DeleteHere).With(Folders.Data)),
         ];
         foreach (var (topic, elsewhere, here) in promises)
         {

@@ -122,16 +122,19 @@ partial class LessonChecks
         }
     }
 
+    /// The gold is enough for ten levels, or not.
     [Theory]
-    [InlineData(0, 200, true), InlineData(0, 199, false), InlineData(1, 200, false)]
-    public void Who_never_began_anew_hears_of_it_when_a_boss_is_too_strong(int rebirths, int level, bool hears)
+    [InlineData(0, 200, 0, "Is the road too steep?"), InlineData(0, 199, 0, ""), InlineData(1, 200, 0, "")]
+    [InlineData(0, 8, 2000, "Too strong?"), InlineData(0, 8, 100, ""), InlineData(1, 8, 2000, "")]
+    public void Whoever_lost_to_a_boss_hears_what_helps(int rebirths, int level, long gold, string hears)
     {
         Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
-        (UserData.ServerValue.RebirthCount, UserData.MasterValue.Level) = (rebirths, level);
+        (UserData.ServerValue.RebirthCount, UserData.MasterValue.Level, UserData.StorageValue.Gold) = (rebirths, level, gold);
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", true, MoveAreaKind.GiveUpBossClear));
         Headless.Run(4);
-        Assert.Equal(
-            hears, Scenes.GetAll<Label>().Any(static label => label.Active && $"{label.Text}".StartsWith("Is the road too steep?")));
+        string[] words = ["Is the road too steep?", "Too strong?"];
+        Assert.Equal(hears, string.Join(' ', words.Where(static word =>
+            Scenes.GetAll<Label>().Any(label => label.Active && $"{label.Text}".StartsWith(word)))));
     }
 
     /// He has it still when he comes back.

@@ -8,6 +8,9 @@ namespace ForemostUI;
 /// A place in the crew, with who has it or a way to choose somebody.
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
+    /// A free place wants somebody. Who has one rarely goes.
+    static readonly Look s_place = Looks.Main with { Chosen = Looks.Soft.Up };
+
     readonly GuardianCard _card = new();
     Element _backGround;
 
@@ -20,10 +23,11 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
     protected override Element Lines() =>
         Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
 
+    protected override Element Buy() =>
+        _button = new Button(s_place, ButtonClick).Holding(_action = Small()).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+
     protected override void OnCreate()
     {
-        _price.Shown = false;
-        _button.Wide(Sizes.Trade);
         if (place == 0) _button.Named("Tuto_Crew_Btn");
     }
 
@@ -33,7 +37,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         _card.Picture.Shown = _card.Lines.Shown = guardian is not null;
         _backGround.Shown = _nameText.Shown = guardian is null;
         if (guardian is not null) _card.Show(guardian);
-        _action.Text = Say(guardian is null ? Common.Choose : Common.Remove);
+        (_action.Text, _button.Chosen) = (Say(guardian is null ? Common.Choose : Common.Remove), guardian is not null);
     }
 
     protected override void ButtonClick()
