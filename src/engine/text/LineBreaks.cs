@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Chinese between letters, but
-/// not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end, but not in お茶.
+/// not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end, but not in お茶. Paths part behind
+/// a folder.
 static class LineBreaks
 {
     const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%»", NeverLast = "（「『【〔《〈‘“([{";
@@ -10,7 +11,7 @@ static class LineBreaks
     {
         if (after == ' ') return false;
         if (NeverFirst.Contains((char)after)) return false;
-        if (before == ' ') return true;
+        if (before == ' ' || before is '/' or '\\' && char.IsLetter((char)after)) return true;
         if (!(Ideographic(before) || Ideographic(after)) || NeverLast.Contains((char)before)) return false;
         if (!japanese) return true;
         // What follows a closing bracket belongs to it, as in 「石」を.

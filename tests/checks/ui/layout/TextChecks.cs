@@ -26,6 +26,8 @@ public sealed class TextChecks
     [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
     [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
+    [InlineData("/home/ada 5/10", "/|home/|ada |5/10")]
+    [InlineData(@"C:\Users\ada", @"C:\|Users\|ada")]
     public void Lines_end_where_their_language_allows_it(string text, string where)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
