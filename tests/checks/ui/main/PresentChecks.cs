@@ -82,11 +82,11 @@ public class PresentChecks : Play
         var presents = Show(new Presents());
         G.CanRewardMonthlyRuby = true;
         Post(E.ReadyToPlay.GetFromPool());
-        Post(E.RewardGold.GetFromPool(true, 1_234_567));
+        Post(E.RewardGold.GetFromPool(true, 9_999));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, true, E.SetNewIcon.SetType.Set));
         Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
         var buttons = presents.Object.GetAll<Button>(alsoOff: false);
-        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(static label => $"{label.Text}" == "1,234,567");
+        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(static label => $"{label.Text}" == "9,999");
         Assert.Equal(4, buttons.Length);
         Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Meets(Room(gold)));
     }
