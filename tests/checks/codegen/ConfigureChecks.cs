@@ -78,8 +78,12 @@ public class ConfigureChecks
     }
 
     [Theory]
-    [InlineData("Int32", false, false, "Int", "int", "System.Int32"), InlineData("long", false, false, "Long", "long", "N.long"), InlineData("K.Grade", false, true, "Enum", "K.Grade", "N.K.Grade")]
-    [InlineData("double", false, false, "Object", "double", "N.double"), InlineData("Flag", true, false, "UInt", "uint", "System.UInt32"), InlineData("string", false, false, "String", "string", "System.String")]
+    [InlineData("Int32", false, false, "Int", "int", "System.Int32")]
+    [InlineData("long", false, false, "Long", "long", "N.long")]
+    [InlineData("K.Grade", false, true, "Enum", "K.Grade", "N.K.Grade")]
+    [InlineData("double", false, false, "Object", "double", "N.double")]
+    [InlineData("Flag", true, false, "UInt", "uint", "System.UInt32")]
+    [InlineData("string", false, false, "String", "string", "System.String")]
     public void Types_have_their_names(string type, bool isFlag, bool isEnum, string access, string cast, string code) =>
         Assert.Equal(
             (access, cast, code),

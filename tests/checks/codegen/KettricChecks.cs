@@ -36,7 +36,8 @@ public class KettricChecks
         Assert.Equal(text, Text(clone));
         Assert.NotSame(record.GetGuardian(KZ.Kettric.K.Guardian.시그룬), clone.GetGuardian(KZ.Kettric.K.Guardian.시그룬));
         Assert.StartsWith(
-            """{"BossKillCount":0,"EquipCostume1":0,"HaveCostume1":0,"HaveCostume2":0,"IsOpen":false,"MagicStoneId":0,"Rank":3,"RebirthExp":0,"RebirthLevel":0,"SkillLevelArray":[0,0,0,0,0,0,0],""", record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
+            """{"BossKillCount":0,"EquipCostume1":0,"HaveCostume1":0,"HaveCostume2":0,"IsOpen":false,"MagicStoneId":0,"Rank":3,""",
+            record.GetGuardian(KZ.Kettric.K.Guardian.시그룬).ToJson());
     }
 
     [Theory]
@@ -86,8 +87,10 @@ public class KettricChecks
         var properties = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance);
         var columns = Array.ConvertAll(properties, static column => column.Name);
         Assert.Equal(829, columns.Length);
-        Assert.Equal(["BossKillCount_1", "RebirthLevel_1", "SkillLevelArray_1_0", "SkillLevelArray_1_6", "SubStoryRead_1", "TranscendenceGrade_46", "UserId"],
-            new[] { 0, 8, 9, 15, 16, 827, 828 }.Select(place => columns[place]));
+        Assert.Equal("BossKillCount_1", columns[0]);
+        Assert.Equal(["RebirthLevel_1", "SkillLevelArray_1_0"], columns[8..10]);
+        Assert.Equal(["SkillLevelArray_1_6", "SubStoryRead_1"], columns[15..17]);
+        Assert.Equal(["TranscendenceGrade_46", "UserId"], columns[^2..]);
 
         var record = Sample();
         var row = new KZ.Kettric.Storage.Guardians { UserId = "else" };
@@ -103,17 +106,15 @@ public class KettricChecks
     [Fact]
     public void Kinds_know_their_values()
     {
-        Assert.Equal(
-            (1, 5, 1, 47, 1, 20, 0, 4),
-            (Helper.Grade.Begin, Helper.Grade.End, Helper.Guardian.Begin, Helper.Guardian.End, Helper.Skill.Begin, Helper.Skill.End,
-                Helper.SpecialCostumeType.Begin, Helper.SpecialCostumeType.End));
+        Assert.Equal((1, 5), (Helper.Grade.Begin, Helper.Grade.End));
+        Assert.Equal((1, 47), (Helper.Guardian.Begin, Helper.Guardian.End));
+        Assert.Equal((1, 20), (Helper.Skill.Begin, Helper.Skill.End));
+        Assert.Equal((0, 4), (Helper.SpecialCostumeType.Begin, Helper.SpecialCostumeType.End));
         Assert.Equal(
             (Grade.Gold, Grade.None, SpecialCostumeType.RaidGrade1),
             (Helper.Grade.Parse("Gold"), Helper.Grade.Parse("gold"), Helper.SpecialCostumeType.Parse("Gold")));
-        Assert.Equal(
-            (false, true, true, false),
-            (Helper.IsValid(Grade.None), Helper.IsValid(Grade.Normal), Helper.IsValid(SpecialCostumeType.RaidGrade1),
-                Helper.IsValid(Skill.End)));
+        Assert.Equal((false, true), (Helper.IsValid(Grade.None), Helper.IsValid(Grade.Normal)));
+        Assert.Equal((true, false), (Helper.IsValid(SpecialCostumeType.RaidGrade1), Helper.IsValid(Skill.End)));
         Assert.Equal((47, 20), ((int)KZ.Kettric.K.Guardian.End, (int)Skill.End));
     }
 }

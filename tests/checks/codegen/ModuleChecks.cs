@@ -16,8 +16,13 @@ public sealed class ModuleChecks : IDisposable
     string Generated(string ending) => Path.Combine(Output, "Share/GeneratedCode", $"Module{ending}_AutoGen.cs");
     string Written => Path.Combine(Output, "written");
 
-    static string Text(string kinds = "", string types = "") =>
-        $$"""{"Configs": {"ClassConfigs": {"Namespace": "KZ.Test"}, "MemberValueConfigs": {"Type": "int", "IsSet": true}, "KindConfigs": {} }, "Kinds": { {{kinds}} }, "Types": { {{types}} } }""";
+    static string Text(string kinds = "", string types = "") => $$"""
+        {
+          "Configs": { "ClassConfigs": {"Namespace": "KZ.Test"}, "MemberValueConfigs": {"Type": "int", "IsSet": true}, "KindConfigs": {} },
+          "Kinds": { {{kinds}} },
+          "Types": { {{types}} }
+        }
+        """;
 
     string Write(string text, string name = "Share/Module.json")
     {

@@ -36,8 +36,14 @@ public class OtherCodeChecks
     public void Tags_stand_one_line_apart()
     {
         TagHelpers tags = new() { List = [new() { Tag = "A", CanGetChildContent = true }, new() { Tag = "B" }] };
-        Assert.Equal(
-            "namespace Web.Dym|{|  public sealed class A : ITagHelper<A.In, A.Out>|  {|    {AInsert}|  }||  public sealed class B : ITagHelper<B.In, B.Out>|  {|    {BInsert}|  }|}||", $"{F.GenerateDyamicTagHelpers(tags, s_configs, "", 0, true, 2)}".Replace("\r\n", "|"));
+        string[] lines =
+        [
+            "namespace Web.Dym", "{",
+            "  public sealed class A : ITagHelper<A.In, A.Out>", "  {", "    {AInsert}", "  }", "",
+            "  public sealed class B : ITagHelper<B.In, B.Out>", "  {", "    {BInsert}", "  }",
+            "}", "", "",
+        ];
+        Assert.Equal(lines, $"{F.GenerateDyamicTagHelpers(tags, s_configs, "", 0, true, 2)}".Split("\r\n"));
         var text = F.GenerateStaticTagHelpers(tags, s_configs, "", 0, true, 2);
         Assert.Equal((2, 3), (text.Split("ProcessAsync").Length, text.Split("public override void Process").Length));
         Assert.Contains(
@@ -56,8 +62,11 @@ public class OtherCodeChecks
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, path))!);
                 File.WriteAllText(Path.Combine(root, path), text);
             }
-            string Project(params string[] files) =>
-                $"<Project>\n  <ItemGroup>\n{string.Concat(files.Select(static file => $"    <Compile Include=\"{file}\" />\n"))}  </ItemGroup>\n</Project>";
+            string Project(params string[] files)
+            {
+                var items = files.Select(static file => $"    <Compile Include=\"{file}\" />\n");
+                return $"<Project>\n  <ItemGroup>\n{string.Concat(items)}  </ItemGroup>\n</Project>";
+            }
 
             Write("my.app/a.txt");
             Write("my.app/in/b.cs");

@@ -19,8 +19,11 @@ public class WriterChecks
             code.Add();
             code.Add("#pragma");
         }
-        Assert.Equal(
-            Lines("#region auto generate : R", "H", "{", "  C", "  {", "    A", "", "#pragma", "  }", "}", "#endregion // auto generate : R", ""), code.Buffer.ToString());
+        string[] lines =
+        [
+            "#region auto generate : R", "H", "{", "  C", "  {", "    A", "", "#pragma", "  }", "}", "#endregion // auto generate : R", "",
+        ];
+        Assert.Equal(Lines(lines), code.Buffer.ToString());
     }
 
     [Theory]

@@ -8,8 +8,15 @@ public class GameValueChecks
     public GameValueChecks() => R.Lang.Reset(T.Option.SupportLanguge.US, false);
 
     [Theory]
-    [InlineData(0, "0"), InlineData(999_999, "999,999"), InlineData(1_234_567, "1,234K"), InlineData(999_999_999, "999,999K"), InlineData(1_234_567_890, "1,234M")]
-    [InlineData(1_000_000_000_000, "1,000B"), InlineData(1_999_999_999_999_999, "1,999T"), InlineData(long.MaxValue, "9,223,372T"), InlineData(-5_000_000, "-5,000,000")]
+    [InlineData(0, "0")]
+    [InlineData(999_999, "999,999")]
+    [InlineData(1_234_567, "1,234K")]
+    [InlineData(999_999_999, "999,999K")]
+    [InlineData(1_234_567_890, "1,234M")]
+    [InlineData(1_000_000_000_000, "1,000B")]
+    [InlineData(1_999_999_999_999_999, "1,999T")]
+    [InlineData(long.MaxValue, "9,223,372T")]
+    [InlineData(-5_000_000, "-5,000,000")]
     public void Large_numbers_are_short(long number, string text) => Assert.Equal(text, F.GetGameValueString(number));
 
     /// Rows have room for seven digits.

@@ -11,7 +11,11 @@ public class OptionChecks
         Options.Read(["--offscreen", "--frames", "60", "--speed", "max", "--shot", "a.png", "--data", "saves"]));
 
     [Theory]
-    [InlineData("--window", "--window is no option."), InlineData("--frames", "--frames needs a value."), InlineData("--frames 0", "0 is no value for --frames."), InlineData("--speed -1", "-1 is no value for --speed."), InlineData("--data ", " is no value for --data.")]
+    [InlineData("--window", "--window is no option.")]
+    [InlineData("--frames", "--frames needs a value.")]
+    [InlineData("--frames 0", "0 is no value for --frames.")]
+    [InlineData("--speed -1", "-1 is no value for --speed.")]
+    [InlineData("--data ", " is no value for --data.")]
     public void A_wrong_word_is_named(string line, string message) =>
         Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
 }

@@ -15,7 +15,9 @@ public class AdminChecks
             ("False", "None", "", "", ""),
             (user.GetString("CanAdminUserEdit"), user.GetString("CertificationDepartment"), user.GetString("NickName"),
                 user.GetString("nickName"), user.GetString("Password")));
-        user.SetByJson((JsonObject)JsonNode.Parse("""{"NickName": "Pirel", "CanAdminUserEdit": true, "CertificationDepartment": 2, "Password": "guessed", "Else": 1}""")!);
+        user.SetByJson((JsonObject)JsonNode.Parse("""
+            { "NickName": "Pirel", "CanAdminUserEdit": true, "CertificationDepartment": 2, "Password": "guessed", "Else": 1 }
+            """)!);
         Assert.Equal(
             ("Pirel", "True", "Google", "secret"),
             (user.GetString("NickName"), user.GetString("CanAdminUserEdit"), $"{user.CertificationDepartment}", user.Password));

@@ -52,9 +52,12 @@ public class CommonChecks
         }
         (bool, bool)[] cases =
         [
-            (Differs((ref f) => Common.IsDifference(1f, 1.00005f, ref f)), false), (Differs((ref f) => Common.IsDifference(0f, .0001f, ref f)), false),
-            (Differs((ref f) => Common.IsDifference(1f, 1.001f, ref f)), true), (Differs((ref f) => Common.IsDifference(double.NaN, 1, ref f)), false),
-            (Differs((ref f) => Common.IsDifference(null, "", ref f)), true), (Differs((ref f) => Common.IsDifference(new Vector3(1, 2, 3), new(1, 2, 3.1f), ref f)), true),
+            (Differs((ref f) => Common.IsDifference(1f, 1.00005f, ref f)), false),
+            (Differs((ref f) => Common.IsDifference(0f, .0001f, ref f)), false),
+            (Differs((ref f) => Common.IsDifference(1f, 1.001f, ref f)), true),
+            (Differs((ref f) => Common.IsDifference(double.NaN, 1, ref f)), false),
+            (Differs((ref f) => Common.IsDifference(null, "", ref f)), true),
+            (Differs((ref f) => Common.IsDifference(new Vector3(1, 2, 3), new(1, 2, 3.1f), ref f)), true),
             (Differs((ref f) => Common.IsDifference(1, 1, ref f), before: true), true),
         ];
         Assert.All(cases, c => Assert.Equal(c.Item2, c.Item1));
@@ -63,7 +66,10 @@ public class CommonChecks
     delegate void Comparison(ref bool found);
 
     [Theory]
-    [InlineData(10, 0, 10, 9, "값10은 최대값10"), InlineData(-1, 0, 10, 0, "값-1은 최소값0"), InlineData(5, 7, 7, 5, "최소값 7이 최대값7"), InlineData(5, 0, 10, 5, null)]
+    [InlineData(10, 0, 10, 9, "값10은 최대값10")]
+    [InlineData(-1, 0, 10, 0, "값-1은 최소값0")]
+    [InlineData(5, 7, 7, 5, "최소값 7이 최대값7")]
+    [InlineData(5, 0, 10, 5, null)]
     public void A_value_outside_its_range_is_corrected_and_reported(int value, int min, int max, int expected, string? warning)
     {
         var before = Dev.Output;

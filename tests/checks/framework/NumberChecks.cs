@@ -23,7 +23,12 @@ public class NumberChecks
     }
 
     [Theory]
-    [InlineData(12345, 2, 4, 9, 12395), InlineData(12345, 6, 0, 1, 112345), InlineData(-25, 1, -5, 3, -17), InlineData(12345, 2, 4, 10, 12345), InlineData(5, 3, 0, 1, 105), InlineData(7, 0, 0, 1, 7)]
+    [InlineData(12345, 2, 4, 9, 12395)]
+    [InlineData(12345, 6, 0, 1, 112345)]
+    [InlineData(-25, 1, -5, 3, -17)]
+    [InlineData(12345, 2, 4, 10, 12345)]
+    [InlineData(5, 3, 0, 1, 105)]
+    [InlineData(7, 0, 0, 1, 7)]
     public void A_digit_is_read_and_replaced(int number, int place, int digit, int other, int changed)
     {
         Assert.Equal((digit, changed), (Number.NPositionNumber(number, place), Number.MakeNPositionNumber(number, place, other)));

@@ -19,7 +19,13 @@ public class SJsonChecks
         Assert.Equal(written, SJSON.Encode(Read(text)).TrimStart('\n'));
 
     [Theory]
-    [InlineData("{ \"a\": 1 }"), InlineData("a : 1"), InlineData("a = +1"), InlineData("a = .5"), InlineData("a = \"\\u0041\""), InlineData("a = 1-"), InlineData("a / 1")]
+    [InlineData("{ \"a\": 1 }")]
+    [InlineData("a : 1")]
+    [InlineData("a = +1")]
+    [InlineData("a = .5")]
+    [InlineData("a = \"\\u0041\"")]
+    [InlineData("a = 1-")]
+    [InlineData("a / 1")]
     public void What_is_no_such_text_is_refused(string text) => Assert.Throws<FormatException>(() => Read(text));
 
     [Theory]

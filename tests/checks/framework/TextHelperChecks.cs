@@ -7,7 +7,11 @@ namespace Checks;
 public class TextHelperChecks
 {
     [Theory]
-    [InlineData("FontSize", "font-size"), InlineData("HTMLParser", "h-tmlparser"), InlineData("fontA", "font-a"), InlineData("a", "a"), InlineData("", "")]
+    [InlineData("FontSize", "font-size")]
+    [InlineData("HTMLParser", "h-tmlparser")]
+    [InlineData("fontA", "font-a")]
+    [InlineData("a", "a")]
+    [InlineData("", "")]
     public void Names_become_dashed(string name, string dashed) => Assert.Equal(dashed, Act.HtmlAttributeFormat(name));
 
     [Theory]

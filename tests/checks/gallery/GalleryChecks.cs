@@ -98,8 +98,8 @@ public sealed class GalleryChecks : IDisposable
         .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
     ];
 
-    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy, and what needs a
-    /// lesson that goes on.
+    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy,
+    /// and what needs a lesson that goes on.
     static bool MustAnswer(Button button) =>
         button is { Interactable: true, Chosen: false }
         && Around(button) is { } around

@@ -11,10 +11,14 @@ public class DamageByWireChecks : Player
     {
         var chance = new Random(7);
         var whole = FullAccount.Kinds.ToDictionary(kind => kind, kind => Dq.Json.ToJson(T.DqData.Get(kind)!));
-        var plain =
-            $$"""{ "Result": 0, "CurrentStage": 12, "ServerUd": {{whole[T.IDqData.Kind.Ud_Server]}}, "AllUd": { "Map": {{whole[T.IDqData.Kind.Ud_Map]}} }, "Servant": [1, 2, 3] }""";
-        var wire =
-            Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(plain)) }));
+        var plain = $$"""
+            {
+                "Result": 0, "CurrentStage": 12, "ServerUd": {{whole[T.IDqData.Kind.Ud_Server]}},
+                "AllUd": { "Map": {{whole[T.IDqData.Kind.Ud_Map]}} }, "Servant": [1, 2, 3]
+            }
+            """;
+        var packed = new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(plain)) };
+        var wire = Encoding.UTF8.GetBytes(Dq.Json.ToJson(packed));
         var right = Dq.Json.ToJson(Server.Read(P.Login.gReq, wire)!);
         var read = 0;
         for (var i = 0; i < 10_000; i++)

@@ -17,10 +17,10 @@ public class PacketChecks
             Assert.Equal(
                 (kind, T.Server.Err.Success, -1, -1L),
                 (answer.Packet, answer.Result, answer.EventAchievementIndex, answer.EventAchievementCount));
-            foreach (var field in answer.GetType()
-                .GetFields()
-                .Where(field => field.Name.StartsWith("Current") && field.FieldType == typeof(int) && kind != P.Packet.Login))
-                Assert.True(field.GetValue(answer) is -1, $"{kind}.{field.Name}");
+            if (kind == P.Packet.Login) continue;
+            foreach (var field in answer.GetType().GetFields())
+                if (field.Name.StartsWith("Current") && field.FieldType == typeof(int))
+                    Assert.True(field.GetValue(answer) is -1, $"{kind}.{field.Name}");
         }
     }
 
@@ -42,8 +42,7 @@ public class PacketChecks
         P.MakeSealedStone.Req.GetFromPool(T.Guardian.GuardianSkillType.None + 3, 4);
         var question = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);
         Assert.Equal((17, 0, 4), ((int)question.MakeType, (int)question.SkillType, question.MakeLevel));
-        Assert.Equal(
-            (39, 60),
-            ((int)P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10).SpecialGuardianType, P.OpenGacha.gReq.SeasonInt));
+        var draw = P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10);
+        Assert.Equal((39, 60), ((int)draw.SpecialGuardianType, draw.SeasonInt));
     }
 }

@@ -46,8 +46,11 @@ public class BannerChecks : Files.PlayerFolder
         {
             var noise = new Random(1);
             // Noise cannot be packed, so the sizes of the files are known.
-            byte[] Picture(int side) =>
-                Pictures.ToPng(new(side, side, [.. Enumerable.Range(0, side * side).Select(_ => (uint)noise.Next() | 0xFF000000)]));
+            byte[] Picture(int side)
+            {
+                var pixels = Enumerable.Range(0, side * side).Select(_ => (uint)noise.Next() | 0xFF000000);
+                return Pictures.ToPng(new(side, side, [.. pixels]));
+            }
             var image = new Image();
             void Show(Banner kind, SupportLanguge language)
             {
@@ -65,8 +68,9 @@ public class BannerChecks : Files.PlayerFolder
             // Chinese players see the English one.
             for (var i = 0; i < 2; i++) Show(Banner.SessionMain, SupportLanguge.CN);
             Assert.Equal(200, image.Picture!.Size.X);
-            Assert.Equal(
-                [.. Enumerable.Repeat("http://banners/Venko/MainPopup/MainPoup_Pirel_KR.png", 3), "http://banners/Venko/MainPopup/MainPoup_SessionMain_US_060.png"], _server.Asked);
+            const string folder = "http://banners/Venko/MainPopup";
+            string[] small = [.. Enumerable.Repeat($"{folder}/MainPoup_Pirel_KR.png", 3)];
+            Assert.Equal([.. small, $"{folder}/MainPoup_SessionMain_US_060.png"], _server.Asked);
             Api.Disk.SetString("MainPoup_SessionMain_US_060", "spoilt");
             Show(Banner.SessionMain, SupportLanguge.US);
             Assert.Equal((200f, 5), (image.Picture!.Size.X, _server.Asked.Count));

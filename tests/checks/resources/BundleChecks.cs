@@ -39,7 +39,11 @@ public class BundleChecks : Files.PlayerFolder
 
     static void Forget()
     {
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
+        {
+            data.State = State.None;
+            data.AssetBundle = null;
+        }
     }
 
     public override void Dispose()
@@ -53,12 +57,12 @@ public class BundleChecks : Files.PlayerFolder
 
     static byte[] Pack(string file, bool strange = false)
     {
+        // Noise cannot be packed.
+        var noise = new byte[5000];
+        new Random(1).NextBytes(noise);
         using var archive = new MemoryStream();
         using (var tar = new TarWriter(archive, leaveOpen: true))
-            tar.WriteEntry(new UstarTarEntry(
-                TarEntryType.RegularFile,
-                file) { DataStream = new MemoryStream(new Random(1).GetItems(
-                    (byte[])[.. Enumerable.Range(0, 256).Select(i => (byte)i)], 5000)) });
+            tar.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(noise) });
         var bytes = archive.ToArray();
         // A kind of file that nobody knows.
         if (strange) bytes[156] = (byte)'M';
@@ -132,7 +136,8 @@ public class BundleChecks : Files.PlayerFolder
     }
 
     [Theory]
-    [InlineData(Edition.QuorvulGames, 73, 130.72, Kind.DQ_KR_Season007, "Guardian_26080", "Guardian_99020"), InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
+    [InlineData(Edition.QuorvulGames, 73, 130.72, Kind.DQ_KR_Season007, "Guardian_26080", "Guardian_99020")]
+    [InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
     [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
     public void Everything_of_an_edition_is_there_without_a_download(Edition edition, int bundles, double megabytes, Kind season,
         string known, string strange)
@@ -148,10 +153,9 @@ public class BundleChecks : Files.PlayerFolder
         G.IsDoneDownLoad = true;
         manager.Start(manager.LoadAllAssetBundle());
         for (var i = 0; i < 400; i++) Headless.Run();
-        Assert.Equal(
-            (true, bundles, 1f),
-            (G.IsDoneDownLoad, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete),
-                AssetBundleManager.GetDowndLoadPercent()));
+        Assert.True(G.IsDoneDownLoad);
+        Assert.Equal(bundles, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete));
+        Assert.Equal(1, AssetBundleManager.GetDowndLoadPercent());
         // A season's picture comes from its own bundle, and only one edition speaks.
         Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
         Assert.Equal(
@@ -176,7 +180,11 @@ public class BundleChecks : Files.PlayerFolder
     public void Every_line_comes_from_the_bundle_of_who_speaks_and_is_kept()
     {
         var lines = new Lines();
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.LoadComplete, lines);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
+        {
+            data.State = State.LoadComplete;
+            data.AssetBundle = lines;
+        }
         foreach (var who in KZ.K.RSounds.Kinds)
             foreach (var name in Enum.GetNames(AssetBundleR_AutoGen.ToSystemEnum(who)!).Where(name => name != "None"))
             {
@@ -184,21 +192,16 @@ public class BundleChecks : Files.PlayerFolder
                 var line = KZ.R.Voice.Get(key);
                 Assert.Equal((name, $"{who}"), (line?.Name, $"{KZ.R.Voice.GetAssetBundleData(key)?.Kind}".Replace("Voice", "RSounds")));
                 Assert.Same(line, AssetBundleR_AutoGen.GetSound(who, name));
-                Assert.Same(
-                    line, name[0] == 'm' ? KZ.R.Voice.Get_master(int.Parse(name[7..])) : KZ.R.Voice.Get_guardian(int.Parse(name[9..])));
+                var byNumber = name[0] == 'm' ? KZ.R.Voice.Get_master(int.Parse(name[7..])) : KZ.R.Voice.Get_guardian(int.Parse(name[9..]));
+                Assert.Same(line, byNumber);
             }
         Assert.Equal(KZ.K.Voice.End, lines.Asked);
-        Assert.Equal(
-            (Kind.SigrunVoice, Kind.PirelVoice),
-            (KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind,
-                KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind));
+        Assert.Equal(Kind.SigrunVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind);
+        Assert.Equal(Kind.PirelVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind);
         // Nobody speaks for somebody else, and a group that there is not has nothing.
-        Assert.Equal(
-            (null, null),
-            (AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"),
-                AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001")));
-        Assert.Equal(
-            (null, Kind.None),
-            (AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None), AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None)));
+        Assert.Null(AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"));
+        Assert.Null(AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001"));
+        Assert.Null(AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None));
+        Assert.Equal(Kind.None, AssetBundleR_AutoGen.ToAssetBundleRKind(KZ.K.RSounds.E.None));
     }
 }

@@ -76,12 +76,17 @@ public class IconChecks : Player
     }
 
     [Theory]
-    [InlineData(0, "ItemFrame_00001 hidden"), InlineData(99, "ItemFrame_00001 GradeNormal_00011"), InlineData(250, "ItemFrame_00003 GradeGold_00011"), InlineData(300, "ItemFrame_00004 GradePlatinum_00011")]
+    [InlineData(0, "ItemFrame_00001 hidden")]
+    [InlineData(99, "ItemFrame_00001 GradeNormal_00011")]
+    [InlineData(250, "ItemFrame_00003 GradeGold_00011")]
+    [InlineData(300, "ItemFrame_00004 GradePlatinum_00011")]
     public void The_hero_has_a_mark_of_his_own(int rebirths, string expected)
     {
         Icon.Master.Set(_icon, _frame, _mark, 2, rebirths);
         Assert.Equal($"IconMaster_01020 {expected}", $"{Of(_icon)} {Of(_frame)} {Of(_mark)}");
     }
+
+    static string PictureOf(T.SkillStorage.SkillType skill) => $"IconSkillStone_{C.SkillStorage.SkillStoneIndex[(int)skill]:00000}";
 
     public static TheoryData<InventoryType, int, string> Stones => new()
     {
@@ -89,7 +94,7 @@ public class IconChecks : Player
         { InventoryType.MagicStone, Id.ToId(T.Storage.Equip.전설마석, 100, false, 0), "IconItem_00001 ItemFrame_00003 hidden hidden" },
         { InventoryType.MagicStone, 0, "hidden ItemFrame_00001 hidden hidden" },
         { InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true), "IconSeal_00003 ItemFrame_00001 IconEngrave_00005 IconLock_00001" },
-        { InventoryType.SkillStone, Id.ToId(T.SkillStorage.SkillType.행운, 0, false), $"IconSkillStone_{C.SkillStorage.SkillStoneIndex[(int)T.SkillStorage.SkillType.행운]:00000} ItemFrame_00001 hidden hidden" },
+        { InventoryType.SkillStone, Id.ToId(T.SkillStorage.SkillType.행운, 0, false), $"{PictureOf(T.SkillStorage.SkillType.행운)} ItemFrame_00001 hidden hidden" },
         { InventoryType.None, 5, "nothing nothing nothing nothing" },
     };
 
@@ -123,7 +128,8 @@ public class IconChecks : Player
             ("no stone", Say(InventoryType.MagicStone, 0), "|||-|"),
             ("no grade", Of(_mark), "ItemGrade_00001"),
             ("its level", Icon.Equip.WpLevel(0), "0"));
-        Assert.Equal("Sealed stone", Say(InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true)).Split('|')[1].Split(" : ")[0]);
+        var sealedRank = Say(InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true)).Split('|')[1];
+        Assert.Equal("Sealed stone", sealedRank.Split(" : ")[0]);
     }
 
     [Fact]

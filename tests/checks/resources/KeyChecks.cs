@@ -27,6 +27,16 @@ public class KeyChecks
     public void Every_set_holds_its_names_in_their_order()
     {
         Type[] Some(Func<string, bool> which) => [.. Sets.Where(set => which(set.Name))];
+        string[] common =
+        [
+            "AlbumBg", "Background", "ComicStoryBg", "ComicStoryFace", "Guardian", "MBoss", "MBossHigh", "Mimic", "Monster",
+            "ServantRaid", "Stage", "StoryImage", "StoryUnit",
+        ];
+        string[] lobby =
+        [
+            "BasicBG", "BasicMainCharater", "BuyCharater", "CommonPopup", "LobbyBanner",
+            "MainTop", "Option", "SelectChapter", "Shadow", "Store",
+        ];
         (string What, Type[] Sets, int Members, int Sum)[] expected =
         [
             ("Voice", [typeof(KZ.K.Voice)], 1517, -1482367722),
@@ -42,16 +52,16 @@ public class KeyChecks
             ("UIGroupPrefab", [typeof(KZ.K.UIGroupPrefab)], 9, -926413746),
             ("FieldGroupPrefab", [typeof(KZ.K.FieldGroupPrefab)], 3, 403511682),
             ("voices", Some(name => name.EndsWith("RSounds") && name != "RSounds"), 1517, -1369851151),
-            ("common pictures", Some(name => name is "AlbumBgRSprites" or "BackgroundRSprites" or "ComicStoryBgRSprites" or "ComicStoryFaceRSprites" or "GuardianRSprites" or "MBossRSprites" or "MBossHighRSprites" or "MimicRSprites" or "MonsterRSprites"
-                or "ServantRaidRSprites" or "StageRSprites" or "StoryImageRSprites" or "StoryUnitRSprites"), 1205, -1526276214),
-            ("the lobby",
-                Some(name => name is "BasicBGRSprites" or "BasicMainCharaterRSprites" or "BuyCharaterRSprites" or "CommonPopupRSprites" or "LobbyBannerRSprites" or "MainTopRSprites" or "OptionRSprites" or "SelectChapterRSprites" or "ShadowRSprites" or "StoreRSprites"), 87, -1709330102),
+            ("common pictures", Some(name => common.Contains(name.Replace("RSprites", ""))), 1205, -1526276214),
+            ("the lobby", Some(name => lobby.Contains(name.Replace("RSprites", ""))), 87, -1709330102),
             ("seasons", Some(name => name.StartsWith("DQ_KR_")), 787, 474185475),
             ("other seasons", Some(name => name.StartsWith("Sarvo_JP_")), 339, -1776323422),
         ];
-        Cases.Hold([.. expected.Select(row => (row.What,
-            (object?)(row.Sets.Sum(Size), row.Sets.Aggregate(0, (sum, set) => unchecked(sum + Checksum(set)))),
-            (object?)(row.Members, row.Sum)))]);
+        foreach (var (what, sets, members, sum) in expected)
+        {
+            var checksum = sets.Aggregate(0, static (sum, set) => unchecked(sum + Checksum(set)));
+            Assert.Equal((what, members, sum), (what, sets.Sum(Size), checksum));
+        }
     }
 
     [Fact]

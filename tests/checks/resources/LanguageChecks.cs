@@ -16,7 +16,10 @@ public class LanguageChecks : Files.PlayerFolder
     }
 
     [Theory]
-    [InlineData(SupportLanguge.JP, "アイメル"), InlineData(SupportLanguge.TW, "艾梅爾"), InlineData(SupportLanguge.End, "Aimel"), InlineData(SupportLanguge.None, "Aimel")]
+    [InlineData(SupportLanguge.JP, "アイメル")]
+    [InlineData(SupportLanguge.TW, "艾梅爾")]
+    [InlineData(SupportLanguge.End, "Aimel")]
+    [InlineData(SupportLanguge.None, "Aimel")]
     public void The_game_begins_in_the_language_of_the_options_or_in_English(SupportLanguge language, string name)
     {
         Api.Disk.SetString("S.LocalDisk.json", Dq.Json.ToJson(new T.Ld.Option { SupportLanguge = language }));

@@ -30,11 +30,11 @@ public class SharedWordChecks : Play
     [Theory]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season 5  Raid costume", "Season 5 : {0}", "Raid costume")]
     [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade1, 5, "Season 4  Raid costume", "Season 4 : {0}", "Raid costume")]
-    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade2, 5, "From the mini-game shop", "{0}", "From the mini-game shop")]
+    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade2, 5, "Shop costume", "{0}", "Shop costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12, "Season 12  Limited costume", "Season 12 : {0}", "Limited costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season 30  Special costume", "Season 30 : {0}", "Special costume")]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "From the mini-game shop", "{0}", "From the mini-game shop")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "Shop costume", "{0}", "Shop costume")]
     public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name,
         string inShop)
     {
@@ -93,7 +93,11 @@ public class SharedWordChecks : Play
         Dq.UtcClock.Source = () => now;
         var left = F.LimitedLeftTime(StartPopup.EventPopup2);
         now = end.AddDays(1);
-        Cases.Hold(("left", left, 90), ("over", F.LimitedLeftTime(StartPopup.EventPopup2), 0), ("no offer", F.LimitedLeftTime(StartPopup.GameStart), 0), ("ads", F.MainUiRightBtnYPos(F.RightBtnKind.FreeAdsBtn), -516.5f),
+        Cases.Hold(
+            ("left", left, 90),
+            ("over", F.LimitedLeftTime(StartPopup.EventPopup2), 0),
+            ("no offer", F.LimitedLeftTime(StartPopup.GameStart), 0),
+            ("ads", F.MainUiRightBtnYPos(F.RightBtnKind.FreeAdsBtn), -516.5f),
             ("no such button", F.MainUiRightBtnYPos(F.RightBtnKind.GoogleBtn), 100_000f),
             ("events", F.MainUiRightBtnYPos(F.RightBtnKind.EventBtn), -255.5f));
     }

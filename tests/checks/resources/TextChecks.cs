@@ -68,12 +68,12 @@ public partial class TextChecks
         // Whose present was fetched is a bit of a number.
         Assert.InRange(told, 20, 31);
         foreach (var film in story.SubStory.Films)
-        {
-            Assert.All(film.Scripts, line =>
-                Assert.InRange(
-                    R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm).Length, 1, 95));
-            Assert.All(film.Scripts, line => Assert.InRange(line.CharacterIndex, 0, film.Characters.Length - 1));
-        }
+            foreach (var line in film.Scripts)
+            {
+                var words = R.Lang.Text(LangStory.SubScript, line.TextIndex + (film.TitleId - 1) * C.Story.SubScriptTerm);
+                Assert.InRange(words.Length, 1, 95);
+                Assert.InRange(line.CharacterIndex, 0, film.Characters.Length - 1);
+            }
         Assert.Equal(
             ("One Slipper", "Good night, Senagel."),
             (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
@@ -83,26 +83,21 @@ public partial class TextChecks
     [Fact]
     public void Every_costume_has_a_title_a_tale_and_three_things_to_say()
     {
+        List<(T.Unit.Type, int, int)> costumes = [(T.Unit.Type.마스터, 1, 0)];
+        for (var who = 1; who <= 40; who++)
+            for (var own = 0; own <= 1; own++) costumes.Add((T.Unit.Type.가디언, who, own));
+        costumes.AddRange(T.Db.Guardian.Costumes.ByWearer.Keys.Where(worn => worn.Item2 > 0));
         List<string> missing = [];
         foreach (var language in (SupportLanguge[])[SupportLanguge.KR, SupportLanguge.US, SupportLanguge.PT])
         {
             R.Lang.Reset(language, true);
-            IEnumerable<(T.Unit.Type, int, int)> own = [
-                (T.Unit.Type.마스터, 1, 0),
-                .. Enumerable.Range(1, 40)
-                    .SelectMany(who => ((T.Unit.Type, int, int)[])[(T.Unit.Type.가디언, who, 0), (T.Unit.Type.가디언, who, 1)]),
-            ];
-            foreach (var (type, who, costume) in own.Concat(T.Db.Guardian.Costumes.ByWearer.Keys.Where(worn => worn.Item2 > 0)))
+            foreach (var (type, who, costume) in costumes)
             {
-                var hero = type == T.Unit.Type.마스터;
-                string[] texts =
-                [
-                    .. Enumerable.Range(0, 3)
-                        .Select(table => hero
-                            ? R.Lang.Text((LangMasterCostume)table, who, costume)
-                            : R.Lang.Text((LangGuardianCostume)table, who, costume)),
-                    .. Enumerable.Range(1, 3).Select(voice => R.Lang.CostumeVoiceText(type, who, costume, voice)),
-                ];
+                string Told(int table) => type == T.Unit.Type.마스터
+                    ? R.Lang.Text((LangMasterCostume)table, who, costume)
+                    : R.Lang.Text((LangGuardianCostume)table, who, costume);
+                string Said(int voice) => R.Lang.CostumeVoiceText(type, who, costume, voice);
+                string[] texts = [Told(0), Told(1), Told(2), Said(1), Said(2), Said(3)];
                 if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
             }
         }
@@ -120,15 +115,16 @@ public partial class TextChecks
         {
             var (table, rows) = tables[i];
             var type = counts[i] as Type;
-            Assert.True(
-                type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type), $"{group}.{table} has {rows.Count} texts");
-            Assert.Equal(
-                rows.Select((_, place) => $"{table}.{(type is null ? place : Enum.GetName(type, place) ?? $"{place}")}"),
-                rows.Select(row => $"{table}.{row[0]}"));
+            var isWhole = type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type);
+            Assert.True(isWhole, $"{group}.{table} has {rows.Count} texts");
             var values = ValuesOf($"{group}.{table}");
             for (var place = 0; place < rows.Count; place++)
-                wrong.AddRange(Faults(rows[place], place, values?.GetValueOrDefault(place))
-                    .Select(fault => $"{group}.{table} {rows[place][0]}: {fault}"));
+            {
+                var name = type is null ? null : Enum.GetName(type, place);
+                Assert.Equal($"{table}.{name ?? $"{place}"}", $"{table}.{rows[place][0]}");
+                foreach (var fault in Faults(rows[place], place, values?.GetValueOrDefault(place)))
+                    wrong.Add($"{group}.{table} {rows[place][0]}: {fault}");
+            }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
@@ -136,9 +132,12 @@ public partial class TextChecks
     /// Some enumerations leave numbers out, and one has its End in the middle.
     static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
 
-    static Dictionary<int, int>? ValuesOf(string table) => s_values.GetValueOrDefault(table)?.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
-        .Select(entry => entry.Split(':'))
-            .ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+    static Dictionary<int, int>? ValuesOf(string table)
+    {
+        if (!s_values.TryGetValue(table, out var values)) return null;
+        var entries = values.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':'));
+        return entries.ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+    }
 
     /// A row is its name, then the Korean, the English and all other texts.
     static IEnumerable<string> Faults(string[] row, int place, int? values)
@@ -147,9 +146,8 @@ public partial class TextChecks
         // The first place often stands for "none".
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
         // Signs need only one column.
-        if (Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1))).Any()
-            && Mark().Replace(english, "").Any(char.IsLetter))
-            yield return "a language is missing";
+        var missing = Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1)));
+        if (missing.Any() && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
             // Only Korean and Japanese say which bag is full.

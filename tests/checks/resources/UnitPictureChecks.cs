@@ -35,7 +35,11 @@ public class UnitPictureChecks : Player
     public override void Dispose()
     {
         Bundles.Source = _bundles;
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (KZ.K.AssetBundleState.E.None, null);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
+        {
+            data.State = KZ.K.AssetBundleState.E.None;
+            data.AssetBundle = null;
+        }
         base.Dispose();
     }
 
@@ -91,18 +95,17 @@ public class UnitPictureChecks : Player
         Assert.Equal((true, "Monster_00120", false, "Monster_00121"), (field.Enabled, field.Sprite?.Name, hit.Enabled, hit.Sprite?.Name));
     }
 
-    [Fact]
-    public void The_hero_and_the_people_of_the_tales_have_faces()
+    [Theory]
+    [InlineData(Type.마스터, 1, "Master_0100")]
+    [InlineData(Type.스토리, 1, "Story_0100")]
+    [InlineData(Type.가디언, 28, "Guardian_2800")]
+    public void The_hero_and_the_people_of_the_tales_have_faces(Type unit, int index, string name)
     {
-        foreach (var (unit, index, name) in new[] { (Type.마스터, 1, "Master_0100"), (Type.스토리, 1, "Story_0100"),
-            (Type.가디언, 28, "Guardian_2800") })
-        {
-            Loader.LoadStorySprite(unit, index, 0);
-            Headless.Run(3);
-            Assert.Equal(
-                [$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null],
-                Loader.StorySprite.Select(face => face?.Name));
-        }
+        Loader.LoadStorySprite(unit, index, 0);
+        Headless.Run(3);
+        Assert.Equal(
+            [$"{name}0", null, null, $"{name}3", $"{name}4", $"{name}5", $"{name}6", $"{name}7", null, null],
+            Loader.StorySprite.Select(face => face?.Name));
     }
 
     /// Also those that lie in no bundle of this edition.
@@ -123,22 +126,17 @@ public class UnitPictureChecks : Player
         {
             var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
             Assert.NotEmpty(costumes);
-            Assert.Equal(
-                [],
-                costumes.Where(c => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(
-                    T.SubId.UnitLoadResource.MapGuardian, c.UnitIndex, c.CostumeIndex, T.IdIndexType.UnitLoadResource.Normal)) is null)
-                    .Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
-            Assert.Equal(
-                [],
-                costumes.Where(c => R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId(
-                    (GuardianType)c.UnitIndex, c.CostumeIndex, have: true)) is null)
-                    .Select(c => $"{c.UnitIndex} in costume {c.CostumeIndex}"));
-            Assert.Equal(
-                [],
-                costumes.Select(c => c.Season)
-                    .Distinct()
-                    .Where(season => R.LoadResource.BgSpriteRequest(Id.BgResourceId(season)) is null
-                        || R.LoadResource.StageSpriteRequest(Id.StageResourceId(season)) is null));
+            static bool HasLook(int wearer, int costume) => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(
+                T.SubId.UnitLoadResource.MapGuardian, wearer, costume, T.IdIndexType.UnitLoadResource.Normal)) is not null;
+            static bool HasPlace(int wearer, int costume) =>
+                R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)wearer, costume, have: true)) is not null;
+            foreach (var costume in costumes)
+            {
+                var (wearer, index) = (costume.UnitIndex, costume.CostumeIndex);
+                Assert.True(HasLook(wearer, index) && HasPlace(wearer, index), $"{wearer} in costume {index}");
+                Assert.NotNull(R.LoadResource.BgSpriteRequest(Id.BgResourceId(costume.Season)));
+                Assert.NotNull(R.LoadResource.StageSpriteRequest(Id.StageResourceId(costume.Season)));
+            }
         }
         finally
         {

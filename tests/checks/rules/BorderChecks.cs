@@ -17,10 +17,11 @@ public class BorderChecks
     ];
 
     /// Client and server run the same rules. What only the client can do stands in files of their own.
-    static bool IsShared(string file) =>
-        PathOf(file) is { } path
-            && !path.EndsWith(".Client.cs")
-            && (path.StartsWith("framework/") && !path.StartsWith("framework/runtime/") || StoreyOf(path) == 2);
+    static bool IsShared(string file)
+    {
+        if (PathOf(file) is not { } path || path.EndsWith(".Client.cs")) return false;
+        return path.StartsWith("framework/") && !path.StartsWith("framework/runtime/") || StoreyOf(path) == 2;
+    }
 
     static string? PathOf(string file) => file.Split("/src/game/") is [_, var path] && !path.StartsWith("obj/") ? path : null;
 
@@ -38,16 +39,15 @@ public class BorderChecks
         typeof(G), typeof(UI.G), typeof(Api.Query), typeof(Api.Disk), typeof(Dq.Timer), typeof(Dq.Starter), typeof(Utl.DqData),
     ];
 
-    static bool IsOfClient(Type? type) =>
-        type is not null
-            && (type.Assembly == typeof(Component).Assembly
-                || type.IsAssignableTo(typeof(Component))
-                || s_client.Contains(type)
-                || IsOfClient(type.DeclaringType));
+    static bool IsOfClient(Type? type)
+    {
+        if (type is null) return false;
+        if (type.Assembly == typeof(Component).Assembly || type.IsAssignableTo(typeof(Component))) return true;
+        return s_client.Contains(type) || IsOfClient(type.DeclaringType);
+    }
 
-    static readonly Dictionary<short, OpCode> s_codes = typeof(OpCodes).GetFields()
-        .Select(field => (OpCode)field.GetValue(null)!)
-        .ToDictionary(code => code.Value);
+    static readonly Dictionary<short, OpCode> s_codes =
+        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     /// The methods of the game that are written by hand, each with its file.
     static IEnumerable<(string File, MethodBase Method)> Methods()
@@ -94,9 +94,11 @@ public class BorderChecks
             {
                 seen++;
                 foreach (var member in Uses(server, method))
-                    if (IsOfClient(member as Type ?? member.DeclaringType)
-                        && member.Name is not (nameof(Utl.DqData.LoadTablesOnce) or "get_Data"))
+                {
+                    if (member.Name is nameof(Utl.DqData.LoadTablesOnce) or "get_Data") continue;
+                    if (IsOfClient(member as Type ?? member.DeclaringType))
                         wrong.Add($"{type}.{method.Name} uses {member.DeclaringType}.{member.Name}");
+                }
             }
         Assert.InRange(seen, 200, 10_000);
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
@@ -135,9 +137,11 @@ public class BorderChecks
         Assert.DoesNotContain(members, member => HomeOf(member)?.StartsWith("library/") == true);
     }
 
-    static IEnumerable<MethodBase> MethodsOf(Type type) =>
-        type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly)
-            .OfType<MethodBase>();
+    static IEnumerable<MethodBase> MethodsOf(Type type)
+    {
+        const BindingFlags visible = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+        return type.GetMembers(visible | BindingFlags.DeclaredOnly).OfType<MethodBase>();
+    }
 
     /// What a method calls, reads or makes.
     static IEnumerable<MemberInfo> Uses(Module module, MethodBase method)

@@ -86,9 +86,11 @@ public class RelicRuleChecks
         var hero = new T.Ud.Master();
         var guardians = new T.Ud.Guardians();
         var table = DataBase.Instance!.GuardiansValue;
-        void Own(SpecialCostumeType type) =>
-            Ask.Guardian.AddCostume(
-                guardians, (GuardianType)table.GetSpecialCostume(type, 5)!.UnitIndex, table.GetSpecialCostume(type, 5)!.CostumeIndex);
+        void Own(SpecialCostumeType type)
+        {
+            var costume = table.GetSpecialCostume(type, 5)!;
+            Ask.Guardian.AddCostume(guardians, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
+        }
         (int, bool) Season() => (Ask.MissionPoint.SeasonMissionPoint(hero, guardians, 5, out var all), all);
         Own(SpecialCostumeType.Limit);
         Own(SpecialCostumeType.RaidGrade1);

@@ -33,8 +33,8 @@ public sealed class ResetChecks : IDisposable
     {
         var post = new T.Ud.Post();
         Updater.ResetAboutLogin(server, post, out isNewDay, out goesOn);
-        return [.. Enumerable.Range(0, Ask.Msg.Count(post))
-            .Select(place => $"{Api.Id.IdToSubTypeIndex(post.GetMsgId(place))}x{post.GetMsgCount(place)}")];
+        var places = Enumerable.Range(0, Ask.Msg.Count(post));
+        return [.. places.Select(place => $"{Api.Id.IdToSubTypeIndex(post.GetMsgId(place))}x{post.GetMsgCount(place)}")];
     }
 
     [Fact]
@@ -82,8 +82,11 @@ public sealed class ResetChecks : IDisposable
     [Fact]
     public void Days_weeks_and_seasons_end_apart()
     {
-        var server = new T.Ud.Server { DayTime = s_noon.AddDays(-1), RaidAccept = 3, RaidDailyReset = true, RaidTapCount = 50,
-            RaidBestClearTime = 12, OneTimeCoupon = 1 };
+        var server = new T.Ud.Server
+        {
+            DayTime = s_noon.AddDays(-1), OneTimeCoupon = 1,
+            RaidAccept = 3, RaidDailyReset = true, RaidTapCount = 50, RaidBestClearTime = 12,
+        };
         Ask.User.SetConvertFruitCount(server, 2, 1);
         Ask.User.SetServantRaidReward(server, T.Map.RaidRewardType.Daily, true);
         Updater.ResetAboutDailyAndWeek(server);
@@ -138,9 +141,9 @@ public sealed class ResetChecks : IDisposable
     [Fact]
     public void The_hero_begins_anew_with_what_he_has_earned()
     {
-        var (hero, storage, map) = (new T.Ud.Master { Level = 300 },
-            new T.Ud.Storage { Gold = 5000, GoldStorageLevel = 9, Venus = int.MaxValue - 5 },
-            new T.Ud.Map { IsAwakenGuardianBossStage = true });
+        var hero = new T.Ud.Master { Level = 300 };
+        var storage = new T.Ud.Storage { Gold = 5000, GoldStorageLevel = 9, Venus = int.MaxValue - 5 };
+        var map = new T.Ud.Map { IsAwakenGuardianBossStage = true };
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
         {
             hero.SetSkillLevel(kind, 7);
@@ -150,8 +153,9 @@ public sealed class ResetChecks : IDisposable
         Updater.Storage.Rebirth(10, storage);
         Updater.Map.Rebirth(new() { NextStage = 41, NextArea = 1, NextBossGuardian = GuardianType.Olivier }, map);
         Cases.Hold(
-            ("hero",
-                (hero.Level, hero.GetSkillLevel(SkillKind.StrikeAttack), hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (1, 1, 0, C.Time.BeginTime)),
+            ("hero", hero.Level, 1),
+            ("his first skill", hero.GetSkillLevel(SkillKind.StrikeAttack), 1),
+            ("another", (hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (0, C.Time.BeginTime)),
             ("storage", (storage.Gold, storage.GoldStorageLevel, storage.Venus), (0L, 1, int.MaxValue)),
             ("map", (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage, map.MimicAppearprobabilityIndex),
                 (41, 1, GuardianType.Olivier, false, 0)));

@@ -32,12 +32,15 @@ public class SaveDataChecks
         internal void Take(ServerSaveData? data) =>
             Ask.Server.SetMakeServerSaveData(data, Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
 
-        internal string[] DifferenceTo(Save other) =>
-            [.. All.Zip(other.All)
-                .SelectMany(pair => FullAccount.Properties(pair.First)
-                    .Where(p => !Equals(p.GetValue(pair.First), p.GetValue(pair.Second)))
-                    .Select(p => p.Name))
-                .Distinct()];
+        internal string[] DifferenceTo(Save other)
+        {
+            var names =
+                from pair in All.Zip(other.All)
+                from property in FullAccount.Properties(pair.First)
+                where !Equals(property.GetValue(pair.First), property.GetValue(pair.Second))
+                select property.Name;
+            return [.. names.Distinct()];
+        }
     }
 
     static Save New() => new(FullAccount.New);

@@ -36,20 +36,12 @@ public class SkillStoneChecks : Player
     public void Windows_show_stones_in_order_and_free_places_last(InventorySortType type, bool ascending, string order)
     {
         var stones = new Gd.SkillStorage.SkillStorage();
-        foreach (var (place, id) in (ReadOnlySpan<(int, int)>)[
-            (3, Stone(SkillType.공격A, 3)),
-            (50, Stone(SkillType.TAP, 5)),
-            (99, Stone(SkillType.공격A, 7)),
-        ])
-            stones.Ud.SetInventory(place, id);
+        stones.Ud.SetInventory(3, Stone(SkillType.공격A, 3));
+        stones.Ud.SetInventory(50, Stone(SkillType.TAP, 5));
+        stones.Ud.SetInventory(99, Stone(SkillType.공격A, 7));
         stones.SortInventory(ascending, type);
-        Assert.Equal(
-            order,
-            string.Join(
-                ' ',
-                Enumerable.Range(0, 3)
-                    .Select(stones.GetInventoryByDisplayIndex)
-                    .Select(id => $"{(int)Api.Id.SkillIdToSkillType(id)}/{Api.Id.SkillIdToLevel(id)}")));
+        var shown = Enumerable.Range(0, 3).Select(stones.GetInventoryByDisplayIndex);
+        Assert.Equal(order, string.Join(' ', shown.Select(id => $"{(int)Api.Id.SkillIdToSkillType(id)}/{Api.Id.SkillIdToLevel(id)}")));
         Assert.False(Ask.Equip.IsValidEquipId(stones.GetInventoryByDisplayIndex(3)));
     }
 
@@ -57,10 +49,9 @@ public class SkillStoneChecks : Player
     public void Newcomers_get_more_with_each_stage()
     {
         UserData.MapValue.CurrentStage = 15;
-        Assert.Equal(
-            (400, 40, 50),
-            (Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus), Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus),
-                Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp)));
+        Assert.Equal(400, Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus));
+        Assert.Equal(40, Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus));
+        Assert.Equal(50, Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp));
     }
 
     sealed class Listener : Behaviour;

@@ -11,11 +11,18 @@ public sealed class StoneDropChecks : IDisposable
     public StoneDropChecks() => Dq.Luck.Source = new(1);
     public void Dispose() => Dq.Luck.Source = _before;
 
-    static (Equip Grade, int Level)[] Drop(int times, Func<int> drop) => [.. Enumerable.Range(0, times).Select(_ => drop()).Where(id => id != -1).Select(id =>
+    static (Equip Grade, int Level)[] Drop(int times, Func<int> drop)
     {
-        Api.Id.FromId(id, out Equip grade, out var level, out _, out _);
-        return (grade, level);
-    })];
+        List<(Equip, int)> stones = [];
+        for (var i = 0; i < times; i++)
+        {
+            var id = drop();
+            if (id == -1) continue;
+            Api.Id.FromId(id, out Equip grade, out var level, out _, out _);
+            stones.Add((grade, level));
+        }
+        return [.. stones];
+    }
 
     static double Percent((Equip Grade, int)[] stones, Equip grade) => 100.0 * stones.Count(s => s.Grade == grade) / stones.Length;
 
@@ -30,8 +37,9 @@ public sealed class StoneDropChecks : IDisposable
     [Fact]
     public void Better_stones_are_rare_and_legends_come_late()
     {
-        var (early, late, mimic) = (Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0)),
-            Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0)), Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 15)));
+        var early = Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0));
+        var late = Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0));
+        var mimic = Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 15));
         Assert.Equal(0, Percent(early, Equip.전설마석));
         Assert.InRange(Percent(early, Equip.고급마석), 14, 16);
         Assert.InRange(Percent(late, Equip.전설마석), 1.6, 2.4);
@@ -53,10 +61,8 @@ public sealed class StoneDropChecks : IDisposable
     [Fact]
     public void No_level_is_above_what_its_kind_allows()
     {
-        var most = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0))
-            .GroupBy(s => s.Grade)
-            .OrderBy(g => g.Key)
-            .Select(g => g.Max(s => s.Level));
+        var byGrade = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0)).GroupBy(s => s.Grade).OrderBy(g => g.Key);
+        var most = byGrade.Select(g => g.Max(s => s.Level));
         Assert.Equal([C.Item.MaxNormalLevel, C.Item.MaxRareLevel, C.Item.MaxLegendLevel], most);
     }
 }

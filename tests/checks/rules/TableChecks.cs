@@ -69,8 +69,8 @@ public class TableChecks
             foreach (var player in Balance.Player.Everybody())
             {
                 player.Play(Month);
-                Assert.All(player.Aims().Where(aim => aim.From < Month), aim =>
-                    Assert.True(aim.Value >= aim.From && aim.Value <= aim.To, $"{player.Name}, {aim.Aim}: {aim.Value:0.0} {aim.Unit}"));
+                foreach (var (aim, unit, value, from, to) in player.Aims())
+                    Assert.True(from >= Month || value >= from && value <= to, $"{player.Name}, {aim}: {value:0.0} {unit}");
             }
         }
         finally
@@ -83,12 +83,12 @@ public class TableChecks
     [Fact]
     public void The_largest_storage_can_be_counted_and_holds_what_the_last_levels_cost()
     {
-        var (guardians, relics, storage) = ((T.Db.Guardian.Guardians)s_made["Guardian.json"], (T.Db.Relic.Relics)s_made["Relic.json"],
-            (T.Db.Storage.Storage)s_made["Storage.json"]);
-        var bag = guardians.GetSkillInfo(GuardianSkillType.휴대용_가방)!.GetMaxValue();
-        var bags = guardians.GuardianInfo.Sum(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방)
-            ? bag
-            : 0) + 40 * bag;
+        var guardians = (T.Db.Guardian.Guardians)s_made["Guardian.json"];
+        var relics = (T.Db.Relic.Relics)s_made["Relic.json"];
+        var storage = (T.Db.Storage.Storage)s_made["Storage.json"];
+        // Some have a bag by themselves, and everybody can have one from a sealed stone.
+        var owners = guardians.GuardianInfo.Count(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방));
+        var bags = (owners + 40) * guardians.GetSkillInfo(GuardianSkillType.휴대용_가방)!.GetMaxValue();
         var relic = relics.RelicInfo[(int)T.Relic.RelicType.GoldStorageUp].Values[^1];
         Assert.InRange(storage.GoldStorage[^1].MaxGold * (1 + (relic + bags) / 100) + C.Storage.SecretGoldBoxSizes[^1], 0, int.MaxValue);
 

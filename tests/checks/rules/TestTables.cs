@@ -19,14 +19,16 @@ static class TestTables
         data.CommonValue = new() { RaidBossHP = 7_000_000, RaidLimitTime = 60, ServantRaidBossHP = 80_000, ServantRaidLimitTime = 90 };
         data.GuardiansValue = new()
         {
-            GuardianInfo = [.. Enumerable.Range(0, 41).Select(Guardian)],
-            SkillDatas = [.. Enumerable.Range(0, 25).Select(t => new GuardianSkillDatas
+            GuardianInfo = [.. List(41, Guardian)],
+            SkillDatas = [.. List(25, t => new GuardianSkillDatas
             {
-                Type = (GuardianSkillType)t, StartValues = [.. Enumerable.Range(0, 7).Select(slot => t + slot * .5)], IncreaseValues = [.. Enumerable.Repeat((t % 4 + 1) * .25, Levels)],
+                Type = (GuardianSkillType)t,
+                StartValues = [.. List(7, slot => t + slot * .5)], IncreaseValues = [.. List(Levels, _ => (t % 4 + 1) * .25)],
             })],
-            SkillUpPrices = [.. Enumerable.Range(0, 7).Select(_ => Enumerable.Range(0, Levels).Select(l => 100 * l).ToArray())],
-            HireGuardianPrices = [.. Enumerable.Range(0, 42).Select(n => n * 1000L)], LevelUpgradePrices = [.. Enumerable.Range(0, 2001).Select(l => l * 10L)], MaxRebirthExp = [.. Enumerable.Repeat(50, 2001)],
-            ServantATK = [.. Enumerable.Range(0, 151).Select(l => 10 * l)], servantExp = [.. Enumerable.Repeat(100, 151)],
+            SkillUpPrices = [.. List(7, _ => List(Levels, l => 100 * l).ToArray())],
+            HireGuardianPrices = [.. List(42, n => n * 1000L)], LevelUpgradePrices = [.. List(2001, l => l * 10L)],
+            MaxRebirthExp = [.. List(2001, _ => 50)],
+            ServantATK = [.. List(151, l => 10 * l)], servantExp = [.. List(151, _ => 100)],
         };
         data.MasterValue = new()
         {

@@ -31,9 +31,8 @@ public class HouseRuleChecks : Caller
     [Fact]
     public void Bingo_pays_for_every_line()
     {
-        Assert.Equal(
-            InvalidReqValue,
-            (Know(Gallery.Accounts.Everything()), Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기))).Item2.Result);
+        Know(Gallery.Accounts.Everything());
+        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
         Restart("""{ "Event": "Bingo" }""");
         Login(Token);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
@@ -72,8 +71,12 @@ public class HouseRuleChecks : Caller
         var rubies = Me.Storage.GetAllRuby();
         Err Restock() => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
         Assert.Equal(InvalidReqValue, Restock());
-        foreach (var item in new[] { Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자, Item.고급_봉인석_상자, Item.고급_스킬석_상자,
-            Item.소환_포션, Item.이벤트_코인 })
+        Item[] limited =
+        [
+            Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자,
+            Item.고급_봉인석_상자, Item.고급_스킬석_상자, Item.소환_포션, Item.이벤트_코인,
+        ];
+        foreach (var item in limited)
             Dq.Ask.Server.SetEventCount(Me.Profile, item, 99);
         Assert.Equal(Success, Restock());
         Assert.Equal(
@@ -101,7 +104,9 @@ public class HouseRuleChecks : Caller
     }
 
     [Theory]
-    [InlineData("{}", 41, 42), InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44), InlineData("""{ "ReturnCostumeGacha": true }""", 41, 42, 43)]
+    [InlineData("{}", 41, 42)]
+    [InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44)]
+    [InlineData("""{ "ReturnCostumeGacha": true }""", 41, 42, 43)]
     public void The_lobby_tells_of_the_draws_that_are_open(string settings, params int[] banners)
     {
         Restart(settings);

@@ -39,11 +39,11 @@ public class KindChecks : Caller
     {
         var locked = _me.Storage.GetInventory(4);
         var common = _me.Storage.GetInventory(0);
-        Assert.Equal(
-            InvalidReqValue,
-            Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, locked)).Result);
+        P.UpdateMagicStone.Res Sell(int stone) =>
+            Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, stone));
+        Assert.Equal(InvalidReqValue, Sell(locked).Result);
         Assert.Equal(locked, Me.Storage.GetInventory(4));
-        var sold = Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, common));
+        var sold = Sell(common);
         Assert.Equal((0, true, 0), (sold.InventoryIndex, sold.Prices > 0, sold.AddReinforcement));
         Assert.True(Ask<P.UpdateMagicStone.Res>(P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll)).Prices > 0);
         Assert.All(Enumerable.Range(0, 100).Select(Me.Storage.GetInventory).Where(Dq.Ask.Equip.IsValidEquipId), stone =>
@@ -83,11 +83,8 @@ public class KindChecks : Caller
             PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
         G.FreeSeasonType = FreeSeasonPackage.None;
         Assert.Equal(Success, answer.Result);
-        Assert.Equal(
-            [present],
-            Enumerable.Range(0, 50)
-                .Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0)
-                .Select(PostUd.GetMsg));
+        var letters = Enumerable.Range(0, 50).Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0);
+        Assert.Equal([present], letters.Select(PostUd.GetMsg));
     }
 
     [Fact]
@@ -113,10 +110,8 @@ public class KindChecks : Caller
         _me.Map.IsAwakenGuardianBossStage = true;
         _me.Guardians.SetRank(_me.Map.GuardianBoss, Grade.Silver);
         Host.Server.Know(_me);
-        Assert.Equal(
-            HasNotAwakenableGuardian,
-            Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
-                PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false)).Result);
+        var ticket = P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false);
+        Assert.Equal(HasNotAwakenableGuardian, Ask<P.Purchase_v2.Res>(ticket).Result);
         Assert.Equal(Grade.Gold, Clear(5400).AwakenGrade);
     }
 
@@ -147,7 +142,9 @@ public class KindChecks : Caller
     }
 
     [Theory]
-    [InlineData(T.Master.BuffKind.TotalDPSplus, 300, InvalidReqValue), InlineData(T.Master.BuffKind.TotalDPSplus, 3000, Success), InlineData(T.Master.BuffKind.TotalDPSpercentUp, 300, Success)]
+    [InlineData(T.Master.BuffKind.TotalDPSplus, 300, InvalidReqValue)]
+    [InlineData(T.Master.BuffKind.TotalDPSplus, 3000, Success)]
+    [InlineData(T.Master.BuffKind.TotalDPSpercentUp, 300, Success)]
     public void Newcomers_do_not_get_the_damage_of_veterans(T.Master.BuffKind buff, int stage, Err result)
     {
         _me.Profile.HighestClearStage = stage;
@@ -182,8 +179,8 @@ public class KindChecks : Caller
         foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList)
             Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
         // Whoever has the costume hears which one was swapped.
-        Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(
-            Msg.가디언_코스튬, found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬).ItemCount).CostumeIndex > 0);
+        var costume = found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬);
+        Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(costume.ItemType, costume.ItemCount).CostumeIndex > 0);
     }
 
     [Fact]
@@ -194,9 +191,9 @@ public class KindChecks : Caller
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
+        var somebody = new T.Ranking.UserDetail { Nickname = "somebody else", HighestStage = 6000 };
         P.ResultRaid.Req Result(long key, long damage) =>
-            P.ResultRaid.Req.GetFromPool(
-                RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, new() { Nickname = "somebody else", HighestStage = 6000 });
+            P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, damage, 10_000, 120, 0, somebody);
         Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey + 1, 5)).Result);
         Assert.Equal(Success, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_456)).Result);
         Assert.Equal(InValidRaidkey, Ask<P.ResultRaid.Res>(Result(start.RaidKey, 123_457)).Result);
@@ -206,9 +203,8 @@ public class KindChecks : Caller
 
         // Who reads the board can look at the player, and not play in his place.
         Assert.DoesNotContain(Me.Id, row.UserId);
-        Assert.Equal(
-            "Carolina",
-            Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid)).RankingUserDetail!.Nickname);
+        var detail = Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid));
+        Assert.Equal("Carolina", detail.RankingUserDetail!.Nickname);
 
         // Three weeks later the season is over: the board is empty, the result is kept, and the place is paid.
         var now = Clock.UtcNow;
@@ -221,7 +217,9 @@ public class KindChecks : Caller
 
     /// Who beats him in a third of the time would have done three times as much.
     [Theory]
-    [InlineData(30_000_000_000, 10_000, 300_000_000_000), InlineData(2_000_000_000, 20, 60_000_000_000), InlineData(5, 10_000, 1_000_000_000)]
+    [InlineData(30_000_000_000, 10_000, 300_000_000_000)]
+    [InlineData(2_000_000_000, 20, 60_000_000_000)]
+    [InlineData(5, 10_000, 1_000_000_000)]
     public void The_next_champion_withstands_what_players_have_become(long damage, float time, long life)
     {
         var usual = DataBase.Common().RaidBossHP;
@@ -247,9 +245,8 @@ public class KindChecks : Caller
         foreach (var time in (float[])[30, 50])
         {
             var key = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1)).RaidKey;
-            Assert.Equal(
-                Success,
-                Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null)).Result);
+            var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null);
+            Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
         }
         Assert.Equal(30, Me.Profile.RaidBestClearTime);
     }
@@ -267,9 +264,11 @@ public class KindChecks : Caller
     [Fact]
     public void Missions_pay_once_a_day()
     {
-        Err Claim() =>
-            Ask<P.AchievementComplete.Res>(P.AchievementComplete.Req.GetFromPool(
-                P.AchievementComplete.AchieveType.DailyMission, 1, 500)).Result;
+        Err Claim()
+        {
+            var req = P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.DailyMission, 1, 500);
+            return Ask<P.AchievementComplete.Res>(req).Result;
+        }
         Assert.Equal([Success, InvalidReqValue], [Claim(), Claim()]);
         var now = Clock.UtcNow;
         Dq.UtcClock.Source = () => now.AddDays(1);
@@ -347,9 +346,11 @@ public class KindChecks : Caller
     {
         _me.Guardians.SetIsOpen(30, false);
         var before = _me.Storage.GetAllRuby();
-        Err Choose(int costume) =>
-            Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(Api.Id.AlbumGuardianBgResourceId(
-                (GuardianType)30, costume, true))).Result;
+        Err Choose(int costume)
+        {
+            var land = Api.Id.AlbumGuardianBgResourceId((GuardianType)30, costume, true);
+            return Ask<P.ChangeLobbyBg.Res>(P.ChangeLobbyBg.Req.GetFromPool(land)).Result;
+        }
         Assert.Equal([Success, Success, InvalidReqValue], [Choose(0), Choose(0), Choose(9)]);
         Assert.Equal(
             (true, before - C.CostumeState.GuardianBgPrice),
@@ -362,14 +363,15 @@ public class KindChecks : Caller
     public void A_long_leap_ends_where_he_has_been(int highest, int farthest)
     {
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
-        Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ =>
+        int Leap()
         {
             Me.Profile.HighestClearStage = highest;
             Me.Map.CurrentStage = 112;
             Me.Map.IsAwakenGuardianBossStage = false;
             Me.MayWarp = true;
             return Clear(112, T.Dq.StageChangeType.Warp).MapCurrentStage;
-        }));
+        }
+        Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ => Leap()));
     }
 
     /// He waits at the end of his land. Whoever leaps may come there, but no further.

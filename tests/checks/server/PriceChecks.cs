@@ -27,10 +27,14 @@ public class PriceChecks : Caller
         ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
     ];
 
-    string[] Letters =>
-        [.. Enumerable.Range(0, C.Storage.EndUserMsgBox)
-            .Where(i => Me.Post.GetMsgCount(i) > 0)
-            .Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
+    string[] Letters
+    {
+        get
+        {
+            var full = Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Post.GetMsgCount(i) > 0);
+            return [.. full.Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
+        }
+    }
 
     /// What he has more or less of then, or why it was refused.
     string Press(P.IReq ask)
@@ -38,10 +42,11 @@ public class PriceChecks : Caller
         var purse = Purse;
         var letters = Letters;
         var result = Ask<P.IRes>(ask).Result;
-        return result != Err.Success ? $"{result}" : string.Join(", ", Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
+        if (result != Err.Success) return $"{result}";
+        var changes = Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
             .Where(static money => money.More != 0)
-                .Select(static money => $"{money.Name} {money.More:+#;-#}")
-                .Concat(Letters.Skip(letters.Length)));
+            .Select(static money => $"{money.Name} {money.More:+#;-#}");
+        return string.Join(", ", changes.Concat(Letters.Skip(letters.Length)));
     }
 
     /// Days since the season began.
@@ -72,10 +77,12 @@ public class PriceChecks : Caller
     public void Late_steps_bring_more_and_long_nights_do_not()
     {
         Know(Gallery.Accounts.Weeks());
-        var goal = Enumerable.Range(1, (int)T.Achievement.AchievementType.End - 1).Select(static i => (T.Achievement.AchievementType)i)
-            .First(static type => !Dq.Ask.Achievement.IsHide(type)
-                && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 }
-                && first != second);
+        static bool HasSteps(T.Achievement.AchievementType type) =>
+            !Dq.Ask.Achievement.IsHide(type)
+            && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 }
+            && first != second;
+        var goals = Enumerable.Range(1, (int)T.Achievement.AchievementType.End - 1).Select(static i => (T.Achievement.AchievementType)i);
+        var goal = goals.First(HasSteps);
         Me.Goals.SetAchievementStep(goal, 1);
         var row = DataBase.Achievement.AchievementData(goal);
         Assert.Equal(
@@ -198,11 +205,12 @@ public class PriceChecks : Caller
             ("rubies -250", () => Draw(1)),
             ("rubies -2200", () => Draw(10)),
         ];
-        // What a box holds is luck.
-        Assert.Equal(
-            presses.Select(static press => press.Changes),
-            presses.Select(press => Press(press.Ask()) is var changes && changes.StartsWith("rubies")
-                ? changes.Split(", letter")[0]
-                : changes));
+        string Pay((string, Func<P.IReq> Ask) press)
+        {
+            var changes = Press(press.Ask());
+            // What a box holds is luck.
+            return changes.StartsWith("rubies") ? changes.Split(", letter")[0] : changes;
+        }
+        Assert.Equal(presses.Select(static press => press.Changes), presses.Select(Pay));
     }
 }

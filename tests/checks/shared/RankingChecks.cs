@@ -23,8 +23,10 @@ public class RankingChecks
         ("the calendar's end", F.GetRaidSeasonType(Utc(2020, 11, 12, 23)), RaidSeasonType.Regular_60),
         ("two weeks later", F.GetRaidSeasonType(Utc(2020, 11, 26, 23)), RaidSeasonType.Free_60),
         ("three weeks later", F.GetRaidSeasonType(Utc(2020, 12, 3, 23)), RaidSeasonType.Regular_60),
-        ("numbers",
-            (F.RaidSeasonTypeToRaidSeason((RaidSeasonType)170), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)171), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)10070), F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100)), (70, 0, 70, 0)));
+        ("a regular season", F.RaidSeasonTypeToRaidSeason((RaidSeasonType)170), 70),
+        ("one too many", F.RaidSeasonTypeToRaidSeason((RaidSeasonType)171), 0),
+        ("a free week", F.RaidSeasonTypeToRaidSeason((RaidSeasonType)10070), 70),
+        ("before the first", F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100), 0));
 
     [Fact]
     public void Points_put_the_better_and_then_the_earlier_first()

@@ -22,14 +22,17 @@ public class GoalChecks : Play
     {
         var before = Counts();
         Post(happened);
-        return string.Join(
-            ' ',
-            Counts().Where(count => count.Value != before[count.Key]).Select(count => $"{count.Key}+{count.Value - before[count.Key]}"));
+        var changed = Counts().Where(count => count.Value != before[count.Key]);
+        return string.Join(' ', changed.Select(count => $"{count.Key}+{count.Value - before[count.Key]}"));
     }
 
     [Theory]
-    [InlineData(EnemyType.Monster, "M2+1 A1+1 C5+1"), InlineData(EnemyType.GBoss, "A2+1 C6+1"), InlineData(EnemyType.MBoss, "A2+1 A21+1 C6+1")]
-    [InlineData(EnemyType.Mimic, "M3+1"), InlineData(EnemyType.Death, "C2+1 C3+1 C4+1"), InlineData(EnemyType.SeasonChampion, "")]
+    [InlineData(EnemyType.Monster, "M2+1 A1+1 C5+1")]
+    [InlineData(EnemyType.GBoss, "A2+1 C6+1")]
+    [InlineData(EnemyType.MBoss, "A2+1 A21+1 C6+1")]
+    [InlineData(EnemyType.Mimic, "M3+1")]
+    [InlineData(EnemyType.Death, "C2+1 C3+1 C4+1")]
+    [InlineData(EnemyType.SeasonChampion, "")]
     public void A_kill_counts(EnemyType enemy, string brings) => Assert.Equal(brings, Brings(E.EnemyDead.GetFromPool(1, enemy, default)));
 
     /// Reapers count within one stage; a raid is no other stage.
@@ -42,8 +45,10 @@ public class GoalChecks : Play
     }
 
     [Theory]
-    [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy, 70, "A15+70"), InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy, -70, "")]
-    [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward, 70, "A14+1"), InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds, 5, "A14+1")]
+    [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy, 70, "A15+70")]
+    [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.DestoryEnemy, -70, "")]
+    [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward, 70, "A14+1")]
+    [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds, 5, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardMission, 5, "")]
     public void So_does_what_is_earned(UpdateStorageKind what, int why, long amount, string brings) =>
         Assert.Equal(brings, Brings(E.UpdateStorageStatus.GetFromPool(what, why, amount, StoreItemType.None)));

@@ -14,7 +14,12 @@ public class HeroChecks : Play
 
     /// Who asks for too many levels gets and pays those that are left; who has too little gets and pays nothing.
     [Theory]
-    [InlineData(1, 1, 2), InlineData(1, 10, 11), InlineData(1997, 50, 2000), InlineData(2000, 1, 2000), InlineData(1, 0, 1), InlineData(1, -5, 1)]
+    [InlineData(1, 1, 2)]
+    [InlineData(1, 10, 11)]
+    [InlineData(1997, 50, 2000)]
+    [InlineData(2000, 1, 2000)]
+    [InlineData(1, 0, 1)]
+    [InlineData(1, -5, 1)]
     public void Levels_cost_what_they_bring(int level, int asked, int reached)
     {
         Hero.Level = level;

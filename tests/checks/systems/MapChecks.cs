@@ -8,10 +8,17 @@ namespace Checks;
 public class MapChecks : Battle
 {
     [Theory]
-    [InlineData(MoveAreaKind.GameStart, 10_000_012, 3, false, 12), InlineData(MoveAreaKind.GameStart, 1, 3, false, 3), InlineData(MoveAreaKind.StageClearOrRebirth, 10_000_010, 3, false, 3)]
-    [InlineData(MoveAreaKind.NextArea, 8, 1, false, 9), InlineData(MoveAreaKind.NextArea, 9, 1, false, 10_000_010), InlineData(MoveAreaKind.NextArea, 9, 1, true, 9)]
-    [InlineData(MoveAreaKind.NextArea, 10, 1, false, 11), InlineData(MoveAreaKind.NextArea, 9_998_999, 1, false, 9_899_000)]
-    [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012), InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10), InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
+    [InlineData(MoveAreaKind.GameStart, 10_000_012, 3, false, 12)]
+    [InlineData(MoveAreaKind.GameStart, 1, 3, false, 3)]
+    [InlineData(MoveAreaKind.StageClearOrRebirth, 10_000_010, 3, false, 3)]
+    [InlineData(MoveAreaKind.NextArea, 8, 1, false, 9)]
+    [InlineData(MoveAreaKind.NextArea, 9, 1, false, 10_000_010)]
+    [InlineData(MoveAreaKind.NextArea, 9, 1, true, 9)]
+    [InlineData(MoveAreaKind.NextArea, 10, 1, false, 11)]
+    [InlineData(MoveAreaKind.NextArea, 9_998_999, 1, false, 9_899_000)]
+    [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012)]
+    [InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10)]
+    [InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
     public void Areas_follow_each_other(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) =>
         Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
 
@@ -84,7 +91,8 @@ public class MapChecks : Battle
 
     /// The kill and the end of the time may come in one frame; the second ending would never end.
     [Theory]
-    [InlineData(Raid.AcceptRaid, Raid.EndRaid, EnemyType.SeasonChampion), InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid, EnemyType.ServantChampion)]
+    [InlineData(Raid.AcceptRaid, Raid.EndRaid, EnemyType.SeasonChampion)]
+    [InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid, EnemyType.ServantChampion)]
     public void A_raid_ends_once_and_leads_back_to_the_stage(Raid accept, Raid timeOut, EnemyType champion)
     {
         Settle();

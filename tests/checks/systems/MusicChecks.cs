@@ -14,12 +14,14 @@ public class MusicChecks : Player
         Headless.Run(2);
     }
 
-    string Heard =>
-        string.Join(
-            ' ',
-            _manager.Object.GetAll<SoundSource>()
-                .Where(static source => source is { IsPlaying: true, Volume: > 0 })
-                .Select(static source => source.Sound!.Name.Split('/')[^1]));
+    string Heard
+    {
+        get
+        {
+            var playing = _manager.Object.GetAll<SoundSource>().Where(static source => source is { IsPlaying: true, Volume: > 0 });
+            return string.Join(' ', playing.Select(static source => source.Sound!.Name.Split('/')[^1]));
+        }
+    }
 
     void Post(E.Event e)
     {
@@ -76,7 +78,7 @@ public class MusicChecks : Player
         }
         Assert.Equal(["", "bgm_Boss", "bgm_room"], heard.Order());
         Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .5f));
-        Assert.Equal(
-            .075f, _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0).Volume, .0001f);
+        var music = _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0);
+        Assert.Equal(.075f, music.Volume, .0001f);
     }
 }

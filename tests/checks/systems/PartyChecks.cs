@@ -29,7 +29,8 @@ public class PartyChecks : Play
     public PartyChecks()
     {
         var stage = Headless.Make(new Stage());
-        new T.GameObjectEvents(stage, 0).Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal))
+        new T.GameObjectEvents(stage, 0)
+            .Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal))
             .EndRegiste();
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Headless.Run(2, .001);

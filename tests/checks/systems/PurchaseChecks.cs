@@ -113,7 +113,10 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Theory]
-    [InlineData("no JSON"), InlineData("{}"), InlineData("""{ "Payload": "{ \"json\": 5 }" }"""), InlineData("""{ "Payload": "{ \"json\": \"{ \\\"orderId\\\": \\\"order-1\\\", \\\"productId\\\": \\\"unknown\\\", \\\"purchaseToken\\\": \\\"x\\\" }\" }" }""")]
+    [InlineData("no JSON")]
+    [InlineData("{}")]
+    [InlineData("""{ "Payload": "{ \"json\": 5 }" }""")]
+    [InlineData("""{ "Payload": "{ \"json\": \"{ \\\"orderId\\\": \\\"order-1\\\", \\\"productId\\\": \\\"unknown\\\", \\\"purchaseToken\\\": \\\"x\\\" }\" }" }""")]
     public void A_receipt_that_cannot_be_read_is_no_purchase(string receipt)
     {
         UI.G.Purchase = true;
@@ -176,7 +179,9 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Theory]
-    [InlineData("""{ "result": { "code": "0", "txid": "T-12345", "receipt": "R-12345" } }""", 1), InlineData("""{ "result": { "code": "7" } }""", 0), InlineData("nothing", 0)]
+    [InlineData("""{ "result": { "code": "0", "txid": "T-12345", "receipt": "R-12345" } }""", 1)]
+    [InlineData("""{ "result": { "code": "7" } }""", 0)]
+    [InlineData("nothing", 0)]
     public void The_other_shop_answers_with_texts(string answer, int purchases)
     {
         var usual = Device.PaymentDesk;
@@ -205,8 +210,10 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Theory]
-    [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_000, 0, null), InlineData(StoreItemType.각성_물약_10_퍼센트, 95_001, 0, Popup.NotEnoughSpaceAwakenGage)]
-    [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage), InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
+    [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_000, 0, null)]
+    [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_001, 0, Popup.NotEnoughSpaceAwakenGage)]
+    [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage)]
+    [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
     public void No_gauge_runs_over(StoreItemType potion, int awaken, int summon, Popup? refused)
     {
         UserData.ServerValue.AwakenGage = awaken;
@@ -234,7 +241,9 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Theory]
-    [InlineData(AdResult.Finished, "reward3", 1, Popup.GetOrvoAdsReward), InlineData(AdResult.Skipped, "reward3", 0, null), InlineData(AdResult.Finished, "", 0, Popup.OrvoAdsErr)]
+    [InlineData(AdResult.Finished, "reward3", 1, Popup.GetOrvoAdsReward)]
+    [InlineData(AdResult.Skipped, "reward3", 0, null)]
+    [InlineData(AdResult.Finished, "", 0, Popup.OrvoAdsErr)]
     public void Who_watches_a_film_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? told)
     {
         var usual = Device.Ads;

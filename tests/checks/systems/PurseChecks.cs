@@ -9,7 +9,12 @@ public class PurseChecks : Play
 
     /// Gold measured from a full store, what is added, whether that is taken, and what is there then.
     [Theory]
-    [InlineData(0, 1, false, 0), InlineData(0, -1, true, -1), InlineData(-10, 1000, true, 0), InlineData(-10, 5, true, -5), InlineData(50, -10, true, 0), InlineData(0, long.MinValue / 4, false, 0)]
+    [InlineData(0, 1, false, 0)]
+    [InlineData(0, -1, true, -1)]
+    [InlineData(-10, 1000, true, 0)]
+    [InlineData(-10, 5, true, -5)]
+    [InlineData(50, -10, true, 0)]
+    [InlineData(0, long.MinValue / 4, false, 0)]
     public void A_full_store_takes_no_more(long room, long change, bool taken, long left)
     {
         var full = Store.MaxGold(Purse.GoldStorageLevel);
@@ -18,7 +23,11 @@ public class PurseChecks : Play
     }
 
     [Theory]
-    [InlineData(-50, true, 0, 80), InlineData(20, true, 50, 100), InlineData(-130, true, 0, 0), InlineData(-131, false, 30, 100), InlineData(-30, true, 0, 100)]
+    [InlineData(-50, true, 0, 80)]
+    [InlineData(20, true, 50, 100)]
+    [InlineData(-130, true, 0, 0)]
+    [InlineData(-131, false, 30, 100)]
+    [InlineData(-30, true, 0, 100)]
     public void Free_rubies_go_first(int change, bool done, int free, int paid)
     {
         Purse.Ruby = 30;
@@ -39,7 +48,11 @@ public class PurseChecks : Play
     }
 
     [Theory]
-    [InlineData(0, 50, true, 1), InlineData(0, 49, false, 0), InlineData(19, 1000, true, 20), InlineData(29, 1000, true, 30), InlineData(30, 9999, false, 30)]
+    [InlineData(0, 50, true, 1)]
+    [InlineData(0, 49, false, 0)]
+    [InlineData(19, 1000, true, 20)]
+    [InlineData(29, 1000, true, 30)]
+    [InlineData(30, 9999, false, 30)]
     public void The_secret_box_grows_for_rubies(int level, int ruby, bool grows, int after)
     {
         Dq.Ask.Storage.SetSecretGoldBoxLevel(Purse, level);
@@ -71,11 +84,10 @@ public class PurseChecks : Play
         var seal = Api.Id.ToId((T.Guardian.GuardianSkillType)2, 3, false);
         for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
         for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
-        Assert.Equal([true, false], new[] { 1, 2 }.Select(_ => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill)));
-        Assert.Equal(
-            [true, false],
-            new[] { 1,
-                2 }.Select(_ => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg)));
+        bool AddSkill() => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill);
+        bool AddSeal() => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg);
+        Assert.Equal((true, false), (AddSkill(), AddSkill()));
+        Assert.Equal((true, false), (AddSeal(), AddSeal()));
         Assert.Equal(
             (skill, seal),
             (party.GameData!.Ud.GetInventory(C.SkillStorage.InventorySize - 1),
@@ -87,7 +99,11 @@ public class PurseChecks : Play
 
     /// How many he holds, what is added, whether that fits, and what he holds then.
     [Theory]
-    [InlineData(98, 1, true, 99), InlineData(98, 2, false, 98), InlineData(1, -1, true, 0), InlineData(0, -1, false, 0), InlineData(0, 100_000, false, 0)]
+    [InlineData(98, 1, true, 99)]
+    [InlineData(98, 2, false, 98)]
+    [InlineData(1, -1, true, 0)]
+    [InlineData(0, -1, false, 0)]
+    [InlineData(0, 100_000, false, 0)]
     public void Ninety_nine_of_a_kind_are_enough(int held, int change, bool fits, int after)
     {
         const StoreItemType Item = StoreItemType.자동_사냥;
@@ -107,7 +123,11 @@ public class PurseChecks : Play
 
     /// A discount takes at least one coin, and none for those who have none.
     [Theory]
-    [InlineData(10, 5, 9), InlineData(100, 5, 95), InlineData(1000, 30, 700), InlineData(10, 0, 10), InlineData(9_000_000_000, 30, 6_300_000_000)]
+    [InlineData(10, 5, 9)]
+    [InlineData(100, 5, 95)]
+    [InlineData(1000, 30, 700)]
+    [InlineData(10, 0, 10)]
+    [InlineData(9_000_000_000, 30, 6_300_000_000)]
     public void A_discount_is_felt(long price, int percent, long pays) => Assert.Equal(pays, DataBase.Discounted(price, percent));
 
     /// Fifty late levels cost more than an int holds, which must not make them cheap.

@@ -134,8 +134,8 @@ public class RequestChecks : ServedPlay
         _peer.Answer = _ => answer;
         Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
         var closed = 0;
-        new T.GameObjectEvents(
-            GameManager.Instance, 0).Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)
+        new T.GameObjectEvents(GameManager.Instance, 0)
+            .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)
             .EndRegiste();
         Input.Press(Key.Escape);
         Headless.Run(3);

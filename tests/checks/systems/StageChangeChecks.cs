@@ -31,7 +31,8 @@ public class StageChangeChecks : Battle
 
     static string Next(StageChangeType type = StageChangeType.StageClear, int stage = 501) => Dq.Json.ToJson(new P.StageChange_v2.Res
     {
-        Type = type, MapCurrentStage = stage, MapCurrentArea = 1, MapGuardianBoss = GuardianType.Aru, AddVenus = 7, CurrentVenus = 77, CurrentFreeRuby = 5, GoldStorageLevel = 3,
+        Type = type, MapCurrentStage = stage, MapCurrentArea = 1, MapGuardianBoss = GuardianType.Aru,
+        AddVenus = 7, CurrentVenus = 77, CurrentFreeRuby = 5, GoldStorageLevel = 3,
     });
 
     [Fact]

@@ -36,9 +36,10 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
         { "Master_LevelUp, Master_GuardianCrewInfo, Master_SkillLevelUp, Master_SkillLevelUp",
             new Master { Level = 2, GuardianCrew1 = (GuardianType)1, GuardianCrew3 = (GuardianType)2, SkillLevel2 = 1, SkillLevel4 = 1 } },
         { "", new Master { RaidDamage = 1, BlessingLevel1 = 1, HaveCostume1 = 11 } },
-        { "mission 3, achievement 2",
-            new Achievements { AchievementStep2 = 1, MissionComplete3 = true, MissionCount7 = 1, MissionCount6 = 10_000,
-                ChallengeMissionCount1 = 1 } },
+        { "mission 3, achievement 2", new Achievements
+        {
+            AchievementStep2 = 1, MissionComplete3 = true, MissionCount7 = 1, MissionCount6 = 10_000, ChallengeMissionCount1 = 1,
+        } },
         { "Guardian_StatusUpdate 4", new Guardians { RebirthLevel4 = 1, Level4 = 9, SkillLevel4_1 = 2 } },
         { "Guardian_Promotion 4", new Guardians { BossKillCount4 = 1, Level4 = 9 } },
         { "Guardian_RankUp 2, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_LevelUp 7, Guardian_Open 7",
@@ -58,8 +59,8 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     [Fact]
     public void A_second_rebirth_is_another_change_than_the_first()
     {
-        new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1,
-            RebirthExp2 = 9 }.GetDifferenceMemberNames(new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 });
+        var before = new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 };
+        new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1, RebirthExp2 = 9 }.GetDifferenceMemberNames(before);
         Assert.Equal(["Guardian_ChangeRebirthLevel 1", "Guardian_StatusUpdate 2"], _told);
     }
 }

@@ -41,8 +41,12 @@ public class JsonChecks
     [Fact]
     public void Lists_are_filled_and_arrays_replaced()
     {
-        var letter =
-            Json.ToObject<Letter>("""{"folders":["Summer/"],"Numbers":[3],"name":"2019-01-01T00:00:00Z","Other":{"Name":1},"Map":{"currentarea":5},"Colour":7,"Changes":{"Gold":1},"Stone":{"Level":2}}""");
+        var letter = Json.ToObject<Letter>("""
+            {
+                "folders": ["Summer/"], "Numbers": [3], "name": "2019-01-01T00:00:00Z", "Other": {"Name": 1},
+                "Map": {"currentarea": 5}, "Colour": 7, "Changes": {"Gold": 1}, "Stone": {"Level": 2}
+            }
+            """);
         Assert.Equal(["Default/", "Summer/"], letter.Folders);
         Assert.Equal([3], letter.Numbers);
         Assert.Equal(
@@ -61,9 +65,10 @@ public class JsonChecks
         var time = new DateTime(2016, 1, 1, 1, 1, 1, kind).AddTicks(ticks);
         var server = new T.Ud.Server { DayTime = time };
         Assert.Equal(text, (string?)JsonNode.Parse(Json.ToJson(server))!["DayTime"]);
-        foreach (var read in new[] { Json.ToObject<T.Ud.Server>($$"""{"DayTime":"{{text}}"}""").DayTime,
-            Json.To<DateTime>(JsonValue.Create(text)) })
-            Assert.Equal((time, kind), (read, read.Kind));
+        var ofRecord = Json.ToObject<T.Ud.Server>($$"""{"DayTime":"{{text}}"}""").DayTime;
+        var alone = Json.To<DateTime>(JsonValue.Create(text));
+        Assert.Equal((time, kind), (ofRecord, ofRecord.Kind));
+        Assert.Equal((time, kind), (alone, alone.Kind));
     }
 
     [Fact]

@@ -29,14 +29,18 @@ public class PackedValueChecks
             change(guardians);
             Assert.Equal(expected, guardians.HaveCostume5_2);
         }
-        Check(
-            g => Assert.Equal((Grade.Silver, 1234, 3, true), (g.GetServantGrade(5), g.GetServantExp(5), g.GetServantLevel(5), g.GetServantOpen(5))), servant);
+        var known = new Guardians { HaveCostume5_2 = servant };
+        Assert.Equal((Grade.Silver, 1234), (known.GetServantGrade(5), known.GetServantExp(5)));
+        Assert.Equal((3, true), (known.GetServantLevel(5), known.GetServantOpen(5)));
         Check(g => g.SetServantLevel(5, 200), 150_012_342);
         Check(g => g.SetServantExp(5, 99_999), 3_999_992);
         Check(g => g.SetServantGrade(5, Grade.Platinum), 3_012_344);
-        foreach (var wrong in new Action<Guardians>[] { g => g.SetServantExp(5, 100_000), g => g.SetServantExp(5, -1),
-            g => g.SetServantLevel(5, -1), g => g.SetServantGrade(5, (Grade)10), g => g.SetServantGrade(5, (Grade)(-1)) })
-            Check(wrong, servant);
+        // What does not fit changes nothing.
+        Check(g => g.SetServantExp(5, 100_000), servant);
+        Check(g => g.SetServantExp(5, -1), servant);
+        Check(g => g.SetServantLevel(5, -1), servant);
+        Check(g => g.SetServantGrade(5, (Grade)10), servant);
+        Check(g => g.SetServantGrade(5, (Grade)(-1)), servant);
         Assert.Equal((Grade.None, false), (new Guardians().GetServantGrade(41), new Guardians().GetServantOpen(1)));
     }
 

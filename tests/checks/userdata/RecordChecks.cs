@@ -28,9 +28,8 @@ public class RecordChecks
         Record fresh = FullAccount.New(kind), copy = FullAccount.New(kind);
         copy.Assign(fresh, AssignPolicy.Full);
         copy.Assign(FullAccount.Fill(FullAccount.New(kind)), policy);
-        return [.. FullAccount.Properties(copy)
-            .Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh)))
-            .Select(static property => property.Name)];
+        var taken = FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh)));
+        return [.. taken.Select(static property => property.Name)];
     }
 
     /// A value that neither took would be lost in every save.
@@ -46,20 +45,32 @@ public class RecordChecks
     /// How much of players' first saves is the client's, and how much the server's.
     /// New values come on top, but none may go or change sides.
     [Theory]
-    [InlineData(Kind.Ud_Achievement, 42, 127), InlineData(Kind.Ud_Guardian, 361, 400), InlineData(Kind.Ud_Master, 21, 20), InlineData(Kind.Ud_Map, 3, 3), InlineData(Kind.Ud_Relic, 1, 42), InlineData(Kind.Ud_Storage, 2, 186)]
-    [InlineData(Kind.Ud_SkillStorage, 1, 110), InlineData(Kind.Ud_CostumeState, 41, 120), InlineData(Kind.Ud_Post, 1, 180), InlineData(Kind.Ud_Reprint, 1, 63), InlineData(Kind.Ud_Server, 119, 0), InlineData(Kind.Ud_Puzzle, 93, 0)]
-    public void No_record_has_less_than_at_first(Kind kind, int ofClient, int ofServer) =>
-        Assert.True(Taken(kind, AssignPolicy.OnlyClientSync).Length >= ofClient
-            && Taken(kind, AssignPolicy.OnlyServerSync).Length >= ofServer);
+    [InlineData(Kind.Ud_Achievement, 42, 127)]
+    [InlineData(Kind.Ud_Guardian, 361, 400)]
+    [InlineData(Kind.Ud_Master, 21, 20)]
+    [InlineData(Kind.Ud_Map, 3, 3)]
+    [InlineData(Kind.Ud_Relic, 1, 42)]
+    [InlineData(Kind.Ud_Storage, 2, 186)]
+    [InlineData(Kind.Ud_SkillStorage, 1, 110)]
+    [InlineData(Kind.Ud_CostumeState, 41, 120)]
+    [InlineData(Kind.Ud_Post, 1, 180)]
+    [InlineData(Kind.Ud_Reprint, 1, 63)]
+    [InlineData(Kind.Ud_Server, 119, 0)]
+    [InlineData(Kind.Ud_Puzzle, 93, 0)]
+    public void No_record_has_less_than_at_first(Kind kind, int ofClient, int ofServer)
+    {
+        Assert.InRange(Taken(kind, AssignPolicy.OnlyClientSync).Length, ofClient, int.MaxValue);
+        Assert.InRange(Taken(kind, AssignPolicy.OnlyServerSync).Length, ofServer, int.MaxValue);
+    }
 
     [Theory, MemberData(nameof(All))]
     public void The_text_is_what_a_plain_serializer_writes(Kind kind)
     {
+        var options = new JsonSerializerOptions { IncludeFields = true };
         foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
         {
             var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
-            var plain = JsonSerializer.SerializeToNode(
-                record, record.GetType(), new JsonSerializerOptions { IncludeFields = true })!.AsObject();
+            var plain = JsonSerializer.SerializeToNode(record, record.GetType(), options)!.AsObject();
             Assert.Equal(Count(record) + Always(kind).Length, text.Count);
             Assert.True(JsonNode.DeepEquals(plain, text));
             Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(Always(kind)));
@@ -93,7 +104,8 @@ public class RecordChecks
     public void A_key_spelled_exactly_wins_and_then_the_first()
     {
         var guardians = new T.Ud.Guardians();
-        guardians.SetChangeDatas(JsonNode.Parse("""{ "LEVEL1": 4, "Level1": 5, "LEVEL2": 4, "level2": 5, "isopen3": true, "Rank2": 9 }""")!.AsObject());
+        var changes = JsonNode.Parse("""{ "LEVEL1": 4, "Level1": 5, "LEVEL2": 4, "level2": 5, "isopen3": true, "Rank2": 9 }""");
+        guardians.SetChangeDatas(changes!.AsObject());
         Assert.Equal((5, 4, true, 9), (guardians.Level1, guardians.Level2, guardians.IsOpen3, (int)guardians.Rank2));
     }
 
@@ -111,8 +123,9 @@ public class RecordChecks
     [Fact]
     public void Texts_may_have_any_order_and_may_lack_or_add_keys()
     {
-        var map =
-            Json.ToObject<T.Ud.Map>("""{ "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }""");
+        var map = Json.ToObject<T.Ud.Map>("""
+            { "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }
+            """);
         Assert.Equal((121, 10_000_010, null, 0), (map.CurrentStage, map.CurrentArea, map.UserId, map.MimicAppearprobabilityIndex));
         Assert.Equal(["UserId", "CurrentArea", "CurrentStage"], Keys(map.GetChangeDatas(new T.Ud.Map())));
     }

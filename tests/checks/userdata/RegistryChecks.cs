@@ -53,6 +53,9 @@ public class RegistryChecks
     }
 
     [Theory]
-    [InlineData(Kind.Db_Min, ""), InlineData(Kind.Db_Achievement, "Achievement.json"), InlineData(Kind.Db_Puzzle, "Puzzle.json"), InlineData(Kind.Db_End, "")]
+    [InlineData(Kind.Db_Min, "")]
+    [InlineData(Kind.Db_Achievement, "Achievement.json")]
+    [InlineData(Kind.Db_Puzzle, "Puzzle.json")]
+    [InlineData(Kind.Db_End, "")]
     public void Tables_have_files(Kind kind, string file) => Assert.Equal(file, Casting.TypeToSimpleDiskkKey(kind));
 }

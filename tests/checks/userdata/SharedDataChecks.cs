@@ -29,9 +29,25 @@ public class SharedDataChecks
     }
 
     [Theory]
-    [InlineData(5, false, true), InlineData(6, true, true), InlineData(7, false, true), InlineData(8, true, true), InlineData(17, true, true), InlineData(18, false, true)]
-    [InlineData(24, false, true), InlineData(25, true, true), InlineData(26, false, true), InlineData(27, false, false), InlineData(28, false, false), InlineData(29, true, false)]
-    [InlineData(31, true, false), InlineData(32, false, true), InlineData(49, false, true), InlineData(50, false, false), InlineData(54, false, false), InlineData(55, true, true), InlineData(96, true, true)]
+    [InlineData(5, false, true)]
+    [InlineData(6, true, true)]
+    [InlineData(7, false, true)]
+    [InlineData(8, true, true)]
+    [InlineData(17, true, true)]
+    [InlineData(18, false, true)]
+    [InlineData(24, false, true)]
+    [InlineData(25, true, true)]
+    [InlineData(26, false, true)]
+    [InlineData(27, false, false)]
+    [InlineData(28, false, false)]
+    [InlineData(29, true, false)]
+    [InlineData(31, true, false)]
+    [InlineData(32, false, true)]
+    [InlineData(49, false, true)]
+    [InlineData(50, false, false)]
+    [InlineData(54, false, false)]
+    [InlineData(55, true, true)]
+    [InlineData(96, true, true)]
     public void Mail_says_whether_it_needs_a_backup_and_who_may_send_it(int kind, bool backUp, bool direct)
     {
         var property = MsgManager.MsgBackUpStrategies[kind];

@@ -136,7 +136,9 @@ public class SignalChecks
     }
 
     [Theory]
-    [InlineData("2026-12-31T14:30", "2026-12-31T15:00"), InlineData("2026-12-31T15:30", "2026-12-31T15:00"), InlineData("2026-12-31T16:00", "2027-01-01T15:00")]
+    [InlineData("2026-12-31T14:30", "2026-12-31T15:00")]
+    [InlineData("2026-12-31T15:30", "2026-12-31T15:00")]
+    [InlineData("2026-12-31T16:00", "2027-01-01T15:00")]
     public void The_day_of_the_game_turns_at_fifteen(string now, string reset)
     {
         var source = UtcClock.Source;

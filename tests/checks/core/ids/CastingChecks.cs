@@ -21,12 +21,23 @@ public class CastingChecks
     }
 
     [Theory]
-    [InlineData("FB_1", CA.End), InlineData("FB_12", CA.FaceBook), InlineData("fb_12", CA.Google), InlineData("AP_12", CA.Apple), InlineData("GU_12", CA.Guest), InlineData("TW_12", CA.Twitter), InlineData("10423", CA.Google)]
+    [InlineData("FB_1", CA.End)]
+    [InlineData("FB_12", CA.FaceBook)]
+    [InlineData("fb_12", CA.Google)]
+    [InlineData("AP_12", CA.Apple)]
+    [InlineData("GU_12", CA.Guest)]
+    [InlineData("TW_12", CA.Twitter)]
+    [InlineData("10423", CA.Google)]
     public void An_account_is_known_by_its_id(string id, CA account) => Assert.Equal(account, Casting.GetCAFromUserId(id));
 
     [Theory]
-    [InlineData(Msg.골드_충전, StoreItemType.골드_충전), InlineData(Msg.이그드라실열매, StoreItemType.이그드라실열매_50), InlineData(Msg.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠)]
-    [InlineData((Msg)7, StoreItemType.None), InlineData((Msg)59, StoreItemType.None), InlineData(Msg.룬, StoreItemType.None), InlineData((Msg)(-1), StoreItemType.None)]
+    [InlineData(Msg.골드_충전, StoreItemType.골드_충전)]
+    [InlineData(Msg.이그드라실열매, StoreItemType.이그드라실열매_50)]
+    [InlineData(Msg.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠)]
+    [InlineData((Msg)7, StoreItemType.None)]
+    [InlineData((Msg)59, StoreItemType.None)]
+    [InlineData(Msg.룬, StoreItemType.None)]
+    [InlineData((Msg)(-1), StoreItemType.None)]
     public void Mail_brings_goods(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
 
     [Fact]

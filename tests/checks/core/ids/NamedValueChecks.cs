@@ -56,6 +56,9 @@ public class NamedValueChecks
     }
 
     [Theory]
-    [InlineData(typeof(List<string>), JTokenType.Array), InlineData(typeof(string), JTokenType.String), InlineData(typeof(byte), JTokenType.Object), InlineData(typeof(uint), JTokenType.Integer)]
+    [InlineData(typeof(List<string>), JTokenType.Array)]
+    [InlineData(typeof(string), JTokenType.String)]
+    [InlineData(typeof(byte), JTokenType.Object)]
+    [InlineData(typeof(uint), JTokenType.Integer)]
     public void Types_have_a_place_in_a_text(Type type, JTokenType kind) => Assert.Equal(kind, F.ToJTokenType(type));
 }

@@ -34,7 +34,13 @@ public class QueryChecks : Player
         ("storage", Query.Storage.GetGameData(), null));
 
     [Theory]
-    [InlineData(30_100_001, true), InlineData(30_500_040, true), InlineData(30_500_041, false), InlineData(30_500_000, false), InlineData(31_300_001, false), InlineData(0, false), InlineData(39_900_001, false)]
+    [InlineData(30_100_001, true)]
+    [InlineData(30_500_040, true)]
+    [InlineData(30_500_041, false)]
+    [InlineData(30_500_000, false)]
+    [InlineData(31_300_001, false)]
+    [InlineData(0, false)]
+    [InlineData(39_900_001, false)]
     public void Units_are_known_by_their_ids(int id, bool valid) => Assert.Equal(valid, Unit.IsValidId(id));
 
     [Fact]

@@ -22,10 +22,11 @@ public class KilledBattle : Player
         G.IsLoginSuccess = true;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         Headless.Make(new UserDataRecords());
+        const int kill = (int)T.Storage.ChangeGoldKind.DestoryEnemy;
         while (true)
         {
-            Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
-                T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.DestoryEnemy, 1, T.Storage.StoreItemType.None));
+            Api.Events.AddEvent(
+                E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, kill, 1, T.Storage.StoreItemType.None));
             UserData.StorageValue.Gold += FrameMilliseconds;
             Headless.Run(1, FrameMilliseconds / 1000d);
             Console.WriteLine(UserData.StorageValue.Gold);

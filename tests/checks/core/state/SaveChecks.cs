@@ -28,7 +28,11 @@ public class SaveChecks : Player
     }
 
     [Theory]
-    [InlineData(null), InlineData("{ \"Gold\":"), InlineData("[]"), InlineData("{ \"Gold\": {} }"), InlineData("{ \"Gold\": 99999999999999999999 }")]
+    [InlineData(null)]
+    [InlineData("{ \"Gold\":")]
+    [InlineData("[]")]
+    [InlineData("{ \"Gold\": {} }")]
+    [InlineData("{ \"Gold\": 99999999999999999999 }")]
     public void Loading_ends_at_a_record_that_is_missing_or_broken(string? storage)
     {
         Stage = 80;

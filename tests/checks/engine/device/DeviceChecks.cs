@@ -37,7 +37,12 @@ public class DeviceChecks : PlayerFolder
     }
 
     [Theory]
-    [InlineData("ko-KR", "ko"), InlineData("pt-BR", "pt"), InlineData("zh-TW", "zh-Hant"), InlineData("zh-CN", "zh-Hans"), InlineData("fr", "fr"), InlineData("", "en")]
+    [InlineData("ko-KR", "ko")]
+    [InlineData("pt-BR", "pt")]
+    [InlineData("zh-TW", "zh-Hant")]
+    [InlineData("zh-CN", "zh-Hans")]
+    [InlineData("fr", "fr")]
+    [InlineData("", "en")]
     public void The_system_names_its_language(string culture, string language) =>
         Assert.Equal(language, Device.NameOf(new CultureInfo(culture)));
 

@@ -258,7 +258,13 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Theory]
-    [InlineData(""), InlineData(".."), InlineData("../preferences"), InlineData("/etc/passwd"), InlineData(@"..\key"), InlineData("C:key"), InlineData("a/b")]
+    [InlineData("")]
+    [InlineData("..")]
+    [InlineData("../preferences")]
+    [InlineData("/etc/passwd")]
+    [InlineData(@"..\key")]
+    [InlineData("C:key")]
+    [InlineData("a/b")]
     public void Names_cannot_leave_the_persistent_folder(string name)
     {
         Assert.Throws<ArgumentException>(() => Persistent.Write(name, [1]));

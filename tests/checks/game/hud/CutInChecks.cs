@@ -23,10 +23,11 @@ public class CutInChecks : Play
         return heard;
     }
 
-    static string? Face(Behaviour cutIn) =>
-        cutIn.Object.GetAll<Image>()
-            .Select(static image => (image.Picture as Sprite)?.Name)
-            .FirstOrDefault(static name => name is not null && (name.StartsWith("Guardian") || name.StartsWith("Master_")));
+    static string? Face(Behaviour cutIn)
+    {
+        var pictures = cutIn.Object.GetAll<Image>().Select(static image => (image.Picture as Sprite)?.Name ?? "");
+        return pictures.FirstOrDefault(static name => name.StartsWith("Guardian") || name.StartsWith("Master_"));
+    }
 
     protected override void Prepare()
     {
