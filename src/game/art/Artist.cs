@@ -45,10 +45,9 @@ public static class Artist
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
             "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
-            "ItemGrade" when number is >= 1 and <= 33 =>
-                Plates.Grade(
-                    raster, (number - 1) % 3 + 1, number > 3 ? $"+{(number - 1) / 3}" : new string('I', (number - 1) % 3 + 1),
-                    "marks/medal"),
+            "ItemGrade" when number is >= 1 and <= 3 => Plates.Grade(raster, number, new string('I', number), "marks/medal"),
+            "ItemGrade" when number is > 3 and <= 33 =>
+                Plates.Grade(raster, (number - 1) % 3 + 1, $"+{(number - 1) / 3}", "marks/medal"),
             // How often a stone was worked on. It is small, so it is nothing but a number.
             "IconEngrave" when number is >= 1 and <= 10 => Plates.Grade(raster, (number + 2) / 3, $"{number}", "marks/badge"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
@@ -56,8 +55,8 @@ public static class Artist
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
             // Heroes have their grade's colour; those behind ten went on and became a myth.
-            "GradeHero" =>
-                Plates.Grade(raster, number % 10, number > 10 ? "★★" : "★", number > 10 ? "marks/medal" : "marks/badge", "things/crown"),
+            "GradeHero" when number > 10 => Plates.Grade(raster, number % 10, "★★", "marks/medal", "things/crown"),
+            "GradeHero" => Plates.Grade(raster, number % 10, "★", "marks/badge", "things/crown"),
             "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
             "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
             "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
@@ -66,21 +65,18 @@ public static class Artist
             "Iconpirel" when Recipes.Strike(number) is { } strike => Icons.Compose(raster, strike),
             "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
             "Warning" => Panels.Warning(raster, warp: number == 1),
-            "GuardianName" => Panels.Name(raster, number switch { 0 => "Senagel", 100 => "Old Grumble", _ => $"{(T.Guardian.GuardianType)number}" }),
+            "GuardianName" when number == 0 => Panels.Name(raster, "Senagel"),
+            "GuardianName" when number == 100 => Panels.Name(raster, "Old Grumble"),
+            "GuardianName" => Panels.Name(raster, $"{(T.Guardian.GuardianType)number}"),
             "LobbyBg" when who <= 40 => Lands.Card(raster, who, costume, number % 10 == 1),
             // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
-            // One edition counts its seasons from 0.
-            "BannerHistory" or "ReturnBanner" =>
-                Lands.Banner(
-                    raster, (number * 7 + 29) % 30 + 1, Lands.TimeOf(number), family == "BannerHistory" ? "trophy" : "calendar+refresh",
-                    number > 0 ? $"{number}" : "", letters: family == "BannerHistory" ? .6f : .3f),
-            "IconSeason" or "IconSeasonB" =>
-                Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", family == "IconSeason" ? "marks/medal" : "marks/badge"),
-            "IconRanking" =>
-                number is >= 1 and <= 3
-                    ? Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!)
-                    : Plates.Grade(raster, 1, $"{number}", "marks/medal"),
+            "BannerHistory" => Season(raster, number, "trophy", .6f),
+            "ReturnBanner" => Season(raster, number, "calendar+refresh", .3f),
+            "IconSeason" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", "marks/medal"),
+            "IconSeasonB" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", "marks/badge"),
+            "IconRanking" when number is >= 1 and <= 3 => Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!),
+            "IconRanking" => Plates.Grade(raster, 1, $"{number}", "marks/medal"),
             // Achievements and levels are told apart by how far somebody is.
             "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
             // What waits for its day shines; what was taken is grey.
@@ -102,14 +98,17 @@ public static class Artist
         _ => null,
     };
 
+    /// One edition counts its seasons from 0.
+    static Pixels Season(Raster raster, int season, string thing, float letters) => Lands.Banner(
+        raster, (season * 7 + 29) % 30 + 1, Lands.TimeOf(season), thing, season > 0 ? $"{season}" : "", letters: letters);
+
     static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
 
     /// Ten steps, then the mark of the hero.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
 
-    static readonly string[] States = [
-        "Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal",
-    ];
+    static readonly string[] States =
+        ["Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal"];
 
     /// What has no number: single signs, and buttons with their state at the end.
     static Pixels? DrawNamed(Raster raster, string name)
@@ -122,24 +121,28 @@ public static class Artist
         if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
         // Each in its own words.
         if (name.StartsWith("Language_"))
-            return Panels.Name(raster, Array.Find(T.Option.Language.All, language => language.Code == name[9..])?.Name ?? name[9..], 240);
+        {
+            var code = name[9..];
+            return Panels.Name(raster, Array.Find(T.Option.Language.All, language => language.Code == code)?.Name ?? code, 240);
+        }
         return name switch
         {
             "LobbyMain" => Lands.Whole(raster, 0).Pixels,
             "MainCharaterPirel" => Figures.Person(raster, People.Pirel, 0, 0, Moment.Normal),
             "BackGround" => Lands.Whole(raster, 14).Pixels,
             "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
-            "Stella1" or "Stella2" or "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, name[^1] switch { '1' => Moment.Normal, '2' => Moment.Laugh, _ => Moment.Sadness }),
+            "Stella1" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Normal),
+            "Stella2" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Laugh),
+            "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Sadness),
             "AngelPig" => Creatures.AngelPig(raster),
             "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
             "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),
             "CutInBg" => Panels.CutIn(raster, 2),
             "StageDoor" => Icons.Compose(raster, "door", 256),
             "GameExit" => Icons.Compose(raster, "door", 160),
-            _ =>
-                Recipes.Sign(name) is { } alone ? Icons.Compose(raster, alone)
-                    : Recipes.Button(name) is var (plain, mark) ? Plates.Button(raster, plain, mark, "Normal")
-                    : Panels.Draw(raster, name, name, 0),
+            _ when Recipes.Sign(name) is { } alone => Icons.Compose(raster, alone),
+            _ when Recipes.Button(name) is var (plain, mark) => Plates.Button(raster, plain, mark, "Normal"),
+            _ => Panels.Draw(raster, name, name, 0),
         };
     }
 }

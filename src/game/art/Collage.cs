@@ -117,13 +117,12 @@ sealed class Collage(int width, int height)
         for (var step = 0; step < steps; step++)
         {
             var angle = step * MathF.Tau / steps;
-            Widen(
-                alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length),
-                (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width);
+            var shift = (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width;
+            Widen(alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length), shift);
         }
         var ink = Packed(colour);
-        int first = Math.Max(0, wide.AsSpan(0, pixels.Length).IndexOfAnyExcept((byte)0)),
-            last = wide.AsSpan(0, pixels.Length).LastIndexOfAnyExcept((byte)0);
+        var line = wide.AsSpan(0, pixels.Length);
+        int first = Math.Max(0, line.IndexOfAnyExcept((byte)0)), last = line.LastIndexOfAnyExcept((byte)0);
         for (var i = first; i <= last; i++)
             if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = Over(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
         ArrayPool<byte>.Shared.Return(alphas);
@@ -154,6 +153,13 @@ sealed class Collage(int width, int height)
     internal static uint Scale(uint pixel, uint share) =>
         (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
 
+    /// As light of this colour would show it.
+    internal static uint Lit(uint pixel, Colour light) =>
+        (pixel & 255) * light.Red / 255
+        | (pixel >> 8 & 255) * light.Green / 255 << 8
+        | (pixel >> 16 & 255) * light.Blue / 255 << 16
+        | pixel & 0xFF000000;
+
     static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
 
     /// What lies between four pixels.
@@ -163,20 +169,24 @@ sealed class Collage(int width, int height)
         int x = (int)(u + 1) - 1, y = (int)(v + 1) - 1, at = y * wide + x;
         ulong upper, lower;
         if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1)
-            (upper, lower) = (Two(from[at], from[at + 1]), Two(from[at + wide], from[at + wide + 1]));
+        {
+            upper = Two(from[at], from[at + 1]);
+            lower = Two(from[at + wide], from[at + wide + 1]);
+        }
         else
         {
             uint At(int right, int down) =>
                 (uint)(x + right) < (uint)wide && (uint)(y + down) < (uint)high ? from[at + down * wide + right] : 0;
-            (upper, lower) = (Two(At(0, 0), At(1, 0)), Two(At(0, 1), At(1, 1)));
+            upper = Two(At(0, 0), At(1, 0));
+            lower = Two(At(0, 1), At(1, 1));
         }
         if ((upper | lower) == 0) return 0;
         uint across = (uint)((u - x) * 256), down = (uint)((v - y) * 256);
         // All channels at once, sixteen bits for each.
         const ulong each = 0x0001_0001_0001_0001;
         var (first, second) = Vector128.Widen(Vector128.Create(upper, lower).AsByte());
-        var between = (first * (ushort)(256 - down) + second * (ushort)down >>> 8) * Vector128.Create(each * (256 - across), each * across)
-            .AsUInt16();
+        var column = first * (ushort)(256 - down) + second * (ushort)down >>> 8;
+        var between = column * Vector128.Create(each * (256 - across), each * across).AsUInt16();
         var sum = between.AsUInt64()[0] + between.AsUInt64()[1] >> 8 & 0x00FF_00FF_00FF_00FF;
         sum = (sum | sum >> 8) & 0x0000_FFFF_0000_FFFF;
         return (uint)(sum | sum >> 16);
@@ -184,6 +194,11 @@ sealed class Collage(int width, int height)
 
     static ulong Two(uint left, uint right) => left | (ulong)right << 32;
 
-    internal static uint Blend(uint a, uint b, uint share) =>
-        ((a & 0xFF00FF) * (256 - share) + (b & 0xFF00FF) * share) >> 8 & 0xFF00FF | ((a >> 8 & 0xFF00FF) * (256 - share) + (b >> 8 & 0xFF00FF) * share) & 0xFF00FF00;
+    internal static uint Blend(uint a, uint b, uint share)
+    {
+        // Two channels at once.
+        var even = (a & 0xFF00FF) * (256 - share) + (b & 0xFF00FF) * share;
+        var odd = (a >> 8 & 0xFF00FF) * (256 - share) + (b >> 8 & 0xFF00FF) * share;
+        return even >> 8 & 0xFF00FF | odd & 0xFF00FF00;
+    }
 }

@@ -102,18 +102,19 @@ static class Creatures
         return Finish(raster, collage, moment, .86f + step * .014f);
     }
 
-    static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat) =>
-        collage.Add(
-            Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f)),
-            At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+    static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat)
+    {
+        var scarf = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f));
+        collage.Add(scarf, At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
+    }
 
     /// New wings for the ladybug, with one dot to ten: in pairs, and one that has no partner where the wings meet.
     static void DrawDots(Raster raster, Collage collage, Colour coat, int count) => collage.Paint(raster, painter =>
     {
         Vector2 middle = At(128, 153);
         const float reach = 84 * Scale;
-        painter.Fill = Fill.Out(
-            middle - new Vector2(.3f, .35f) * reach, reach * 1.4f, Colour.Mix(coat, White, .22f), coat, Colour.Mix(coat, Night, .45f));
+        var shine = middle - new Vector2(.3f, .35f) * reach;
+        painter.Fill = Fill.Out(shine, reach * 1.4f, Colour.Mix(coat, White, .22f), coat, Colour.Mix(coat, Night, .45f));
         painter.Polygon([.. Enumerable.Range(0, 61)
             .Select(i => MathF.SinCos((i * 4.93f - 58) * MathF.PI / 180))
             .Select(turn => middle + new Vector2(turn.Cos, turn.Sin) * reach)]);

@@ -77,9 +77,8 @@ sealed class Figures(Raster raster)
     {
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
-        _collage.Add(
-            Wardrobe.Thing(raster, thing, width), At(face.X + right * half, (fromTop ? face.Top + half : face.Y) + down * half), width,
-            turn, mirrored);
+        var middle = fromTop ? face.Top + half : face.Y;
+        _collage.Add(Wardrobe.Thing(raster, thing, width), At(face.X + right * half, middle + down * half), width, turn, mirrored);
     }
 
     void Pair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
@@ -104,7 +103,7 @@ sealed class Figures(Raster raster)
             case Race.Fox:
                 for (var tail = -4; tail <= 4; tail++)
                     Place("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16);
-                    break;
+                break;
         }
     }
 

@@ -32,8 +32,8 @@ readonly record struct Hue(float Turn, float Strength, float Light)
         if (a.Strength < .08f) a = a with { Turn = b.Turn };
         if (b.Strength < .08f) b = b with { Turn = a.Turn };
         var way = (b.Turn - a.Turn + 9) % 6 - 3;
-        return new Hue(
-            (a.Turn + way * share + 6) % 6, a.Strength + (b.Strength - a.Strength) * share,
-            a.Light + (b.Light - a.Light) * share).ToColour();
+        var strength = a.Strength + (b.Strength - a.Strength) * share;
+        var light = a.Light + (b.Light - a.Light) * share;
+        return new Hue((a.Turn + way * share + 6) % 6, strength, light).ToColour();
     }
 }

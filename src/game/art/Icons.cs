@@ -19,11 +19,17 @@ static class Icons
         var parts = (cut < 0 ? recipe : recipe[..cut]).Split('+');
         for (var i = 0; i < parts.Length; i++)
         {
-            var (x, y, size) = (i, parts.Length) switch { (0, 1) =>
-                (.5f, .5f, .9f), (0, _) => (.44f, .46f, .82f), (1, _) => (.74f, .72f, .48f), _ => (.26f, .74f, .42f) };
-            if ((parts[i].StartsWith(Somebody)
+            var (x, y, size) = (i, parts.Length) switch
+            {
+                (0, 1) => (.5f, .5f, .9f),
+                (0, _) => (.44f, .46f, .82f),
+                (1, _) => (.74f, .72f, .48f),
+                _ => (.26f, .74f, .42f),
+            };
+            var picture = parts[i].StartsWith(Somebody)
                 ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side)
-                : Wardrobe.Thing(raster, parts[i], size * side)) is not { } picture)
+                : Wardrobe.Thing(raster, parts[i], size * side);
+            if (picture is null)
             {
                 Dev.LogWarning($"There is no thing \"{parts[i]}\" for the picture {recipe}.");
                 return null;
@@ -43,8 +49,13 @@ static class Icons
         int left = figure.Width, top = figure.Height, right = 0, bottom = 0;
         for (var y = 0; y < figure.Height; y++)
             for (var x = 0; x < figure.Width; x++)
-                if (figure[x, y] >> 24 > 24)
-                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
+            {
+                if (figure[x, y] >> 24 <= 24) continue;
+                left = Math.Min(left, x);
+                top = Math.Min(top, y);
+                right = Math.Max(right, x);
+                bottom = Math.Max(bottom, y);
+            }
         if (right <= left) return null;
         var scale = side * .98f / Math.Max(right - left + 1, bottom - top + 1);
         // Half the size first: more than that at once would skip pixels.
@@ -61,10 +72,12 @@ static class Icons
     {
         string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/trillion"];
         int cut = (tier - 1) % cuts.Length, rank = (tier - 1) / cuts.Length;
-        string[] colours = [
-            "#F0304A", "#FF8FC4", "#2F7BFF", "#4FD8EC", "#1FB45A", "#B4E04A", "#FF8A2B", "#FFD83F", "#7B4BE8", "#C99BFF", "#F2F2FF",
-            "#3B2F6E",
+        string[] colours =
+        [
+            "#F0304A", "#FF8FC4", "#2F7BFF", "#4FD8EC", "#1FB45A", "#B4E04A",
+            "#FF8A2B", "#FFD83F", "#7B4BE8", "#C99BFF", "#F2F2FF", "#3B2F6E",
         ];
-        return Compose(raster, cuts[cut] + colours[rank % colours.Length] + (rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : ""));
+        var honour = rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : "";
+        return Compose(raster, cuts[cut] + colours[rank % colours.Length] + honour);
     }
 }

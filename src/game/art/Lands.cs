@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
@@ -15,9 +16,8 @@ static class Lands
     ];
 
     /// The year beside plain day: its air, how strong that is, and what flies through it.
-    static readonly (string Air, float Strength, string Flying)[] Times = [
-        ("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom"),
-    ];
+    static readonly (string Air, float Strength, string Flying)[] Times =
+        [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
 
     public static Pixels? Back(Raster raster, int land, int time = 0) =>
         Find(land, time) is var (name, when) ? Read(raster, name, when, flying: true) : null;
@@ -48,9 +48,8 @@ static class Lands
         for (var i = 0; i < 34; i++)
         {
             var size = 10 + random.NextSingle() * 22;
-            collage.Add(
-                flake, new(random.NextSingle() * Width, random.NextSingle() * 400), size, random.NextSingle() * 90 - 45,
-                alpha: .5f + size / 70);
+            var place = new Vector2(random.NextSingle() * Width, random.NextSingle() * 400);
+            collage.Add(flake, place, size, random.NextSingle() * 90 - 45, alpha: .5f + size / 70);
         }
         return collage.Pixels;
     }
@@ -63,11 +62,9 @@ static class Lands
         var share = (uint)(strength * 256);
         collage.Change(pixel =>
         {
-            uint alpha = pixel >> 24,
-                times =
-                    (pixel & 255) * air.Red / 255 | (pixel >> 8 & 255) * air.Green / 255 << 8 | (pixel >> 16 & 255) * air.Blue / 255 << 16 | alpha << 24;
+            var alpha = pixel >> 24;
             var plain = (uint)(air.Red * alpha / 255 | air.Green * alpha / 255 << 8 | air.Blue * alpha / 255 << 16 | alpha << 24);
-            return Collage.Blend(pixel, Collage.Blend(times, plain, 96), share);
+            return Collage.Blend(pixel, Collage.Blend(Collage.Lit(pixel, air), plain, 96), share);
         });
     }
 
@@ -87,9 +84,9 @@ static class Lands
         if (guardian > 0 && People.Guardians[guardian - 1] is var who)
             collage.Paint(raster, painter =>
             {
-                painter.Fill = Fill.Out(
-                    new(Width / 2f, 420), 420, Colour.Mix(Hex(who.Element), White, .65f).Fade(.45f), Hex(who.Element).Fade(.1f),
-                    Hex(who.Element).Fade(0));
+                var colour = Hex(who.Element);
+                var warm = Colour.Mix(colour, White, .65f).Fade(.45f);
+                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, warm, colour.Fade(.1f), colour.Fade(0));
                 painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
             });
         if (!locked) return collage.Pixels;
@@ -107,9 +104,10 @@ static class Lands
         var card = new Collage(width, height);
         card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
         if (guardian > 0 && !locked)
-            card.Add(
-                Icons.Portrait(Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal)),
-                new(width / 2f, height * .68f), width * .66f);
+        {
+            var host = Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal);
+            card.Add(Icons.Portrait(host), new(width / 2f, height * .68f), width * .66f);
+        }
         return Cut(raster, card, 24);
     }
 
@@ -126,9 +124,8 @@ static class Lands
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160,
         float letters = .3f)
     {
-        var banner = View(
-            raster, land, time, width, height,
-            new([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false));
+        var shade = new Fill([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);
+        var banner = View(raster, land, time, width, height, shade);
         if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
         if (words.Length > 0)
             Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * letters, White, Night, 4, width * .56f);
@@ -138,9 +135,8 @@ static class Lands
     /// The same upright, with room for a name below.
     public static Pixels Poster(Raster raster, int land, int time, string thing, int width = 176, int height = 184)
     {
-        var poster = View(
-            raster, land, time, width, height,
-            new([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false));
+        var shade = new Fill([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false);
+        var poster = View(raster, land, time, width, height, shade);
         poster.Add(Icons.Compose(raster, thing, 160), new(width * .5f, height * .38f), width * .62f);
         return Cut(raster, poster, 24);
     }

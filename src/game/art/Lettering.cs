@@ -10,9 +10,12 @@ static class Lettering
 
     static Face[]? _faces;
 
-    static Face[] Faces(Raster raster) =>
-        _faces ??= [.. new[] { "rounded", "hangul", "chinese" }.Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf")))
-            .OfType<Face>()];
+    static Face[] Faces(Raster raster) => _faces ??=
+    [
+        .. new[] { "rounded", "hangul", "chinese" }
+            .Select(name => raster.ReadFace(Shipped.Bytes($"fonts/{name}.ttf")))
+            .OfType<Face>(),
+    ];
 
     /// Around a point, smaller if there is not enough room.
     public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline,
@@ -32,9 +35,9 @@ static class Lettering
             foreach (var (letter, face) in letters)
             {
                 var drawn = face.Draw(letter, size, stroke, pen - MathF.Floor(pen));
+                var foot = (int)(middle.Y + size * .36f);
                 if (drawn.Pixels is { } pixels)
-                    collage.Put(
-                        Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, (int)(middle.Y + size * .36f) + drawn.Top);
+                    collage.Put(Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, foot + drawn.Top);
                 pen += face.Advance(letter) * size;
             }
         }

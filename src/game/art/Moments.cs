@@ -8,8 +8,11 @@ static class Moments
 {
     static readonly Dictionary<Moment, (string Sign, float X, float Y, float Size)> Signs = new()
     {
-        [Moment.Pleasure] = ("blossom", .82f, .17f, .2f), [Moment.Laugh] = ("sparkles", .82f, .17f, .2f), [Moment.Sadness] = ("drop", .8f, .3f, .13f),
-        [Moment.Surprised] = ("exclamation", .84f, .17f, .2f), [Moment.Aggro] = ("anger", .82f, .17f, .2f),
+        [Moment.Pleasure] = ("blossom", .82f, .17f, .2f),
+        [Moment.Laugh] = ("sparkles", .82f, .17f, .2f),
+        [Moment.Sadness] = ("drop", .8f, .3f, .13f),
+        [Moment.Surprised] = ("exclamation", .84f, .17f, .2f),
+        [Moment.Aggro] = ("anger", .82f, .17f, .2f),
     };
 
     public static Pixels Show(Raster raster, Collage picture, Moment moment)
@@ -20,9 +23,10 @@ static class Moments
             case Moment.Silhouette: return Hide(picture);
         }
         if (Signs.TryGetValue(moment, out var sign))
-            picture.Add(
-                Wardrobe.Part(raster, $"things/{sign.Sign}", (int)(sign.Size * picture.Width)),
-                new Vector2(sign.X, sign.Y) * picture.Width, sign.Size * picture.Width);
+        {
+            var size = sign.Size * picture.Width;
+            picture.Add(Wardrobe.Part(raster, $"things/{sign.Sign}", (int)size), new Vector2(sign.X, sign.Y) * picture.Width, size);
+        }
         return picture.Pixels;
     }
 

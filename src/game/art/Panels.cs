@@ -36,8 +36,7 @@ static class Panels
         """;
 
     static readonly Dictionary<string, (string Frame, int Width, int Height)> Frames = ReadFrames();
-    static readonly Dictionary<string, string> Places = Recipes.Words(Banners).ToDictionary(word => word.Split('=')[0], word =>
-        word.Split('=')[1]);
+    static readonly Dictionary<string, string> Places = Recipes.Pairs(Banners);
 
     static Dictionary<string, (string, int, int)> ReadFrames()
     {
@@ -83,14 +82,20 @@ static class Panels
                 });
                 break;
             default:
-                var look = frame switch { "card" =>
-                    Layout.Frames.Card, "menu" =>
-                        Layout.Frames.Menu, "window" =>
-                            Layout.Frames.Window, "dialog" =>
-                                Layout.Frames.Dialog, "ring" => Layout.Looks.Skill, _ => Layout.Frames.Value };
+                var look = frame switch
+                {
+                    "card" => Layout.Frames.Card,
+                    "menu" => Layout.Frames.Menu,
+                    "window" => Layout.Frames.Window,
+                    "dialog" => Layout.Frames.Dialog,
+                    "ring" => Layout.Looks.Skill,
+                    _ => Layout.Frames.Value,
+                };
                 if (number > 0)
-                    look = look with { Top = Colour.Mix(look.Top, Plates.Of(number).Light, .3f),
-                        Bottom = Colour.Mix(look.Bottom, Plates.Of(number).Light, .45f) };
+                {
+                    var light = Plates.Of(number).Light;
+                    look = look with { Top = Colour.Mix(look.Top, light, .3f), Bottom = Colour.Mix(look.Bottom, light, .45f) };
+                }
                 collage.Paint(raster, painter => Plates.Paint(painter, box, look));
                 break;
         }
@@ -122,10 +127,10 @@ static class Panels
             var random = new Random(skill);
             for (var i = 0; i < 44; i++)
             {
-                float y = 34 + random.NextSingle() * (height - 34 - 2 * Floor),
-                    x = random.NextSingle() * width,
-                    length = 60 + random.NextSingle() * 260,
-                    thick = 1 + random.NextSingle() * 5;
+                var y = 34 + random.NextSingle() * (height - 34 - 2 * Floor);
+                var x = random.NextSingle() * width;
+                var length = 60 + random.NextSingle() * 260;
+                var thick = 1 + random.NextSingle() * 5;
                 painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).Fade(.25f + random.NextSingle() * .5f);
                 painter.Polygon(new(x, y), new(x + length, y - length * .054f - thick), new(x + length, y - length * .054f + thick));
             }

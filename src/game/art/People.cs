@@ -77,15 +77,16 @@ static class People
     /// What people dress up as. The colours are of the party, the second one stays their own.
     static readonly (string Role, string Clothes)[] Costumes =
     [
-        ("firefighter", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"), ("singer", "#FF5C9A"), ("vampire", "#8C1F3E"),
-        ("farmer", "#4FB05C"), ("astronaut", "#FFC94D"), ("student", "#3FA9B8"), ("elf", "#2FA37A"), ("artist", "#9BD4F5"), ("hero", "#3A57D6"),
+        ("firefighter", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"),
+        ("singer", "#FF5C9A"), ("vampire", "#8C1F3E"), ("farmer", "#4FB05C"), ("astronaut", "#FFC94D"),
+        ("student", "#3FA9B8"), ("elf", "#2FA37A"), ("artist", "#9BD4F5"), ("hero", "#3A57D6"),
     ];
 
     static readonly (string Thing, string Clothes)[] Hats =
-        [
-            ("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"), ("helmet", "#5FA046"),
-            ("ribbon", "#FF7BA5"), ("flower", "#8FD96B"),
-        ];
+    [
+        ("crown", "#FFC94D"), ("top-hat", "#5D4A9C"), ("sun-hat", "#FFB9C8"), ("cap", "#3FA9F5"),
+        ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("flower", "#8FD96B"),
+    ];
 
     /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
     public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)

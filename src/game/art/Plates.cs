@@ -8,10 +8,14 @@ static class Plates
     /// Signs of one thick line, in a square from -1 to 1.
     static readonly Dictionary<string, Vector2[][]> Strokes = new()
     {
-        ["left"] = [[new(.35f, -.8f), new(-.45f, 0), new(.35f, .8f)]], ["right"] = [[new(-.35f, -.8f), new(.45f, 0), new(-.35f, .8f)]],
-        ["up"] = [[new(-.8f, .35f), new(0, -.45f), new(.8f, .35f)]], ["down"] = [[new(-.8f, -.35f), new(0, .45f), new(.8f, -.35f)]],
-        ["plus"] = [[new(-.8f, 0), new(.8f, 0)], [new(0, -.8f), new(0, .8f)]], ["minus"] = [[new(-.8f, 0), new(.8f, 0)]],
-        ["cross"] = [[new(-.65f, -.65f), new(.65f, .65f)], [new(-.65f, .65f), new(.65f, -.65f)]], ["check"] = [[new(-.75f, .05f), new(-.2f, .6f), new(.75f, -.55f)]],
+        ["left"] = [[new(.35f, -.8f), new(-.45f, 0), new(.35f, .8f)]],
+        ["right"] = [[new(-.35f, -.8f), new(.45f, 0), new(-.35f, .8f)]],
+        ["up"] = [[new(-.8f, .35f), new(0, -.45f), new(.8f, .35f)]],
+        ["down"] = [[new(-.8f, -.35f), new(0, .45f), new(.8f, -.35f)]],
+        ["plus"] = [[new(-.8f, 0), new(.8f, 0)], [new(0, -.8f), new(0, .8f)]],
+        ["minus"] = [[new(-.8f, 0), new(.8f, 0)]],
+        ["cross"] = [[new(-.65f, -.65f), new(.65f, .65f)], [new(-.65f, .65f), new(.65f, -.65f)]],
+        ["check"] = [[new(-.75f, .05f), new(-.2f, .6f), new(.75f, -.55f)]],
         ["info"] = [[new(0, -.85f), new(0, -.8f)], [new(0, -.2f), new(0, .85f)]],
     };
 
@@ -39,8 +43,8 @@ static class Plates
         painter.Line = 0;
     }
 
-    /// The state is one of those at the end of the names: DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and
-    /// Normal.
+    /// The state is one of those at the end of the names:
+    /// DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and Normal.
     public static Pixels Button(Raster raster, string shape, string sign, string state)
     {
         var (width, height) = shape switch { "wide" => (220, 84), "tab" => (120, 116), "round" => (84, 88), _ => (96, 96) };
@@ -57,9 +61,8 @@ static class Plates
             collage.Paint(raster, painter =>
             {
                 (painter.Fill, painter.Line) = (off ? Colours.OffInk : Colours.Ink, height * .11f);
-                foreach (var stroke in strokes)
-                    painter.Path([.. stroke.Select(point => new Vector2(
-                        width / 2f, height * .47f + (pressed ? 3 : 0)) + point * height * .26f)]);
+                var middle = new Vector2(width / 2f, height * .47f + (pressed ? 3 : 0));
+                foreach (var stroke in strokes) painter.Path([.. stroke.Select(point => middle + point * height * .26f)]);
             });
             return collage.Pixels;
         }
@@ -107,8 +110,13 @@ static class Plates
         return collage.Pixels;
     }
 
-    public static Rarity Of(int grade) =>
-        grade switch { <= 1 => Layout.Rarity.Common, 2 => Layout.Rarity.Rare, 3 => Layout.Rarity.Legend, _ => Layout.Rarity.Myth };
+    public static Rarity Of(int grade) => grade switch
+    {
+        <= 1 => Layout.Rarity.Common,
+        2 => Layout.Rarity.Rare,
+        3 => Layout.Rarity.Legend,
+        _ => Layout.Rarity.Myth,
+    };
 
     /// A small shield with a level in the colour of its grade.
     public static Pixels Grade(Raster raster, int grade, string words, string shape = "marks/badge", string crest = "")

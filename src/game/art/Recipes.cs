@@ -110,9 +110,7 @@ static class Recipes
         """;
 
     static readonly Dictionary<(string Family, int Number), string> Things = ReadThings();
-    static readonly Dictionary<string, string> Signs = Words(Named)
-        .Select(word => word.Split('='))
-        .ToDictionary(pair => pair[0], pair => pair[1]);
+    static readonly Dictionary<string, string> Signs = Pairs(Named);
     static readonly Dictionary<string, (string Shape, string Sign)> Shapes = ReadShapes();
 
     public static string? Thing(string family, int number) => Things.GetValueOrDefault((family, number));
@@ -125,6 +123,10 @@ static class Recipes
     public static (string Shape, string Sign)? Button(string name) => Shapes.TryGetValue(name, out var button) ? button : null;
 
     public static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+
+    /// Words such as "IconBan=ban".
+    public static Dictionary<string, string> Pairs(string text) =>
+        Words(text).Select(static word => word.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
 
     /// A heading and the lines that are set in below it.
     public static IEnumerable<string[]> Paragraphs(string text) =>

@@ -17,9 +17,8 @@ static class Stories
     ];
 
     /// Where the short tales happen, and when: from Cloudgate to the camp by night and by day.
-    static readonly (int Land, int Time)[] Backs = [
-        (1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0),
-    ];
+    static readonly (int Land, int Time)[] Backs =
+        [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
 
     public static Pixels? Back(Raster raster, int number) =>
         number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1].Land, Backs[number - 1].Time).Pixels;
@@ -63,16 +62,14 @@ static class Stories
     static Pixels? Player(Raster raster, string name)
     {
         var moment = (Moment)(name[^1] - '0');
-        return name[0] switch
+        switch (name[0])
         {
-            'p' => Figures.Person(raster, People.Pirel, 0, 0, moment),
-            's' => Figures.Person(raster, People.Story[0], 1, 0, moment),
-            'n' => Figures.Person(raster, People.Story[1], 2, 0, moment),
-            'm' => Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment),
-            _ =>
-                int.Parse(name.AsSpan(0, name.IndexOf(':'))) is var number
-                    ? Figures.Person(raster, People.Guardians[number - 1], number, 0, moment)
-                    : null,
-        };
+            case 'p': return Figures.Person(raster, People.Pirel, 0, 0, moment);
+            case 's': return Figures.Person(raster, People.Story[0], 1, 0, moment);
+            case 'n': return Figures.Person(raster, People.Story[1], 2, 0, moment);
+            case 'm': return Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment);
+        }
+        var guardian = int.Parse(name.AsSpan(0, name.IndexOf(':')));
+        return Figures.Person(raster, People.Guardians[guardian - 1], guardian, 0, moment);
     }
 }

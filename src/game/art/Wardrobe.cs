@@ -64,11 +64,7 @@ static class Wardrobe
     {
         if (pixels is null) return null;
         var dyed = new Pixels(pixels.Width, pixels.Height);
-        for (var i = 0; i < dyed.Data.Length; i++)
-        {
-            var pixel = pixels.Data[i];
-            dyed.Data[i] = (pixel & 255) * colour.Red / 255 | (pixel >> 8 & 255) * colour.Green / 255 << 8 | (pixel >> 16 & 255) * colour.Blue / 255 << 16 | pixel & 0xFF000000;
-        }
+        for (var i = 0; i < dyed.Data.Length; i++) dyed.Data[i] = Collage.Lit(pixels.Data[i], colour);
         return dyed;
     }
 

@@ -13,7 +13,8 @@ namespace Dq;
 /// Names are found whatever their case, unknown ones are passed over, and what a text leaves out stays as the constructor made it.
 public static class Json
 {
-    static readonly JsonSerializerOptions s_all = Options(save: false), s_tight = new(s_all) { WriteIndented = false }, s_saved = Options(save: true);
+    static readonly JsonSerializerOptions s_all = Options(save: false), s_saved = Options(save: true);
+    static readonly JsonSerializerOptions s_tight = new(s_all) { WriteIndented = false };
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_all);
 

@@ -51,7 +51,8 @@ static class Sparks
     /// What a skill throws, in its own colour, while it lasts or once.
     public static Particles Skill(Colour colour, bool lasts) => new(Star)
     {
-        Burst = lasts ? 0 : 16, Rate = lasts ? 26 : 0, Life = (.4f, .8f), Speed = (2.5f, 7), Gravity = -8, Size = (.25f, .5f), EndSize = .3f,
+        Burst = lasts ? 0 : 16, Rate = lasts ? 26 : 0,
+        Life = (.4f, .8f), Speed = (2.5f, 7), Gravity = -8, Size = (.25f, .5f), EndSize = .3f,
         Colours = [colour, colour, colour.Fade(0)], Order = Order,
     };
 
@@ -72,13 +73,15 @@ static class Sparks
     static Particles Flash() => new(Glow)
     {
         Burst = 1, Life = (.16f, .16f), Speed = (0, 0), Size = (1.1f, 1.1f), EndSize = 1.8f,
-        Colours = [Colours.Spark, Colours.Press.Fade(.6f), Colours.Press.Fade(0)], Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
+        Colours = [Colours.Spark, Colours.Press.Fade(.6f), Colours.Press.Fade(0)],
+        Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
     };
 
     static Particles Coins() => new(Coin)
     {
         Burst = 11, Life = (.5f, .9f), Speed = (3.5f, 7), Angle = (35, 145), Gravity = -14, Size = (.22f, .36f), EndSize = .7f,
-        Colours = [Colours.White, Colours.White, Colours.White, Colours.White.Fade(0)], Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
+        Colours = [Colours.White, Colours.White, Colours.White, Colours.White.Fade(0)],
+        Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
     };
 
     static Particles Smoke() => new(Glow)

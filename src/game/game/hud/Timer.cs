@@ -48,7 +48,8 @@ public sealed partial class Timer : Behaviour
         bool? boss = e.MoveAreaKind switch
         {
             { LeadsTo.IsDuel: true } => true,
-            MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp => Dq.Ask.Map.IsBossArea(e.CurrentArea),
+            MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp =>
+                Dq.Ask.Map.IsBossArea(e.CurrentArea),
             MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => null,
         };

@@ -10,9 +10,10 @@ public sealed class MadeBundles : Bundles
 
     sealed class Made() : Bundle("")
     {
-        public override TThing? Get<TThing>(string name) where TThing : class =>
-            (typeof(TThing) == typeof(Sprite) ? Named.Sprite(name)
-            : typeof(TThing) == typeof(Sound) ? Voices.Make(name)
-            : (object?)null) as TThing;
+        public override TThing? Get<TThing>(string name) where TThing : class
+        {
+            if (typeof(TThing) == typeof(Sprite)) return Named.Sprite(name) as TThing;
+            return typeof(TThing) == typeof(Sound) ? Voices.Make(name) as TThing : null;
+        }
     }
 }

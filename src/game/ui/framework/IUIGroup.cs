@@ -65,9 +65,8 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         {
             canvas.Parked = false;
             // Lessons lie above everything that they explain.
-            SetOrder(
-                canvas,
-                GroupKind() != UI.K.Group.Tutorial ? sortingOrder : G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder);
+            var ofLessons = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
+            SetOrder(canvas, GroupKind() == UI.K.Group.Tutorial ? ofLessons : sortingOrder);
         }
         SetOrder(Find(ref s_stageDoorCanvas, "StageDoorCanvas"), StageDoorOrder);
         SetOrder(Find(ref s_toastMessageCanvas, "ToastMessageCanvas"), ToastOrder);
@@ -87,8 +86,13 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public void PlayBasicAnimation(Basic animation)
     {
-        var kind = animation switch { Basic.PreShow =>
-            Move.PreShow, Basic.Show => Move.Show, Basic.Unshowing => Move.PreUnshow, _ => Move.None };
+        var kind = animation switch
+        {
+            Basic.PreShow => Move.PreShow,
+            Basic.Show => Move.Show,
+            Basic.Unshowing => Move.PreUnshow,
+            _ => Move.None,
+        };
         foreach (var record in _controlAnimations)
             if (record.AnimationKind == kind) InnerPlayAnimation(record);
     }

@@ -56,9 +56,9 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     public void InitWhenInvalid()
     {
-        if (!IsValidLeagueProperties())
-            LeagueProperties = [.. s_leagues.Select(kind => Array.Find(LeagueProperties, league => league?.Kind == kind)
-                ?? new() { Kind = kind })];
+        if (IsValidLeagueProperties()) return;
+        LeagueProperties =
+            [.. s_leagues.Select(kind => Array.Find(LeagueProperties, league => league?.Kind == kind) ?? new() { Kind = kind })];
     }
 
     protected abstract void KZMgr_Update();

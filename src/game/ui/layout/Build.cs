@@ -42,8 +42,8 @@ public static class Build
     public static Space Space([FromLine] int line = 0, [FromFile] string file = "") => new Space().Grow().From(line, file);
 
     /// A scrolling list or grid that shows so many lines, or as many as there is room for.
-    public static RowList<TRow> Rows<TRow>(int columns = 1, float lines = 0, [FromLine] int line = 0,
-        [FromFile] string file = "") where TRow : Behaviour, new() =>
+    public static RowList<TRow> Rows<TRow>(int columns = 1, float lines = 0, [FromLine] int line = 0, [FromFile] string file = "")
+        where TRow : Behaviour, new() =>
         new RowList<TRow>(columns, lines, columns > 1 ? Sizes.Gap : Sizes.Near).From(line, file);
 
     /// A column that can be longer than its place.
@@ -88,8 +88,8 @@ public static class Build
         new Button(Looks.Round, press).Square(Sizes.Round).Holding(new Image(picture).Tall(Sizes.Sign)).From(line, file);
 
     /// Stays chosen until it is pressed again, or until another one of its group is.
-    public static Toggle Toggle(Text text, Action<bool> turned, ToggleGroup? group = null, [FromLine] int line = 0,
-        [FromFile] string file = "") =>
+    public static Toggle Toggle(Text text, Action<bool> turned, ToggleGroup? group = null,
+        [FromLine] int line = 0, [FromFile] string file = "") =>
         new Toggle(Looks.Choice, turned, group).Holding(Label(text, line, file)).From(line, file);
 
     public static Dropdown Dropdown(Action<int> chosen, [FromLine] int line = 0, [FromFile] string file = "") =>

@@ -43,14 +43,15 @@ public sealed class Dim : Element
             var random = new Random(5);
             for (var i = 0; i < 46; i++)
             {
-                float x = box.Width * random.NextSingle(),
-                    y = box.Height * random.NextSingle(),
-                    size = 3 + 9 * random.NextSingle() * random.NextSingle(),
-                    waist = size * .22f;
+                float x = box.Width * random.NextSingle(), y = box.Height * random.NextSingle();
+                var size = 3 + 9 * random.NextSingle() * random.NextSingle();
+                var waist = size * .22f;
                 painter.Fill = (i % 3 == 0 ? Colours.Spark : Colours.White).Fade(.47f + .47f * random.NextSingle());
                 painter.Polygon(
-                    new(x, y - size), new(x + waist, y - waist), new(x + size, y), new(x + waist, y + waist), new(x, y + size),
-                    new(x - waist, y + waist), new(x - size, y), new(x - waist, y - waist));
+                    new(x, y - size), new(x + waist, y - waist),
+                    new(x + size, y), new(x + waist, y + waist),
+                    new(x, y + size), new(x - waist, y + waist),
+                    new(x - size, y), new(x - waist, y - waist));
             }
         }
     }

@@ -23,9 +23,7 @@ public sealed class Horizon : Shape
         foreach (var (middle, wide, tall) in Walls.Concat(Towers))
             painter.Polygon(At(middle - wide / 2, 0), At(middle - wide / 2, tall), At(middle + wide / 2, tall), At(middle + wide / 2, 0));
         foreach (var (middle, wide, tall) in Towers)
-        {
             painter.Polygon(At(middle - wide * .68f, tall), At(middle, tall + wide * 1.3f), At(middle + wide * .68f, tall));
-        }
         foreach (var (middle, wide, tall) in Firs)
             for (var branch = 0; branch < 3; branch++)
             {
@@ -37,9 +35,14 @@ public sealed class Horizon : Shape
             painter.Round(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
         painter.Fill = Colours.Lilac.Fade(.5f);
         foreach (var (x, size, y) in Stars)
+        {
+            var waist = size * .25f;
             painter.Polygon(
-                At(x - size, y), At(x - size * .25f, y + size * .25f), At(x, y + size), At(x + size * .25f, y + size * .25f),
-                At(x + size, y), At(x + size * .25f, y - size * .25f), At(x, y - size), At(x - size * .25f, y - size * .25f));
+                At(x - size, y), At(x - waist, y + waist),
+                At(x, y + size), At(x + waist, y + waist),
+                At(x + size, y), At(x + waist, y - waist),
+                At(x, y - size), At(x - waist, y - waist));
+        }
 
         Vector2 At(float right, float up) => new(box.Left + right * unit, box.Bottom - up * unit);
     }

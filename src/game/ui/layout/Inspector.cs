@@ -10,8 +10,8 @@ public static class Inspector
     /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
     public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
 
-    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen, and elements that are larger than their
-    /// place.
+    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen,
+    /// and elements that are larger than their place.
     public static IEnumerable<string> Problems()
     {
         foreach (var element in Scenes.GetAll<Element>())
@@ -45,23 +45,27 @@ public static class Inspector
     /// Or a layer as large, such as the one that holds a window.
     static bool IsScreen(Element element) => element.Size == Screen.Box.Size;
 
-    static string Name(Element element) =>
-        $"{element.Source} {element.GetType().Name.Split('`')[0]} {FieldOf(element)} {(element is Image { Picture: Sprite shown } ? shown.Name : "")}".TrimEnd();
+    static string Name(Element element)
+    {
+        var kind = element.GetType().Name.Split('`')[0];
+        var picture = element is Image { Picture: Sprite shown } ? shown.Name : "";
+        return $"{element.Source} {kind} {FieldOf(element)} {picture}".TrimEnd();
+    }
 
     /// The behaviour around it that was wired to it, alone or as one of many.
     static string? FieldOf(Element element)
     {
         for (var at = element.Object; at is not null; at = at.Parent)
             foreach (var component in at.Components)
-                if (component is Behaviour
-                    && component.GetType()
-                        .GetFields(BindingFlags.NonPublic | BindingFlags.Instance)
-                        .FirstOrDefault(f => Holds(f.GetValue(component))) is { } field)
-                    return field.Name;
+            {
+                if (component is not Behaviour) continue;
+                var fields = component.GetType().GetFields(BindingFlags.NonPublic | BindingFlags.Instance);
+                if (Array.Find(fields, field => Holds(field.GetValue(component))) is { } holder) return holder.Name;
+            }
         return null;
 
         bool Holds(object? value) =>
             value is Component { Object: var one } && one == element.Object
-                || value is Component[] many && many.Any(c => c?.Object == element.Object);
+            || value is Component[] many && many.Any(c => c?.Object == element.Object);
     }
 }

@@ -7,7 +7,8 @@ public static class Parts
         Window(Heading(title, line, file), close, elements, null, line, file);
 
     /// With a title that code changes, or with a button for those who want to know more.
-    public static Layers Window(Label title, Action close, Element[] elements, Button? more = null, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+    public static Layers Window(Label title, Action close, Element[] elements, Button? more = null,
+        [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
         Layers([
             title.As(Styles.Banner).Centred().Wide(Sizes.Name).At(Spot.Centre),
@@ -25,11 +26,8 @@ public static class Parts
         Reveal(Heading(title), elements, line, file);
 
     /// Its title changes.
-    public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
-    [
-        title.As(Styles.Banner).Centred(),
-        .. elements,
-    ], line, file, rays: true);
+    public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Over(Frames.Window, [ title.As(Styles.Banner).Centred(), .. elements ], line, file, rays: true);
 
     static Layers Over(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
         Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).From(line, file);
@@ -38,10 +36,11 @@ public static class Parts
         Panel(Frames.Card, elements, line, file);
 
     /// What somebody below it says.
-    public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Card(
-            [ .. elements, new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.Far) ],
-            line, file);
+    public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "")
+    {
+        var tip = new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.Far);
+        return Card([ .. elements, tip ], line, file);
+    }
 
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Row, elements, line, file);
@@ -94,10 +93,8 @@ public static class Parts
     public static Portrait Portrait([FromLine] int line = 0, [FromFile] string file = "") => new Portrait().From(line, file);
     public static Mark Mark(Colour ring, Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Mark(ring, picture).Square(Sizes.Mark).From(line, file);
-    public static Layers Hero(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Layers([
-            new Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
-            new Image(picture).Square(Sizes.Hero).At(Spot.Centre),
-        ]).Tall(Sizes.Hero).From(
-            line, file);
+    public static Layers Hero(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => Layers([
+        new Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
+        new Image(picture).Square(Sizes.Hero).At(Spot.Centre),
+    ]).Tall(Sizes.Hero).From(line, file);
 }

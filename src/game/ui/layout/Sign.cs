@@ -6,8 +6,12 @@ namespace Wandlight.Layout;
 public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
 {
     public static readonly Sign
-        Down = new(.5f, [[new(-.6f, -.25f), new(0, .35f), new(.6f, -.25f)]]), Left = new(.5f, [[new(.25f, -.6f), new(-.35f, 0), new(.25f, .6f)]]), Right = new(.5f, [[new(-.25f, -.6f), new(.35f, 0), new(-.25f, .6f)]]),
-        Cross = new(.5f, [new(-.6f, -.6f), new(.6f, .6f)], [new(-.6f, .6f), new(.6f, -.6f)]), Minus = new(.5f, [[new(-.6f, 0), new(.6f, 0)]]), Plus = new(.5f, [new(-.6f, 0), new(.6f, 0)], [new(0, -.6f), new(0, .6f)]),
+        Down = new(.5f, [[new(-.6f, -.25f), new(0, .35f), new(.6f, -.25f)]]),
+        Left = new(.5f, [[new(.25f, -.6f), new(-.35f, 0), new(.25f, .6f)]]),
+        Right = new(.5f, [[new(-.25f, -.6f), new(.35f, 0), new(-.25f, .6f)]]),
+        Cross = new(.5f, [new(-.6f, -.6f), new(.6f, .6f)], [new(-.6f, .6f), new(.6f, -.6f)]),
+        Minus = new(.5f, [[new(-.6f, 0), new(.6f, 0)]]),
+        Plus = new(.5f, [new(-.6f, 0), new(.6f, 0)], [new(0, -.6f), new(0, .6f)]),
         Info = new(.44f, [new(0, -.1f), new(0, .65f)], [new(0, -.62f), new(0, -.6f)]),
         Gear = new(.36f, [
             [.. Enumerable.Range(0, 25).Select(i => Around(i / 24f, .52f))],
@@ -59,9 +63,9 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
             var lip = Frames.Card.Depth;
             foreach (var (colour, end) in new[] { (Frames.Card.Lip, box.Bottom), (Frames.Card.Bottom, box.Bottom - lip) })
             {
+                var top = end - box.Height + lip;
                 painter.Fill = colour;
-                painter.Polygon(
-                    new(box.Left, end - box.Height + lip), new(box.Right, end - box.Height + lip), new(box.Left + box.Width * .3f, end));
+                painter.Polygon(new(box.Left, top), new(box.Right, top), new(box.Left + box.Width * .3f, end));
             }
         }
     }

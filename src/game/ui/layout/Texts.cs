@@ -19,9 +19,8 @@ public static class Texts
 
     const long Curt = 10_000, Roomy = 10_000_000;
 
-    static readonly Text[] s_short = [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0
-        ? "{0:n0}"
-        : "{0:n0}" + unit))];
+    static readonly Text[] s_short =
+        [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0 ? "{0:n0}" : "{0:n0}" + unit))];
     static readonly Text[] s_brief = [.. C.Ui.GameValueGrade.Select(static unit => Text.Verbatim("{0:0.#}" + unit))];
 
     /// Prices and damage outgrow the room that a row has for them: 9,876,543, but 12,345K.
@@ -51,8 +50,8 @@ public static class Texts
     /// The group bears the name of the enumeration of its tables.
     static class Group<TTable> where TTable : struct, Enum
     {
-        internal static readonly Rows[] Tables = [.. Enum.GetValues<TTable>()
-            .Select(table => new Rows(Enum.Parse<MainType>(typeof(TTable).Name), Unsafe.BitCast<TTable, int>(table)))];
+        internal static readonly Rows[] Tables = Array.ConvertAll(Enum.GetValues<TTable>(), static table =>
+            new Rows(Enum.Parse<MainType>(typeof(TTable).Name), Unsafe.BitCast<TTable, int>(table)));
     }
 
     /// T.Lang.UI.Common names the rows of LangUI.Common.
@@ -60,9 +59,10 @@ public static class Texts
     {
         internal static readonly Rows Rows = Find(typeof(TName).Namespace!.Replace("T.Lang.", "Lang"));
 
-        static Rows Find(string group) =>
-            new(
-                Enum.Parse<MainType>(group),
-                (int)Enum.Parse(typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!, typeof(TName).Name));
+        static Rows Find(string group)
+        {
+            var tables = typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!;
+            return new(Enum.Parse<MainType>(group), (int)Enum.Parse(tables, typeof(TName).Name));
+        }
     }
 }

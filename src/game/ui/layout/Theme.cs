@@ -37,7 +37,11 @@ public static class Styles
     public static readonly Font Letters = new(new("fonts/rounded.ttf"), new("fonts/hangul.ttf", 1.08f), new("fonts/chinese.ttf"));
 
     public static readonly TextStyle
-        Badge = new(Letters, 17), Caption = new(Letters, 18.5f), Small = new(Letters, 20), Body = new(Letters, 23), Heading = new(Letters, 25),
+        Badge = new(Letters, 17),
+        Caption = new(Letters, 18.5f),
+        Small = new(Letters, 20),
+        Body = new(Letters, 23),
+        Heading = new(Letters, 25),
         Title = new(Letters, 32),
         Alert = new(Letters, 20, Colours.RedLow),
         Banner = new(Letters, 34, Colours.White, Colours.Night, 3),
@@ -59,39 +63,78 @@ public static class Frames
         Centred = new() { Align = .5f },
         Lesson = new() { Top = Colours.Night.Fade(.45f), Bottom = Colours.Night.Fade(.45f) },
 
-        Window = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White,
-            Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour },
+        Window = new()
+        {
+            Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White,
+            Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour,
+        },
         List = Window with { Pad = new(8, 8), Shadow = 14 },
-        Dialog = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink,
-            Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour },
-        Drawer = new() { Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White, Radius = 30,
-            Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40 },
+        Dialog = new()
+        {
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink,
+            Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour,
+        },
+        Drawer = new()
+        {
+            Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White,
+            Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40,
+        },
         Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
         Strip = new() { Pad = new(Sizes.Gap, Sizes.Hair) },
-        Menu = new() { Top = Colours.Dusk, Bottom = Colours.Night, Ink = Colours.White, Pad = new(Sizes.Near, Sizes.Near),
-            Gap = Sizes.Near, Align = .5f },
-        Card = new() { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Ink = Colours.Ink, Radius = 22, Depth = 6,
-            Pad = new(Sizes.Edge, Sizes.Gap) },
+        Menu = new()
+        {
+            Top = Colours.Dusk, Bottom = Colours.Night, Ink = Colours.White,
+            Pad = new(Sizes.Near, Sizes.Near), Gap = Sizes.Near, Align = .5f,
+        },
+        Card = new()
+        {
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Ink = Colours.Ink,
+            Radius = 22, Depth = 6, Pad = new(Sizes.Edge, Sizes.Gap),
+        },
         Row = Card with { Depth = 5, Pad = new(Sizes.Near, 5) },
-        Tray = new() { Top = Colours.Hex("#2B2364"), Bottom = Colours.Hex("#352C78"), Ink = Colours.White, Radius = 22,
-            Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f },
-        Field = new() { Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), Ink = Colours.Ink, Radius = 18,
-            Pad = new(Sizes.Edge, 0) },
+        Tray = new()
+        {
+            Top = Colours.Hex("#2B2364"), Bottom = Colours.Hex("#352C78"), Ink = Colours.White,
+            Radius = 22, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f,
+        },
+        Field = new()
+        {
+            Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), Ink = Colours.Ink,
+            Radius = 18, Pad = new(Sizes.Edge, 0),
+        },
 
-        Value = new() { Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White, Radius = Pill,
-            Pad = new(Sizes.Gap, 6), Gap = Sizes.Near },
+        Value = new()
+        {
+            Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White,
+            Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near,
+        },
         Values = Value with { Radius = 24, Pad = new(Sizes.Gap, 3), Gap = 0 },
-        Toast = new() { Top = Colours.Dusk, Bottom = Colours.Night, Rim = Colours.Night, Ink = Colours.White, Radius = 16,
-            Pad = new(Sizes.Edge, 6), Align = .5f },
-        Note = new() { Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Rim = Colours.White.Fade(.5f), Radius = 24,
-            Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f },
+        Toast = new()
+        {
+            Top = Colours.Dusk, Bottom = Colours.Night, Rim = Colours.Night, Ink = Colours.White,
+            Radius = 16, Pad = new(Sizes.Edge, 6), Align = .5f,
+        },
+        Note = new()
+        {
+            Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Rim = Colours.White.Fade(.5f),
+            Radius = 24, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f,
+        },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
-        NewIcon = new() { Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White, Radius = Pill,
-            Pad = new(5, 0), Align = .5f },
-        Ribbon = new() { Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White,
-            Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f },
-        Knob = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night, Radius = Pill,
-            Depth = 5 };
+        NewIcon = new()
+        {
+            Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White,
+            Radius = Pill, Pad = new(5, 0), Align = .5f,
+        },
+        Ribbon = new()
+        {
+            Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White,
+            Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f,
+        },
+        Knob = new()
+        {
+            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night,
+            Radius = Pill, Depth = 5,
+        };
 
     public static Frame Tag(Colour colour) =>
         new() { Top = colour, Bottom = colour, Ink = Colours.White, Radius = 10, Pad = new(Sizes.Near, 0), Align = .5f };
@@ -101,16 +144,27 @@ public static class Frames
 public static class Looks
 {
     static readonly Frame
-        Face = new() { Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Ink = Colours.Ink, Radius = 20, Depth = 7,
-            Pad = new(Sizes.Gap, 6), Gap = 2, Align = .5f },
-        Flat = Face with { Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, Ink = Colours.OffInk, Depth = 0,
-            Pad = new(Sizes.Gap, 9.5f) },
+        Face = new()
+        {
+            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Ink = Colours.Ink,
+            Radius = 20, Depth = 7, Pad = new(Sizes.Gap, 6), Gap = 2, Align = .5f,
+        },
+        Flat = Face with
+        {
+            Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, Ink = Colours.OffInk,
+            Depth = 0, Pad = new(Sizes.Gap, 9.5f),
+        },
         Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), Ink = Colours.Violet },
         White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.PressLow, Rim = Colours.PressLow, Depth = 5 },
-        OnViolet = Face with { Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Rim = Colours.Night,
-            Ink = Colours.White, Depth = 5, Pad = new(Sizes.Near, Sizes.Near) },
-        Open = OnViolet with { Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.White,
-            Ink = Colours.Ink };
+        OnViolet = Face with
+        {
+            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Rim = Colours.Night, Ink = Colours.White,
+            Depth = 5, Pad = new(Sizes.Near, Sizes.Near),
+        },
+        Open = OnViolet with
+        {
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.White, Ink = Colours.Ink,
+        };
 
     public static readonly Look
         Main = Of(Face, Done, Flat),
@@ -121,7 +175,9 @@ public static class Looks
         Round = Of(Face with { Rim = Colours.Night, Radius = 99, Depth = 5, Pad = default }, Done, Flat) with { Least = Sizes.Round },
         Choice = Of(OnViolet, Open, Flat),
         Tab = Of(
-            OnViolet with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) }, Flat);
+            OnViolet with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) },
+            Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) },
+            Flat);
 
     /// The ring and the disc of a skill.
     public static readonly Frame
@@ -163,9 +219,12 @@ public sealed class Rarity
 
     Rarity(string light, string deep, string plate, float glow)
     {
-        (Light, Deep, Glow) = (Colours.Hex(light), Colours.Hex(deep), glow);
-        (Tag, Frame, ChosenFrame, Aura) =
-            (Frames.Tag(Colours.Hex(plate)), new RarityFrame(this, false), new RarityFrame(this, true),
-                new RarityAura(this, rays: glow > 12));
+        Light = Colours.Hex(light);
+        Deep = Colours.Hex(deep);
+        Glow = glow;
+        Tag = Frames.Tag(Colours.Hex(plate));
+        Frame = new RarityFrame(this, false);
+        ChosenFrame = new RarityFrame(this, true);
+        Aura = new RarityAura(this, rays: glow > 12);
     }
 }

@@ -13,10 +13,17 @@ partial class GameLobbyScene
             ((Element)new LobbyBanner()).At(Spot.Top, 0, Sizes.Edge),
             RoundButton(Art.Landscape, () => ShowBgChangeWindow(true)).At(Spot.TopRight, -Sizes.Edge, BelowBanner),
             Column([
-                [ Space(), new Button(Looks.Main, ExitLobby).Holding(Title(Say(Common.ToBattle)).Centred()).Wide(Sizes.Page).Tall(Sizes.Skill), Space() ],
+                [
+                    Space(),
+                    new Button(Looks.Main, ExitLobby).Holding(Title(Say(Common.ToBattle)).Centred()).Wide(Sizes.Page).Tall(Sizes.Skill),
+                    Space(),
+                ],
                 Menu([
-                    Way(Art.Hero, Say(Common.Profile), Window.MyInfoWindow), Way(Art.Missions, Say(GuideExplain.Text10), Window.MissionsWindow), Way(Art.Ranking, Say(Common.Rankings), Window.RankingWindow),
-                    MainUI.NewIcon.On(Way(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), MainUI.NewIcon.Album), Way(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
+                    Way(Art.Hero, Say(Common.Profile), Window.MyInfoWindow),
+                    Way(Art.Missions, Say(GuideExplain.Text10), Window.MissionsWindow),
+                    Way(Art.Ranking, Say(Common.Rankings), Window.RankingWindow),
+                    MainUI.NewIcon.On(Way(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), MainUI.NewIcon.Album),
+                    Way(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
                 ]),
             ]).Wide(Screen.Width).At(Spot.Bottom),
         ]),

@@ -34,7 +34,9 @@ public sealed partial class LobbyBanner : Behaviour
     /// A login may have brought others.
     void Begin()
     {
-        (_bannerIndex, _moveBanner, _bannerTime) = (0, false, 0);
+        _bannerIndex = 0;
+        _moveBanner = false;
+        _bannerTime = 0;
         foreach (var dot in _dots) dot.Object.DestroyNow();
         _dots = Each(BannerSpriteId.Length, static _ => Image().Square(Sizes.Edge));
         _dotRow.Hold(_dots);
@@ -43,14 +45,21 @@ public sealed partial class LobbyBanner : Behaviour
     }
 
     /// The one that the shown banner leads to, or none.
-    GachaType Draw =>
-        BannerSpriteId[_bannerIndex] - s_firstDraw + 1 is >= (int)GachaType.SeasonCostume and <= (int)GachaType.EventGacha and var draw
-            ? (GachaType)draw
-            : GachaType.None;
+    GachaType Draw
+    {
+        get
+        {
+            var draw = (GachaType)(BannerSpriteId[_bannerIndex] - s_firstDraw + 1);
+            return draw is >= GachaType.SeasonCostume and <= GachaType.EventGacha ? draw : GachaType.None;
+        }
+    }
 
     /// Those that are no draw lead to today's gift or to the running event, by their pictures or else by their places.
-    bool LeadsTo(int banner, int place) =>
-        BannerSpriteId[_bannerIndex] is var id && (id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id));
+    bool LeadsTo(int banner, int place)
+    {
+        var id = BannerSpriteId[_bannerIndex];
+        return id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id);
+    }
 
     bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && LeadsTo(C.Lobby.DailyCheck, DailyCheck);
     bool ShowsEvent => EventBtn.Window != E.WindowType.None && LeadsTo(C.Lobby.Event, EventShop);
@@ -99,7 +108,8 @@ public sealed partial class LobbyBanner : Behaviour
             var way = _bannerTime * _bannerTime * (3 - 2 * _bannerTime);
             Place(_bannerDirRight ? -way : way);
             if (_bannerTime < 1) return;
-            (_moveBanner, _bannerTime) = (false, 0);
+            _moveBanner = false;
+            _bannerTime = 0;
             _banners = _bannerDirRight ? [_banners[1], _banners[2], _banners[0]] : [_banners[2], _banners[0], _banners[1]];
             Settle();
         }
@@ -108,7 +118,9 @@ public sealed partial class LobbyBanner : Behaviour
 
     void SetBannerDir(bool rightDir)
     {
-        (_bannerTime, _moveBanner, _bannerDirRight) = (0, true, rightDir);
+        _bannerTime = 0;
+        _moveBanner = true;
+        _bannerDirRight = rightDir;
         _bannerIndex = Beside(rightDir ? 1 : -1);
         _title.Text = default;
         SetDots();

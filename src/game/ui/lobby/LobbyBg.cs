@@ -45,17 +45,23 @@ public sealed partial class LobbyBg : Behaviour
             .EndRegiste();
         // He breathes like everybody on the battle field.
         if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config)
-            (_scaleDuration, _bounceDelta, _bounceDuration) =
-                (config.EnemyScaleDuration, config.EnemyBounceDelta, config.EnemyBounceDuration);
+        {
+            _scaleDuration = config.EnemyScaleDuration;
+            _bounceDelta = config.EnemyBounceDelta;
+            _bounceDuration = config.EnemyBounceDuration;
+        }
     }
 
     void FollowCostume(E.UpdateCash e)
     {
         if (_mainUnit is not { } unit) return;
-        var changed = e.Type == T.Cash.Type.Guardian_ChangeEquipCostume
-            && unit.UnitType() == T.Unit.Type.가디언
-            && unit.UnitIndex() == (int)e.GuardianType
-            || e.Type == T.Cash.Type.Master_ChangeEquipCostume && unit.UnitType() == T.Unit.Type.마스터;
+        var changed = e.Type switch
+        {
+            T.Cash.Type.Guardian_ChangeEquipCostume =>
+                unit.UnitType() == T.Unit.Type.가디언 && unit.UnitIndex() == (int)e.GuardianType,
+            T.Cash.Type.Master_ChangeEquipCostume => unit.UnitType() == T.Unit.Type.마스터,
+            _ => false,
+        };
         if (changed) SetCharactor();
     }
 
@@ -82,7 +88,12 @@ public sealed partial class LobbyBg : Behaviour
     public void Welcome() => _arrive.Play();
 
     /// Touched, he winks for a moment.
-    void SetRenderer(bool calm) => (_charactor.Enabled, _hitImage.Enabled, _time) = (calm, !calm, 0);
+    void SetRenderer(bool calm)
+    {
+        _charactor.Enabled = calm;
+        _hitImage.Enabled = !calm;
+        _time = 0;
+    }
 
     void TouchCharactor()
     {
@@ -104,9 +115,8 @@ public sealed partial class LobbyBg : Behaviour
     IEnumerator<Pause> SetUnitSprite()
     {
         if (_mainUnit is not { } unit) yield break;
-        yield return Utl.Resource.UnitLoadResource.Load(
-            Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), unit.EquipCostume(), _charactor,
-            _hitImage, null, null);
+        yield return Utl.Resource.UnitLoadResource.Load(Utl.Resource.UnitLoadResource.LoadType.UILargeUnit,
+            unit.UnitType(), unit.UnitIndex(), unit.EquipCostume(), _charactor, _hitImage, null, null);
     }
 
     void SetLobbyBgId(bool sound)

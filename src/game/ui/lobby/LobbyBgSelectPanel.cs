@@ -11,8 +11,8 @@ public sealed class LobbyBgSelectPanel : Behaviour
     const float Lines = 3.3f;
 
     /// Those of events stand between two seasons.
-    static readonly Dictionary<(int Unit, int Costume), float> s_seasons = new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f,
-        [(39, 2)] = 42.5f };
+    static readonly Dictionary<(int Unit, int Costume), float> s_seasons =
+        new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
 
     readonly BgSelectType _selectType;
     RowList<LobbyBgSlot> _slots;
@@ -44,12 +44,15 @@ public sealed class LobbyBgSelectPanel : Behaviour
         _slots.Refresh();
     }
 
-    void SetDataList() =>
-        Show([ .. (_selectType == BgSelectType.Guardian ? Lands() : Costumes()).Distinct()
+    void SetDataList()
+    {
+        var all = _selectType == BgSelectType.Guardian ? Lands() : Costumes();
+        Show([ .. all.Distinct()
             .OrderBy(static id => id != Default)
             .ThenBy(static id => !IsOwned(id))
             .ThenBy(SeasonOf)
             .ThenBy(static id => id) ]);
+    }
 
     void Show(int[] ids)
     {

@@ -14,11 +14,10 @@ public sealed class LobbyBgSlot : Behaviour
     Mark _chosen;
     int _id;
 
-    protected override Element Layout() =>
-        Slot(SelectLobbyBg, [
-            _icon = Image().Tall(Height),
-            _chosen = Mark(Colours.Green, Art.Check).At(Spot.TopRight, -Sizes.Hair, Sizes.Hair),
-        ]);
+    protected override Element Layout() => Slot(SelectLobbyBg, [
+        _icon = Image().Tall(Height),
+        _chosen = Mark(Colours.Green, Art.Check).At(Spot.TopRight, -Sizes.Hair, Sizes.Hair),
+    ]);
 
     public void Show(int id, bool owned)
     {

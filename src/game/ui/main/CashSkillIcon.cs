@@ -16,7 +16,9 @@ public sealed class CashSkillIcon : Behaviour
 
     protected override Element Layout() => Layers([
         _frame = Layers([
-            _icon = Image().Square(Sizes.Round), _activeImage = Gauge(Bars.Cycle).Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair), _text = Label().As(Styles.OnSlot).Centred().Wide(Sizes.Round).At(Spot.Centre),
+            _icon = Image().Square(Sizes.Round),
+            _activeImage = Gauge(Bars.Cycle).Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
+            _text = Label().As(Styles.OnSlot).Centred().Wide(Sizes.Round).At(Spot.Centre),
         ]).Hidden(),
     ]);
 

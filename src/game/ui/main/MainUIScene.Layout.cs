@@ -11,7 +11,10 @@ partial class MainUIScene
             new TopValues(GoldChargeWindow),
             new EnemyStatus(),
             Layers([
-                Column(Sizes.Near, [ Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]), new Presents() ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
+                Column(Sizes.Near, [
+                    Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]),
+                    new Presents(),
+                ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
                 Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
             ]),
         ]).Wide(Screen.Width).At(Spot.Top),
@@ -20,11 +23,22 @@ partial class MainUIScene
             new PartySetPanel(new SkillBtnPanel()),
             menu,
         ]).Wide(Screen.Width).At(Spot.Bottom),
-        new ServantRaidPanel(), new TinkerBellBtn(), new MonsterScript(BelowBars), new ImageTexts(), new SkillStoneCutIn(), new CutIn(), new Warning(),
+        new ServantRaidPanel(),
+        new TinkerBellBtn(),
+        new MonsterScript(BelowBars),
+        new ImageTexts(),
+        new SkillStoneCutIn(),
+        new CutIn(),
+        new Warning(),
     ]).OnCanvas();
 
     MenuBtnsView Ways() => new([
-        NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album), NewIcon.On(RoundButton(Art.Missions, () => OpenPopup(nameof(E.WindowType.MissionsWindow))), Target.Achievement, Target.MissionPoint),
-        NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow), Target.Raid, Target.RaidEx, Target.MiniEx, Target.Story, Target.TutorialLock), RoundButton(Art.Gear, () => OpenPopup(nameof(E.WindowType.OptionWindow))),
+        NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album),
+        NewIcon.On(Way(Art.Missions, E.WindowType.MissionsWindow), Target.Achievement, Target.MissionPoint),
+        NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow),
+            Target.Raid, Target.RaidEx, Target.MiniEx, Target.Story, Target.TutorialLock),
+        Way(Art.Gear, E.WindowType.OptionWindow),
     ]);
+
+    Button Way(Picture picture, E.WindowType window) => RoundButton(picture, () => OpenPopup($"{window}"));
 }

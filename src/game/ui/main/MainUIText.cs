@@ -28,9 +28,9 @@ public sealed class MainUIText : Behaviour
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Refresh(); })
             .Registe((E.UpdateCash e) => FollowDamage(e));
         if (_type == TextType.Stage) events.Registe<E.UpdateStageStatus>(ShowStage);
-        if (_type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece)
-            events.Registe((E.ReadyToPlay _) => Refresh());
-        if (_type is TextType.Post or TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece or TextType.SkillInventory)
+        var isOfAccount = _type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece;
+        if (isOfAccount) events.Registe((E.ReadyToPlay _) => Refresh());
+        if (isOfAccount || _type is TextType.Post or TextType.SkillInventory)
             events.Registe((E.EndSendPacket _) =>
             {
                 if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh();
@@ -117,14 +117,13 @@ public sealed class MainUIText : Behaviour
         else if (_type == TextType.GoldStorage)
         {
             var room = Api.Query.Storage.GetGameData()?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0;
-            (_t.Text, _gold.Text) = (Text.Number(room), Text.Number(_value));
-            _t.Tint(_value >= room ? C.Ui.Pink
-                : Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) < 1 ? C.Ui.White
-                : C.Ui.Green);
+            _t.Text = Text.Number(room);
+            _gold.Text = Text.Number(_value);
+            var isBlessed = Api.Query.Master.GetBlessingLevel(T.Master.BlessingKind.SecretBoxUp) > 0;
+            _t.Tint(_value >= room ? C.Ui.Pink : isBlessed ? C.Ui.Green : C.Ui.White);
             _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
         }
-        else
-            _t.Text = _type switch { TextType.Stage =>
-                Text.Verbatim($"{_value}"), TextType.TapDamage or TextType.DPS => Short(_value), _ => Text.Number(_value) };
+        else if (_type == TextType.Stage) _t.Text = Text.Verbatim($"{_value}");
+        else _t.Text = _type is TextType.TapDamage or TextType.DPS ? Short(_value) : Text.Number(_value);
     }
 }

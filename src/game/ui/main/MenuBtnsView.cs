@@ -16,7 +16,8 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 
     protected override Element Layout() => Row(Sizes.Near, [
         _row = Row(Sizes.Near, buttons).KeepsRoom(),
-        new Button(Looks.Round, ButtonClick).Square(Sizes.Round)
+        new Button(Looks.Round, ButtonClick)
+            .Square(Sizes.Round)
             .Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign))
             .Named("Tuto_HideBtn"),
     ]);

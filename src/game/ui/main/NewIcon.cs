@@ -4,6 +4,7 @@ using T.Map.Stage;
 using T.Server;
 using static E.SetNewIcon;
 using Ask = Dq.Ask;
+using Goals = Api.Query.Achievement;
 using Step = Dq.StartStep;
 
 namespace MainUI;
@@ -17,9 +18,10 @@ public sealed class NewIcon : Behaviour
     const float CheckSeconds = 10, ExploreSeconds = 30;
 
     /// Everybody who was collected and not looked at yet: who leads to the album tells of them.
-    public static readonly TargetType[] Album = [
-        TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit, TargetType.AlbumStory, TargetType.AlbumServant,
-        TargetType.AlbumAwakenServant,
+    public static readonly TargetType[] Album =
+    [
+        TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit,
+        TargetType.AlbumStory, TargetType.AlbumServant, TargetType.AlbumAwakenServant,
     ];
 
     readonly TargetType _type;
@@ -36,8 +38,9 @@ public sealed class NewIcon : Behaviour
     /// On a button.
     public NewIcon(TargetType type, Button button, string? diskKey = null)
     {
-        (_type, _diskKey) =
-            (type, diskKey ?? (type != TargetType.EventAchievement ? C.Ui.NewIconDiskKey.ElementAtOrDefault((int)type) : null));
+        _type = type;
+        _diskKey = diskKey;
+        if (type != TargetType.EventAchievement) _diskKey ??= C.Ui.NewIconDiskKey.ElementAtOrDefault((int)type);
         button.Object.Add(this);
     }
 
@@ -95,9 +98,8 @@ public sealed class NewIcon : Behaviour
                     else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(!Ask.GameEvent.HasBoard(Account));
                 });
                 if (Edition == Publisher.Venko)
-                    OnAnswer(
-                        events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent, P.Packet.ResultMiniGame,
-                        P.Packet.Advanture, P.Packet.AchievementComplete);
+                    OnAnswer(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent,
+                        P.Packet.ResultMiniGame, P.Packet.Advanture, P.Packet.AchievementComplete);
                 break;
             case TargetType.TutorialLock:
                 OnArrival(events, SetLock);
@@ -108,9 +110,9 @@ public sealed class NewIcon : Behaviour
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.ResultReprint.Res) SetRaidIcon(); });
                 events.Registe((E.UpdateStageStatus e) =>
                 {
-                    if (!e.IsFinish
-                        && e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.ClearReprint)
-                        SetRaidIcon();
+                    var isSpent = e.RemakeStageKind is
+                        RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.ClearReprint;
+                    if (isSpent && !e.IsFinish) SetRaidIcon();
                 });
                 break;
             case TargetType.BanCashBtn: events.Registe<E.UpdateStageStatus>(SetBan); break;
@@ -220,23 +222,27 @@ public sealed class NewIcon : Behaviour
 
     public void SetIconMissionIcon()
     {
-        var waits = Any<MissionType>(
-            static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetMission(type) is { Complete: false },
-            (int)MissionType.End - 1)
-            || Any<AchievementType>(
-                static type => Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetAchievement(type) is { IsMaxStep: false },
-                (int)AchievementType.End - 1);
+        var waits = Any<MissionType>(Waits, (int)MissionType.End - 1) || Any<AchievementType>(Waits, (int)AchievementType.End - 1);
         for (var i = 1; !waits && i < DataBase.Achievement.Transcendences; i++)
-            waits = Api.Query.Achievement.CanReward(i) && Api.Query.Achievement.GetTranscendence(i) is { Complete: false };
+            waits = Goals.CanReward(i) && Goals.GetTranscendence(i) is { Complete: false };
         if (waits != _iconView) SetAndKeep(waits);
     }
 
+    static bool Waits(MissionType type) => Goals.CanReward(type) && Goals.GetMission(type) is { Complete: false };
+    static bool Waits(AchievementType type) => Goals.CanReward(type) && Goals.GetAchievement(type) is { IsMaxStep: false };
+    static bool Waits(EventAchievementType type) =>
+        Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
+        && Goals.CanReward(type)
+        && Goals.GetEventAchievement(type) is { IsMaxStep: false };
+
     /// Bingo has no tasks.
-    public void SetIconEventNewIcon() => SetIcon(!Ask.GameEvent.HasBoard(Account) && (Edition is Publisher.QuorvulGames or Publisher.Sarvo
-        ? Any<EventAchievementType>(static type => Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
-            && Api.Query.Achievement.CanReward(type) && Api.Query.Achievement.GetEventAchievement(type) is { IsMaxStep: false },
-            (int)EventAchievementType.End - 1)
-        : Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20)));
+    public void SetIconEventNewIcon()
+    {
+        if (Ask.GameEvent.HasBoard(Account)) SetIcon(false);
+        else if (Edition is Publisher.QuorvulGames or Publisher.Sarvo)
+            SetIcon(Any<EventAchievementType>(Waits, (int)EventAchievementType.End - 1));
+        else SetIcon(Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20));
+    }
 
     /// There are entries left for today.
     public void SetRaidIcon()

@@ -6,9 +6,8 @@ public sealed class PartySetEquip(int index) : Behaviour
     Portrait _icon;
     int _skillStoneId = -1;
 
-    protected override Element Layout() =>
-        Slot(ButtonClick, [ _icon = Portrait().Square(Sizes.Round) ])
-            .Named(index == 0 ? "Tuto_SkillStone_SelectBtn" : nameof(PartySetEquip));
+    protected override Element Layout() => Slot(ButtonClick, [ _icon = Portrait().Square(Sizes.Round) ])
+        .Named(index == 0 ? "Tuto_SkillStone_SelectBtn" : nameof(PartySetEquip));
 
     protected override void OnFrame()
     {
@@ -16,7 +15,11 @@ public sealed class PartySetEquip(int index) : Behaviour
         if (id == _skillStoneId) return;
         _skillStoneId = id;
         Utl.Resource.Icon.Equip.SetIcon(Gd.Storage.InventoryType.SkillStone, id, _icon, null, null, null);
-        if (!Dq.Ask.Equip.IsValidEquipId(id)) (_icon.Enabled, _icon.Picture) = (true, Art.Plus);
+        if (!Dq.Ask.Equip.IsValidEquipId(id))
+        {
+            _icon.Enabled = true;
+            _icon.Picture = Art.Plus;
+        }
     }
 
     void ButtonClick()

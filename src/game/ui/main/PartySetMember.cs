@@ -21,10 +21,10 @@ public sealed class PartySetMember(int index) : Behaviour
         _coolTimeBar = Gauge(Bars.Cycle).Untouchable().Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
     ]).Named(index == 0 ? "Tuto_Companion_SelectBtn" : nameof(PartySetMember));
 
-    protected override void OnFirstFrame() =>
-        new T.GameObjectEvents(this, 0).Registe((E.UpdateCash _) => _stale = true)
-            .Registe((E.EndSendPacket _) => _stale = true)
-            .EndRegiste();
+    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
+        .Registe((E.UpdateCash _) => _stale = true)
+        .Registe((E.EndSendPacket _) => _stale = true)
+        .EndRegiste();
 
     /// While nobody chooses it only shows, and a tap on it hits whoever stands behind.
     public void SetInteractable(bool enable)
@@ -41,12 +41,12 @@ public sealed class PartySetMember(int index) : Behaviour
         _icon.Chosen = value is > Soon and < 1;
         if (!_stale) return;
         _stale = false;
-        _icon.Picture = Api.Query.Guardian.GetGameData(Member(index)) is { Type: not 0 } data ? R.UI.Sprite(Utl.Resource.Icon.Guardian.GetId(data))
-            : _slot.TakesTouches ? Art.Plus
-            : null;
+        if (Api.Query.Guardian.GetGameData(Member(index)) is { Type: not 0 } data)
+            _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetId(data));
+        else _icon.Picture = _slot.TakesTouches ? Art.Plus : null;
         _coolTimeBar.Shown = !isFree;
-        Utl.Resource.Icon.Equip.SetIcon(
-            Gd.Storage.InventoryType.SkillStone, UserData.SkillStorageValue.GetEquipSkillStone(index), _stone, null, null, null);
+        var stone = UserData.SkillStorageValue.GetEquipSkillStone(index);
+        Utl.Resource.Icon.Equip.SetIcon(Gd.Storage.InventoryType.SkillStone, stone, _stone, null, null, null);
     }
 
     void ButtonClick()

@@ -19,12 +19,14 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
 
     protected override Element Layout() => Column(Sizes.Hair, [
-        _party = Layers([ Panel(
-            Frames.Strip,
-            [ Row(Sizes.Near, [
-                .. _members = Each(Size, static i => new PartySetMember(i)),
-                RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn"),
-            ]) ]).At(Spot.TopLeft).Named("Tuto_Companion_Panel") ]),
+        _party = Layers([
+            Panel(Frames.Strip, [
+                Row(Sizes.Near, [
+                    .. _members = Each(Size, static i => new PartySetMember(i)),
+                    RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn"),
+                ]),
+            ]).At(Spot.TopLeft).Named("Tuto_Companion_Panel"),
+        ]),
         Layers([
             skills,
             _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ])

@@ -8,8 +8,12 @@ namespace MainUI;
 /// Above an open list there is less room, so they stand in several columns.
 public sealed class Presents : Behaviour
 {
-    static readonly (Target Type, Picture Picture)[] s_signs = [
-        (Target.DeathCount, Art.Skull), (Target.InventoryCount, Art.FullBag), (Target.ExplorEx, Art.Compass), (Target.BuffEx, Art.Potion),
+    static readonly (Target Type, Picture Picture)[] s_signs =
+    [
+        (Target.DeathCount, Art.Skull),
+        (Target.InventoryCount, Art.FullBag),
+        (Target.ExplorEx, Art.Compass),
+        (Target.BuffEx, Art.Potion),
         (Target.SkillStoneDPS, Art.Swords),
     ];
 

@@ -15,8 +15,18 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Label _amount;
     bool _enable, _isAway, _isNews;
 
-    protected override Element Layout() => _button = RoundButton(type switch { Type.DailyRuby1Month => Art.Ruby, Type.Gold => Art.Coin, Type.Post => Art.Letter, _ => Art.Swords }, ButtonClick)
-        .Holding(_amount = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
+    protected override Element Layout()
+    {
+        var picture = type switch
+        {
+            Type.DailyRuby1Month => Art.Ruby,
+            Type.Gold => Art.Coin,
+            Type.Post => Art.Letter,
+            _ => Art.Swords,
+        };
+        _amount = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable();
+        return _button = RoundButton(picture, ButtonClick).Holding(_amount);
+    }
 
     protected override void OnCreate()
     {
@@ -38,7 +48,8 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
-                (_isNews, _amount.Text) = (e.HasReward, Brief(e.Amount));
+                _isNews = e.HasReward;
+                _amount.Text = Brief(e.Amount);
                 SetBtnView(e.HasReward, _isAway);
             })
             .Registe((E.ShowGameLobby e) => { if (!e.Show) Greet(); })
@@ -83,7 +94,8 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 
     void SetBtnView(bool enable, bool isAway)
     {
-        (_enable, _isAway) = (enable, isAway);
+        _enable = enable;
+        _isAway = isAway;
         var view = enable && !isAway && !Dq.Game.F.IsTutorialLock();
         if (view == Shown) return;
         Shown = view;

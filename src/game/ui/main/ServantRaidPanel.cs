@@ -8,17 +8,11 @@ namespace MainUI;
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = 100;
-    const float MaxTime = 30,
-        PerTime = .28f,
-        HitTime = 1.2f,
-        NormalTime = .792f,
-        MissShown = 1,
-        FirstNote = 1,
-        LastNote = 29,
-        LeastJitter = .21f,
-        MostJitter = .35f,
-        Side = 148,
-        Higher = 22;
+    const float Side = 148, Higher = 22;
+
+    /// In seconds.
+    const float MaxTime = 30, FirstNote = 1, LastNote = 29, PerTime = .28f, LeastJitter = .21f, MostJitter = .35f;
+    const float HitTime = 1.2f, NormalTime = .792f, MissShown = 1;
 
     readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
     readonly bool[] _actives = new bool[Places];
@@ -40,10 +34,10 @@ public sealed class ServantRaidPanel : Behaviour
     /// It is a matter of tenths of a second: the finger counts as it comes down.
     Element Place(int index)
     {
-        (_scaleImage ??= new ServantRaidImage[Places])[index] = new ServantRaidImage().Square(Side - 2 * Sizes.Near)
-            .At(Spot.Centre)
-            .Hidden();
-        var place = Panel(Frames.Note, [ _scaleImage[index] ]).Square(Side);
+        var note = new ServantRaidImage().Square(Side - 2 * Sizes.Near).At(Spot.Centre).Hidden();
+        _scaleImage ??= new ServantRaidImage[Places];
+        _scaleImage[index] = note;
+        var place = Panel(Frames.Note, [ note ]).Square(Side);
         place.Touch.Down = _ => ButtonClick(index);
         return place;
     }
@@ -56,7 +50,11 @@ public sealed class ServantRaidPanel : Behaviour
     public void Init()
     {
         Raid.Init();
-        (_index, _combo, _playTime, _isPlaying, _field.Shown) = (0, 0, 0, true, true);
+        _index = 0;
+        _combo = 0;
+        _playTime = 0;
+        _isPlaying = true;
+        _field.Shown = true;
         for (var i = 0; i < Places; i++) SetNote(i, false);
         for (var i = 0; i < MaxTapCount; i++) _noteTimes[i] = FirstNote + PerTime * i;
         _noteTimes[^1] = LastNote;
@@ -123,14 +121,18 @@ public sealed class ServantRaidPanel : Behaviour
 
     void SetNote(int index, bool onoff)
     {
-        (_actives[index], _scaleImage[index].Shown, _times[index]) = (onoff, onoff, 0);
+        _actives[index] = onoff;
+        _scaleImage[index].Shown = onoff;
+        _times[index] = 0;
         _scaleImage[index].SetScale(1);
     }
 
     void SetMiss(bool onoff)
     {
         if (onoff) _combo = 0;
-        (_isMiss, _missPanel.Shown, _missTime) = (onoff, onoff, 0);
+        _isMiss = onoff;
+        _missPanel.Shown = onoff;
+        _missTime = 0;
     }
 
     public void ButtonClick(int index)

@@ -10,14 +10,9 @@ namespace MainUI;
 /// Every three minutes somebody flies past: Angel Pig, who shows an advert for a present, or a shooting star full of gold.
 public sealed partial class TinkerBellBtn : Behaviour
 {
-    const float Side = 150,
-        Above = 170,
-        Way = 450,
-        XDelta = 150,
-        YDelta = 50,
-        XDuration = 4,
-        YDuration = XDuration / 2,
-        AfterRaid = C.Ui.TinkerBellHideTime - 5;
+    const float Side = 150, Above = 170, Way = 450;
+    const float XDelta = 150, XDuration = 4, YDelta = 50, YDuration = XDuration / 2;
+    const float AfterRaid = C.Ui.TinkerBellHideTime - 5;
     const int FirstLesson = 3, Drops = 20;
 
     /// Above the upper edge, and in the middle of the field.
@@ -50,15 +45,18 @@ public sealed partial class TinkerBellBtn : Behaviour
 
     void Rest(MoveType next)
     {
-        (_time, _mType, _click, _who.Object.Position) = (0, next, false, s_defaultPos);
+        _time = 0;
+        _mType = next;
+        _click = false;
+        _who.Object.Position = s_defaultPos;
         _who.Shown = false;
     }
 
     /// The first one comes for a lesson.
     void Learn(E.UpdateStageStatus e)
     {
-        if (!e.IsFinish || !Dq.Game.F.IsTutorialLock() || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타))
-            return;
+        if (!e.IsFinish || !Dq.Game.F.IsTutorialLock()) return;
+        if (Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타)) return;
         _stage = e.CurrentStage;
         if (_stage != FirstLesson) return;
         _tutoEvent = true;
@@ -86,7 +84,10 @@ public sealed partial class TinkerBellBtn : Behaviour
             && !UI.G.DoingOtherContents
             && Dq.Timer.GetState() is not (State.PlayingWarningAnim or State.PlayingStageDoorAnim))
         {
-            (_time, _mType, _v, _click) = (0, MoveType.Appear, s_defaultPos, true);
+            _time = 0;
+            _mType = MoveType.Appear;
+            _v = s_defaultPos;
+            _click = true;
             SetStarType();
             _who.Shown = true;
             Api.Popup.Click(ButtonClickType.SpecialButton);
@@ -123,7 +124,13 @@ public sealed partial class TinkerBellBtn : Behaviour
         }
     }
 
-    void ToDisappear() => (_time, _mType, _v, _click) = (0, MoveType.Disappear, _who.Object.Position, false);
+    void ToDisappear()
+    {
+        _time = 0;
+        _mType = MoveType.Disappear;
+        _v = _who.Object.Position;
+        _click = false;
+    }
 
     void SetStarType()
     {
@@ -132,7 +139,8 @@ public sealed partial class TinkerBellBtn : Behaviour
         _sType = canShow && !_tutoEvent && UserData.Server.GetAdsCount(AdsType.TinkerBell) < C.Game.MaxTinkerBellAdsCount
             ? StarType.Ads
             : StarType.Gold;
-        (_pig.Shown, _star.Shown) = (_sType == StarType.Ads, _sType == StarType.Gold);
+        _pig.Shown = _sType == StarType.Ads;
+        _star.Shown = _sType == StarType.Gold;
     }
 
     void ButtonClick()
@@ -154,7 +162,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
         var stage = DataBase.Map.Stage(Now.CurrentStage);
         var room = storage.MaxGold(UserData.StorageValue.GoldStorageLevel) - UserData.StorageValue.Gold;
-        if (Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops)) is > 0 and var gold)
-            storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
+        var gold = Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops));
+        if (gold > 0) storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
     }
 }

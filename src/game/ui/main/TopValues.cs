@@ -6,15 +6,27 @@ public sealed class TopValues(Action charge) : Behaviour
 {
     protected override Element Layout() => Column(Sizes.Near, [
         Row(Sizes.Near, [
-            Slot(charge, [ Panel(Frames.Values, [[ Image(Art.Coin).Square(Sizes.Icon), Column(0, [ Vault(out var gold), gold ]), Layers([ Panel(Frames.Knob, []).Square(Sizes.Sign), Image(Art.Plus).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]) ]]) ]).Named("Tuto_Gold"),
+            Slot(charge, [
+                Panel(Frames.Values, [[
+                    Image(Art.Coin).Square(Sizes.Icon),
+                    Column(0, [ Vault(out var gold), gold ]),
+                    Layers([
+                        Panel(Frames.Knob, []).Square(Sizes.Sign),
+                        Image(Art.Plus).Square(Sizes.Edge).At(Spot.Centre, 0, -2),
+                    ]),
+                ]]),
+            ]).Named("Tuto_Gold"),
             Panel(Frames.Values, [[ Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Grow() ]]).Grow(),
             Panel(Frames.Values, [
-                Row(Sizes.Near, [ Image(Art.Hand).Square(Sizes.Small), Number(TextType.TapDamage, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDamage"),
-                Row(Sizes.Near, [ Image(Art.Swords).Square(Sizes.Small), Number(TextType.DPS, Styles.Small).Wide(Sizes.Amount) ]).Named("Tuto_TapDPS"),
+                Damage(Art.Hand, TextType.TapDamage).Named("Tuto_TapDamage"),
+                Damage(Art.Swords, TextType.DPS).Named("Tuto_TapDPS"),
             ]),
         ]),
         Panel(Frames.Value, [[ Icon(Art.Flag), Number(TextType.Stage, Styles.Body), new StageBar(), new Round() ]]).Named("Tuto_Stage"),
     ]);
+
+    static Row Damage(Picture picture, TextType type) =>
+        Row(Sizes.Near, [ Image(picture).Square(Sizes.Small), Number(type, Styles.Small).Wide(Sizes.Amount) ]);
 
     static Label Number(TextType type, TextStyle style)
     {

@@ -16,12 +16,9 @@ public static partial class F
         var servants = UserData.GuardiansValue;
         var (id, grade) = unitType switch
         {
-            Unit.마스터 =>
-                (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte),
-                    Api.Query.Master.GetGameData is null ? Grade.Normal : GetMasterGrade(UserData.ServerValue.RebirthCount)),
-            Unit.가디언 =>
-                (GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte),
-                    Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
+            Unit.마스터 when Api.Query.Master.GetGameData is null => (Dressed(), Grade.Normal),
+            Unit.마스터 => (Dressed(), GetMasterGrade(UserData.ServerValue.RebirthCount)),
+            Unit.가디언 => (Dressed(), Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
             Unit.중간_보스 => (Servant(!servants.GetServantOpen(unitIndex)), servants.GetServantGrade(unitIndex)),
             Unit.중간_보스_하이 => (Servant(servants.GetServantGrade(unitIndex) < Grade.Silver), servants.GetServantGrade(unitIndex)),
             Unit.스토리 => (Somebody(DataBase.Instance!.StoryValue.StoryUnitInfo[unitIndex]), Grade.Normal),
@@ -29,17 +26,18 @@ public static partial class F
         };
         if (id != -1) Icon.Show(icon, id);
         Icon.SetFrame((Grade)System.Math.Max((int)grade, (int)Grade.Normal), frame);
-        Icon.Show(
-            race,
-            Api.Id.ToId(
-                GetSpriteAtForemostUI.UIPanelList__IconRace, (int)(unitType is Unit.중간_보스 or Unit.중간_보스_하이 ? T.Unit.Race.End : unitRace)));
+        // Servants have a sign of their own behind those of the races.
+        if (unitType is Unit.중간_보스 or Unit.중간_보스_하이) unitRace = T.Unit.Race.End;
+        Icon.Show(race, Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRace, (int)unitRace));
 
+        int Dressed() => GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte);
         int Servant(bool hides) =>
             Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && hides);
-        int Somebody(T.Db.Story.StoryUnitInfo who) =>
-            Api.Id.ToId(
-                GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex,
-                useSilhoutte && !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex));
+        int Somebody(T.Db.Story.StoryUnitInfo who)
+        {
+            var hides = !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
+            return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && hides);
+        }
     }
 
     /// Who is not listed keeps the texts that were there.
@@ -48,12 +46,26 @@ public static partial class F
     {
         (rank, name, detail, story) = unitType switch
         {
-            Unit.마스터 or Unit.가디언 => (R.Lang.Text(costumeIndex == 0 ? Common.일반 : costumeIndex == 1 && unitType == Unit.가디언 ? Common.각성 : Common.한정), GetCostumeName(unitType, unitIndex, costumeIndex),
+            Unit.마스터 or Unit.가디언 => (
+                R.Lang.Text(costumeIndex == 0 ? Common.일반 : costumeIndex == 1 && unitType == Unit.가디언 ? Common.각성 : Common.한정),
+                GetCostumeName(unitType, unitIndex, costumeIndex),
                 GetUnitCostumeExplain(unitType, unitIndex, costumeIndex),
                 Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
-            Unit.중간_보스 => (R.Lang.Text(Common.일반), R.Lang.Text(LangMBoss.Name, unitIndex), C.Ui.Hyphen, R.Lang.Text(LangMBoss.Detail, unitIndex)),
-            Unit.중간_보스_하이 => (R.Lang.Text(Common.각성), string.Format(R.Lang.Text(Common.AwakenedName), R.Lang.Text(LangMBossHigh.Name, unitIndex)), C.Ui.Hyphen, R.Lang.Text(LangMBossHigh.Detail, unitIndex)),
-            Unit.스토리 => (R.Lang.Text(Common.일반), R.Lang.Text(LangStory.Name, unitIndex), R.Lang.Text(LangStory.Detail, unitIndex), R.Lang.Text(LangStory.UnitStory, unitIndex)),
+            Unit.중간_보스 => (
+                R.Lang.Text(Common.일반),
+                R.Lang.Text(LangMBoss.Name, unitIndex),
+                C.Ui.Hyphen,
+                R.Lang.Text(LangMBoss.Detail, unitIndex)),
+            Unit.중간_보스_하이 => (
+                R.Lang.Text(Common.각성),
+                string.Format(R.Lang.Text(Common.AwakenedName), R.Lang.Text(LangMBossHigh.Name, unitIndex)),
+                C.Ui.Hyphen,
+                R.Lang.Text(LangMBossHigh.Detail, unitIndex)),
+            Unit.스토리 => (
+                R.Lang.Text(Common.일반),
+                R.Lang.Text(LangStory.Name, unitIndex),
+                R.Lang.Text(LangStory.Detail, unitIndex),
+                R.Lang.Text(LangStory.UnitStory, unitIndex)),
             _ => (rank, name, detail, story),
         };
     }
@@ -63,7 +75,11 @@ public static partial class F
     {
         var grade = msgType == T.Server.Msg.일반_아이템_상자 && !IsPartner ? T.Storage.Equip.고급마석 : Ask.Gacha.GetGrade(msgType, count);
         if ((int)grade <= 1) return;
-        if (msgType is not (T.Server.Msg.가디언_레벨 or T.Server.Msg.가디언_코스튬)) (icon.Picture, icon.Enabled) = (frame.Picture, true);
+        if (msgType is not (T.Server.Msg.가디언_레벨 or T.Server.Msg.가디언_코스튬))
+        {
+            icon.Picture = frame.Picture;
+            icon.Enabled = true;
+        }
         Icon.SetFrame(grade, frame);
     }
 }

@@ -29,17 +29,20 @@ public static partial class F
         Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
 
     /// A silhouette, where one is asked for, until the costume is owned. -1 for whoever has none.
-    public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte) => unitType switch
+    public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte)
     {
-        Unit.가디언 when Api.Query.Guardian.GetGameData((GuardianType)unitIndex) is { } guardian =>
-            Api.Id.ToId(
-                GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costumeIndex,
-                useSilhoutte && !(costumeIndex == 0 ? guardian.IsOpen : guardian.HasCostume(costumeIndex))),
-        Unit.마스터 when Api.Query.Master.GetGameData is { } hero =>
-            Api.Id.ToId(
-                GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costumeIndex, useSilhoutte && !hero.HasCostume(costumeIndex)),
-        _ => -1,
-    };
+        if (unitType == Unit.가디언 && Api.Query.Guardian.GetGameData((GuardianType)unitIndex) is { } guardian)
+        {
+            var isOwned = costumeIndex == 0 ? guardian.IsOpen : guardian.HasCostume(costumeIndex);
+            return Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costumeIndex, useSilhoutte && !isOwned);
+        }
+        if (unitType == Unit.마스터 && Api.Query.Master.GetGameData is { } hero)
+        {
+            var isOwned = hero.HasCostume(costumeIndex);
+            return Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMaster, (T.Master.Type)1, costumeIndex, useSilhoutte && !isOwned);
+        }
+        return -1;
+    }
 
     /// Id 0 is the background that everybody has.
     public static bool GetHaveCostumeBg(T.Ud.CostumeState costumeStateUd, int bgId)
@@ -49,21 +52,24 @@ public static partial class F
         return Ask.CostumeState.HaveCostumeBg(guardian, costume, costumeStateUd);
     }
 
-    public static string GetUnitCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
-        costumeIndex == 0 || costumeIndex == 1 && unitType == Unit.가디언 ? Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex)
-        : DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex) is { } costume ? GetUnitCostumeExplain(costume)
-        : "";
+    public static string GetUnitCostumeExplain(Unit unitType, int unitIndex, int costumeIndex)
+    {
+        var isOwn = costumeIndex == 0 || costumeIndex == 1 && unitType == Unit.가디언;
+        if (isOwn) return Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+        var costume = DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex);
+        return costume is null ? "" : GetUnitCostumeExplain(costume);
+    }
 
     public static string GetUnitCostumeExplain(SpecialCostume sc) =>
         Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex)
-            : IsTimeless(sc) && Split(text) is var (_, rest) ? rest
-            : string.Format(text, SeasonOf(sc));
+        : IsTimeless(sc) && Split(text) is var (_, rest) ? rest
+        : string.Format(text, SeasonOf(sc));
 
     /// What is said of a costume whose season does not matter.
     public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
         unitType is not (Unit.마스터 or Unit.가디언) ? ""
-            : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
-            : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+        : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
+        : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
     /// For the lists of shops, which name the season before the costume.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)

@@ -14,10 +14,11 @@ public sealed class SparkShower : Element
         painter.Fill = Fill.Out(new(middle, middle), reach, Colours.White.Fade(.7f), Colours.White.Fade(0));
         painter.Oval(box);
         painter.Fill = Colours.White;
-        painter.Polygon([.. Enumerable.Range(0, 8)
-            .Select(i => new Vector2(
-                middle,
-                middle) + (i % 2 == 0 ? reach : waist) * new Vector2(MathF.Sin(i * MathF.Tau / 8), -MathF.Cos(i * MathF.Tau / 8)))]);
+        painter.Polygon([.. Enumerable.Range(0, 8).Select(i =>
+        {
+            var (sin, cos) = (MathF.Sin(i * MathF.Tau / 8), MathF.Cos(i * MathF.Tau / 8));
+            return new Vector2(middle, middle) + (i % 2 == 0 ? reach : waist) * new Vector2(sin, -cos);
+        })]);
     }));
 
     static readonly Colour[] s_colours = [Colours.White, Colours.Spark, Colours.Press, Colours.DawnRay];
@@ -32,8 +33,8 @@ public sealed class SparkShower : Element
         for (var i = 0; i < Count; i++)
         {
             var (sin, cos) = MathF.SinCos(Chance.Between(0, MathF.Tau));
-            _sparks[i] = (Chance.Between(120f, 620f) * new Vector2(cos, sin) - new Vector2(0, 220), Chance.Between(14f, 46f),
-                s_colours[i % s_colours.Length]);
+            var speed = Chance.Between(120f, 620f) * new Vector2(cos, sin) - new Vector2(0, 220);
+            _sparks[i] = (speed, Chance.Between(14f, 46f), s_colours[i % s_colours.Length]);
         }
         _begun = Clock.Now;
     }

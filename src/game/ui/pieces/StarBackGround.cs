@@ -15,8 +15,8 @@ public sealed class StarBackGround : Element
         for (var i = 0; i < Count; i++)
         {
             var near = random.NextSingle();
-            _stars[i] = (new(random.NextSingle(), random.NextSingle()), 5 + 13 * near * near,
-                (i % 3 == 0 ? Colours.Spark : Colours.White).Fade(.2f + .4f * near));
+            var colour = i % 3 == 0 ? Colours.Spark : Colours.White;
+            _stars[i] = (new(random.NextSingle(), random.NextSingle()), 5 + 13 * near * near, colour.Fade(.2f + .4f * near));
         }
     }
 
@@ -28,7 +28,9 @@ public sealed class StarBackGround : Element
         var (width, height) = (Size.X - 2 * Edge, Size.Y + 2 * Edge);
         var sunk = (float)(Clock.Now * UnitsASecond / height % 1);
         foreach (var (place, size, colour) in _stars)
-            SparkShower.Star.Draw(
-                brush, Rect.Around(new(Edge + width * place.X, (place.Y + sunk) % 1 * height - Edge), size, size), colour);
+        {
+            Vector2 middle = new(Edge + width * place.X, (place.Y + sunk) % 1 * height - Edge);
+            SparkShower.Star.Draw(brush, Rect.Around(middle, size, size), colour);
+        }
     }
 }

@@ -23,7 +23,10 @@ partial class Tutorial
 
     public void UnshowFocusBGAndLaycastBgNoTransparent()
     {
-        (Target, _way, _viewArrow, _isAlone) = ("", "", false, false);
+        Target = "";
+        _way = "";
+        _viewArrow = false;
+        _isAlone = false;
         ShowRaycastBG(true, false);
         FocusTarget();
     }
@@ -33,7 +36,11 @@ partial class Tutorial
     public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "", bool isOpen = false)
     {
         if (ViewState != ViewState.Visible) return;
-        (Target, _way, _viewArrow, _isAlone, _missed) = (target, way, viewArrow, viewArrow && !isOpen, 0);
+        Target = target;
+        _way = way;
+        _viewArrow = viewArrow;
+        _isAlone = viewArrow && !isOpen;
+        _missed = 0;
         ShowRaycastBG(!viewArrow, true);
         FocusTarget();
     }
@@ -74,10 +81,8 @@ partial class Tutorial
     {
         var isHigh = box.MidY < Screen.Height / 2;
         var bob = Bob * MathF.Sin((float)(Clock.UtcNow.TimeOfDay.TotalSeconds % BobSeconds) / BobSeconds * MathF.Tau);
-        Put(
-            _arrowPosition,
-            Rect.Around(
-                new(box.MidX, isHigh ? box.Bottom + Sizes.Portrait / 2 : box.Top - Sizes.Portrait / 2), Sizes.Portrait, Sizes.Portrait));
+        var middle = isHigh ? box.Bottom + Sizes.Portrait / 2 : box.Top - Sizes.Portrait / 2;
+        Put(_arrowPosition, Rect.Around(new(box.MidX, middle), Sizes.Portrait, Sizes.Portrait));
         _arrowPosition.Object.Position = new(0, isHigh ? bob - Bob : Bob - bob, 0);
         _arrowPosition.Object.Turn(0, 0, isHigh ? 0 : 180);
         Put(_around[0], Rect.Between(0, 0, Screen.Width, box.Top));
@@ -86,9 +91,12 @@ partial class Tutorial
         Put(_around[3], Rect.Between(box.Right, box.Top, Screen.Width, box.Bottom));
     }
 
-    static void Put(Element element, Rect box) =>
-        (element.Width, element.Height, element.Place) =
-            (MathF.Max(0, box.Width), MathF.Max(0, box.Height), new(Spot.TopLeft, box.Left, box.Top));
+    static void Put(Element element, Rect box)
+    {
+        element.Width = MathF.Max(0, box.Width);
+        element.Height = MathF.Max(0, box.Height);
+        element.Place = new(Spot.TopLeft, box.Left, box.Top);
+    }
 
     /// The words stand where the lesson wants them, or on the other side if they would cover what they speak of.
     void Stand(Element? target = null)

@@ -40,11 +40,9 @@ partial class Tutorial
                                 Space(),
                             ]).Tall(Words) ]),
                         ]),
-                        Key(
-                            GroupKeys.NameBgText, new TextControl_AutoGen(),
-                            new Stack(Rarity.Epic.Tag).Holding(Key(
-                                GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0))))).At(
-                            Spot.TopLeft, Figure, Bust - Sizes.Step),
+                        Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(
+                            Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0)))))
+                            .At(Spot.TopLeft, Figure, Bust - Sizes.Step),
                         _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),

@@ -41,17 +41,21 @@ partial class Tutorial
         var surprise = _explainTextBG.Shown ? 0 : Surprise;
         ShowExplain(true);
         ShowRaycastBG(true, isRaycastBgTransparent);
-        (_wantsBottom, IsReadingText) = (isBottom, true);
+        _wantsBottom = isBottom;
+        IsReadingText = true;
         Stand();
         Start(ReadText(Lesson, surprise));
     }
 
     IEnumerator<Pause> ReadText(LangTutorial lesson, float surprise)
     {
-        (_canCheckDouleClick, _lastPressTime, _more.Enabled) = (false, default, false);
+        _canCheckDouleClick = false;
+        _lastPressTime = default;
+        _more.Enabled = false;
         // What an account is good for depends on where the server is.
         var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsElsewhere;
-        (_explainText.Text, _explainText.Seen) = (staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex), 0);
+        _explainText.Text = staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex);
+        _explainText.Seen = 0;
         // By the time that has passed: frames are too long to count letters.
         for (float typed = 0; _explainText.Seen < _explainText.Letters;)
         {

@@ -42,7 +42,9 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     public void ReadyTurorial(LangTutorial lesson)
     {
         UnshowFocusBGAndLaycastBgNoTransparent();
-        (Lesson, ReadingIndex, IsReadingText) = (lesson, 0, false);
+        Lesson = lesson;
+        ReadingIndex = 0;
+        IsReadingText = false;
         ShowExplain(false);
         Show(true);
     }
@@ -51,7 +53,8 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     public void Leave()
     {
         UnshowFocusBGAndLaycastBgNoTransparent();
-        (Lesson, IsReadingText) = (LangTutorial.None, false);
+        Lesson = LangTutorial.None;
+        IsReadingText = false;
         Show(false);
     }
 
@@ -62,6 +65,9 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     }
 
     /// Keeps all touches away, and darkens what lies below unless it is transparent.
-    public void ShowRaycastBG(bool isShow, bool isTransparent) =>
-        (_forLayDisable.Shown, _forLayDisable.Alpha) = (isShow, isTransparent ? 0 : 1);
+    public void ShowRaycastBG(bool isShow, bool isTransparent)
+    {
+        _forLayDisable.Shown = isShow;
+        _forLayDisable.Alpha = isTransparent ? 0 : 1;
+    }
 }

@@ -31,15 +31,25 @@ partial class UIKZMgr
     /// For new players.
     static readonly HashSet<Lesson> s_basic =
     [
-        Lesson.Step_1_게임_방법_안내, Lesson.Step_2_골드_및_골드_보관함_안내, Lesson.Step_3_피렐_육성_안내, Lesson.Step_4_보스안내, Lesson.Step_5_가디언_획득_및_안내, Lesson.Step_6_가디언_육성안내, Lesson.Step_10_마석,
+        Lesson.Step_1_게임_방법_안내, Lesson.Step_2_골드_및_골드_보관함_안내, Lesson.Step_3_피렐_육성_안내,
+        Lesson.Step_4_보스안내, Lesson.Step_5_가디언_획득_및_안내, Lesson.Step_6_가디언_육성안내, Lesson.Step_10_마석,
     ];
 
     /// Explained on the spot: they begin over their window, or not at all.
     static readonly Dictionary<Lesson, Window> s_windows = new()
     {
-        [Lesson.Step_8_1_성물_획득] = Window.RelicWindow, [Lesson.Step_11_업적] = Window.MissionsWindow, [Lesson.Step_13_컨텐츠] = Window.SubContentsWindow, [Lesson.Step_14_레이드] = Window.RaidWindow,
-        [Lesson.Step_15_탐험] = Window.ExplorationWindow, [Lesson.Step_16_미니게임] = Window.MiniGameWindow, [Lesson.Step_17_스토리] = Window.MainStoryWindow, [Lesson.Step_18_서번트_레이드] = Window.RaidWindow,
-        [Lesson.Step_20_크루] = Window.MyInfoWindow, [Lesson.Step_23_스킬석_생성] = Window.AlchemyWindow, [Lesson.Step_25_봉인석_생성] = Window.AlchemyWindow, [Lesson.Step_27_코믹_스토리] = Window.SubStoryWindow,
+        [Lesson.Step_8_1_성물_획득] = Window.RelicWindow,
+        [Lesson.Step_11_업적] = Window.MissionsWindow,
+        [Lesson.Step_13_컨텐츠] = Window.SubContentsWindow,
+        [Lesson.Step_14_레이드] = Window.RaidWindow,
+        [Lesson.Step_15_탐험] = Window.ExplorationWindow,
+        [Lesson.Step_16_미니게임] = Window.MiniGameWindow,
+        [Lesson.Step_17_스토리] = Window.MainStoryWindow,
+        [Lesson.Step_18_서번트_레이드] = Window.RaidWindow,
+        [Lesson.Step_20_크루] = Window.MyInfoWindow,
+        [Lesson.Step_23_스킬석_생성] = Window.AlchemyWindow,
+        [Lesson.Step_25_봉인석_생성] = Window.AlchemyWindow,
+        [Lesson.Step_27_코믹_스토리] = Window.SubStoryWindow,
         [Lesson.Step_28_계정_연동] = Window.OptionWindow,
     };
 
@@ -71,9 +81,9 @@ partial class UIKZMgr
 
     bool IsWelcome(Lesson lesson) =>
         Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
-            && (CanDoBasicTutorial || !s_basic.Contains(lesson))
-            && !IsDoneTutorial(lesson)
-            && Script(lesson) is not null;
+        && (CanDoBasicTutorial || !s_basic.Contains(lesson))
+        && !IsDoneTutorial(lesson)
+        && Script(lesson) is not null;
 
     public void SetTutorial(Lesson tutorial)
     {
@@ -129,23 +139,35 @@ partial class UIKZMgr
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
         Lesson.Step_22_컴페니언_안내 => HasParty || Api.Query.Guardian.HireCount == 0,
         Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || HasEquippedSkillStone(),
-        Lesson.Step_26_봉인석_장착 =>
-            Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1
-                || Enumerable.Range(1, 40)
-                    .Any(static i => Api.Query.Guardian.GetGameData((GuardianType)i) is { } who
-                        && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)),
+        Lesson.Step_26_봉인석_장착 => Api.Query.Storage.GetGameData()?.SealedInventoryCount != 1 || HasEquippedSealedStone(),
         _ => false,
     };
 
+    static bool HasEquippedSealedStone()
+    {
+        for (var i = 1; i <= 40; i++)
+            if (Api.Query.Guardian.GetGameData((GuardianType)i) is { } who && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)) return true;
+        return false;
+    }
+
     /// What is shown on the battle field waits until the player is there.
-    static bool IsTimeFor(Lesson lesson) => s_windows.TryGetValue(lesson, out var window) ? global::UI.G.TopWindow == window
-        : !G.IsLobbyOpen && Now.Special == SpecialBattle.None && (lesson is not (Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내) || !Now.IsBossRegion)
+    static bool IsTimeFor(Lesson lesson)
+    {
+        if (s_windows.TryGetValue(lesson, out var window)) return global::UI.G.TopWindow == window;
+        if (G.IsLobbyOpen || Now.Special != SpecialBattle.None) return false;
+        return lesson switch
+        {
+            Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내 => !Now.IsBossRegion,
             // She comes while the player is busy elsewhere, too.
-            && (lesson != Lesson.Step_19_나자르 || global::UI.G.TopWindow == Window.None);
+            Lesson.Step_19_나자르 => global::UI.G.TopWindow == Window.None,
+            _ => true,
+        };
+    }
 
     void Begin(Lesson lesson)
     {
-        (_focusTutorial, _isAgain) = (lesson, lesson == _interrupted);
+        _focusTutorial = lesson;
+        _isAgain = lesson == _interrupted;
         _interrupted = Lesson.None;
         _played.Add(lesson);
         Remember($"{(int)lesson} {G.UserId}");
@@ -223,11 +245,18 @@ partial class UIKZMgr
         Stop();
         _asked.Clear();
         _played.Clear();
-        (_isPlaying, _interrupted) = (false, Lesson.None);
+        _isPlaying = false;
+        _interrupted = Lesson.None;
     }
 
     /// The battle goes on as always.
-    public static void UseOnlyTutoValueReset() => (s_CanEnemyDamage, s_CanEnemyBouce, s_TimerStop, s_StopStar) = (true, true, false, false);
+    public static void UseOnlyTutoValueReset()
+    {
+        s_CanEnemyDamage = true;
+        s_CanEnemyBouce = true;
+        s_TimerStop = false;
+        s_StopStar = false;
+    }
 
     static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
 

@@ -28,7 +28,8 @@ partial class UIKZMgr
         .Registe<E.UpdateAreaStatus>(OnArea)
         .Registe((E.UpdateInventory e) =>
         {
-            if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss })
+            if (e.Kind == ChangeInventoryKind.AddItem
+                && e.AddKind is AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss)
                 OnMagicStone();
         })
         .Registe<E.UpdateCash>(OnFirst)
@@ -99,5 +100,5 @@ partial class UIKZMgr
     /// The others have a sign that comes again, or has lost its use.
     static bool CanResume(Lesson lesson) =>
         lesson is not (Lesson.None or Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 or Lesson.Step_7_슈팅스타 or Lesson.Step_19_나자르)
-            && !s_windows.ContainsKey(lesson);
+        && !s_windows.ContainsKey(lesson);
 }

@@ -47,13 +47,13 @@ partial class UIKZMgr
         yield return Read(top: true);
         var hero = UserData.MasterValue;
         var level = _isAgain ? 1 : hero.Level;
-        yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn", C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () =>
-            hero.Level > level));
+        yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn",
+            C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
         var learned = _isAgain ? 0 : skill.Level;
-        yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn", C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () =>
-            skill.Level > learned || skill.IsMaxLevel));
+        yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn",
+            C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
         yield return Read(top: true);
         yield return Read(top: true);
     }
@@ -105,8 +105,8 @@ partial class UIKZMgr
         yield return Read(top: true);
         var guardian = Api.Query.Guardian.GetGameData(S.GameSystem.Guardian.SortList![0])!;
         var levels = _isAgain ? 1 : Api.Query.Guardian.GetTotalLevel();
-        yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn", C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () =>
-            Api.Query.Guardian.GetTotalLevel() > levels));
+        yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn",
+            C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(E.WindowType.GuardianInfoWindow), "Tuto_Menu1Btn");
         yield return Read(top: true);
@@ -115,9 +115,9 @@ partial class UIKZMgr
         {
             var skill = shown.Skills[0];
             var level = _isAgain ? 0 : skill.Level;
-            yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info", C.Gold.TutorialLevel, shown.SkillPrice(
-                0, skill.Level, 1), () =>
-                skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
+            yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info",
+                C.Gold.TutorialLevel, shown.SkillPrice(0, skill.Level, 1),
+                () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
         }
         yield return Read(top: true, clear: true, of: "Tuto_Guardian_SkillUp2");
     }

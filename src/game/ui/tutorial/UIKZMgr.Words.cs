@@ -25,7 +25,8 @@ partial class UIKZMgr
     void Hold(Still still)
     {
         _still = still;
-        (s_CanEnemyDamage, s_TimerStop) = (!still.HasFlag(Still.Enemy), still.HasFlag(Still.Clock));
+        s_CanEnemyDamage = !still.HasFlag(Still.Enemy);
+        s_TimerStop = still.HasFlag(Still.Clock);
     }
 
     /// The next line, to its end. It stands at the bottom or the top, on a darker or a clear screen, and may speak of something.
