@@ -87,6 +87,9 @@ public class PresentChecks : Play
         Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
         var buttons = presents.Object.GetAll<Button>(alsoOff: false);
         var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(static label => $"{label.Text}" == "9,999");
+        // Wider than any that it says itself.
+        gold.Text = Text.Number(1_234_567);
+        Headless.Run(2);
         Assert.Equal(4, buttons.Length);
         Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Meets(Room(gold)));
     }
