@@ -33,11 +33,16 @@ static class Canvas
     }
 
     /// Corners around a middle, the first one at the top.
-    public static SKPoint[] Ring(SKPoint middle, int corners, Func<int, float> radius, float turn = 0) => [.. Enumerable.Range(0, corners).Select(i =>
+    public static SKPoint[] Ring(SKPoint middle, int corners, Func<int, float> radius, float turn = 0)
     {
-        var angle = turn + i * MathF.Tau / corners - MathF.PI / 2;
-        return new SKPoint(middle.X + radius(i) * MathF.Cos(angle), middle.Y + radius(i) * MathF.Sin(angle));
-    })];
+        var ring = new SKPoint[corners];
+        for (var i = 0; i < corners; i++)
+        {
+            var angle = turn + i * MathF.Tau / corners - MathF.PI / 2;
+            ring[i] = new(middle.X + radius(i) * MathF.Cos(angle), middle.Y + radius(i) * MathF.Sin(angle));
+        }
+        return ring;
+    }
 
     public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) =>
         Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);

@@ -18,9 +18,8 @@ static class Emoji
         var scale = Math.Min(1, (size - 2f * Edge) / Math.Max(seen.Width, seen.Height));
         // Whole pixels: a picture that is only moved stays sharp.
         int left = (int)(size - seen.Width * scale) / 2, top = (int)(size - seen.Height * scale) / 2;
-        return Canvas.Paint(size, size, canvas =>
-            canvas.DrawImage(
-                raster, seen, SKRect.Create(left, top, seen.Width * scale, seen.Height * scale),
-                scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default));
+        var place = SKRect.Create(left, top, seen.Width * scale, seen.Height * scale);
+        var sampling = scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default;
+        return Canvas.Paint(size, size, canvas => canvas.DrawImage(raster, seen, place, sampling));
     }
 }

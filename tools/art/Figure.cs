@@ -34,13 +34,8 @@ static class Figure
         using var plain = young && tone is not null ? Rejuvenate(read, tone, skin) : read.Subset(read.Info.Rect);
         skin = Grow(skin, row.Number("eyes", 420));
         // Fur is dyed as cloth is; a face with clothes below stays as it is.
-        if (above.Length == 3)
-            spared = [
-                above[0] - above[2] / 2,
-                above[1] - above[2] / 2,
-                above[0] + above[2] / 2,
-                above[1] + above[2] * row.Number("chin", 50) / 100f,
-            ];
+        if (above is [var x, var y, var side])
+            spared = [x - side / 2, y - side / 2, x + side / 2, y + side * row.Number("chin", 50) / 100f];
         if (spared is [var left, var top, var right, var bottom])
             for (var i = 0; i < skin.Length; i++) skin[i] |= i % Side >= left && i % Side < right && i / Side >= top && i / Side < bottom;
         var (clothes, second) = Split(plain, skin, like, join);
@@ -74,10 +69,9 @@ static class Figure
             canvas.DrawImage(face, place, Canvas.Smooth);
             if (above is [_, _, _, var neck])
             {
-                using var fading = new SKPaint { BlendMode = SKBlendMode.DstIn,
-                    Shader = SKShader.CreateLinearGradient(
-                        new(place.Right - neck, 0), new(place.Right - neck / 4, 0), [SKColors.White, SKColors.Transparent],
-                        SKShaderTileMode.Clamp) };
+                SKPoint from = new(place.Right - neck, 0), to = new(place.Right - neck / 4, 0);
+                using var fading = new SKPaint { BlendMode = SKBlendMode.DstIn };
+                fading.Shader = SKShader.CreateLinearGradient(from, to, [SKColors.White, SKColors.Transparent], SKShaderTileMode.Clamp);
                 canvas.DrawRect(place, fading);
             }
             canvas.Restore();
@@ -220,12 +214,11 @@ static class Figure
         {
             var free = Enumerable.Range(0, Groups).Where(i => kinds[i] < 0).ToArray();
             if (free.Length == 0) break;
-            float Weight(int of) =>
-                free.Where(i => Vector3.Distance(middles[i], middles[of]) < like)
-                    .Sum(i => counts[i] * (1 + new Vector2(middles[i].Y, middles[i].Z).Length() / 60));
+            IEnumerable<int> Alike(int to) => free.Where(i => Vector3.Distance(middles[i], middles[to]) < like);
+            float Weight(int of) => Alike(of).Sum(i => counts[i] * (1 + new Vector2(middles[i].Y, middles[i].Z).Length() / 60));
             var largest = free.MaxBy(Weight);
             if (Weight(largest) < 300) break;
-            foreach (var i in free.Where(i => Vector3.Distance(middles[i], middles[largest]) < like)) kinds[i] = kind;
+            foreach (var i in Alike(largest)) kinds[i] = kind;
         }
         return [.. middles.Zip(kinds)];
     }
@@ -242,7 +235,9 @@ static class Figure
                 votes.Clear();
                 for (var down = -reach; down <= reach; down++)
                     for (var right = -reach; right <= reach; right++) votes[kinds[(y + down) * Side + x + right] + 1]++;
-                calm[y * Side + x] = votes[1] > 12 ? 0 : votes[2] > 12 ? 1 : votes[0] > 12 ? -1 : kinds[y * Side + x];
+                // One of them may have more than half.
+                var winner = votes.IndexOfAnyExceptInRange(0, 12);
+                if (winner >= 0) calm[y * Side + x] = winner - 1;
             }
         for (var kind = 0; kind < 2; kind++)
             foreach (var speck in Islands(calm.Length, at => calm[at] == kind).Where(island => island.Count < 90))

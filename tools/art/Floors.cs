@@ -15,16 +15,14 @@ static class Floors
     {
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         SKColor light = Mix(ground, White, .3f), deep = Mix(ground, Night, .28f);
-        // Low rises catch the light.
+        // Low rises catch the light, now at the left and now at the right, and opposite lies a shade.
         for (var i = 0; i < 5; i++)
         {
             var y = 500 + i * 130f;
-            DrawPatch(
-                canvas, paint, i % 2 == 0 ? Between(20, 160) : Between(470, 610), y, Between(220, 330), .28f, light.WithAlpha(120),
-                light.WithAlpha(0));
-            DrawPatch(
-                canvas, paint, i % 2 == 0 ? Between(400, 600) : Between(40, 240), y + 60, Between(180, 260), .24f, deep.WithAlpha(70),
-                deep.WithAlpha(0));
+            var rise = i % 2 == 0 ? Between(20, 160) : Between(470, 610);
+            DrawPatch(canvas, paint, rise, y, Between(220, 330), .28f, light.WithAlpha(120), light.WithAlpha(0));
+            var shade = i % 2 == 0 ? Between(400, 600) : Between(40, 240);
+            DrawPatch(canvas, paint, shade, y + 60, Between(180, 260), .24f, deep.WithAlpha(70), deep.WithAlpha(0));
         }
         void Each(float dense, Action<float, float, float> draw)
         {
@@ -41,7 +39,10 @@ static class Floors
         {
             case "grass":
                 Path(canvas, paint, Mix(Mix(ground, Hex("#F6E3B0"), .7f), accent, .08f), ground);
-                Each(1.1f, (x, y, size) => { if (!IsPath(x, y)) Tuft(canvas, paint, x, y, size, deep); });
+                Each(1.1f, (x, y, size) =>
+                {
+                    if (!IsPath(x, y)) Plants.DrawTuft(canvas, paint, x, y, size, deep.WithAlpha(120));
+                });
                 Each(9, (x, y, size) =>
                 {
                     if (!IsPath(x, y)) Plants.DrawFlower(canvas, paint, x, y, size, random.Next(3) == 0 ? White : accent);
@@ -59,7 +60,11 @@ static class Floors
                 break;
             case "snow":
                 Path(canvas, paint, Mix(ground, Hex("#B9D3F2"), .55f), ground);
-                Each(2.4f, (x, y, size) => { paint.Use(White.WithAlpha(220)); canvas.DrawCircle(x, y, 1.3f * size, paint); });
+                Each(2.4f, (x, y, size) =>
+                {
+                    paint.Use(White.WithAlpha(220));
+                    canvas.DrawCircle(x, y, 1.3f * size, paint);
+                });
                 Each(9, (x, y, size) => DrawPatch(canvas, paint, x, y, 40 * size, .3f, White.WithAlpha(230), White.WithAlpha(0)));
                 break;
             case "sand":
@@ -93,7 +98,7 @@ static class Floors
                     for (var bubble = 0; bubble < 3; bubble++)
                         canvas.DrawCircle(x + Between(-18, 18) * size, y + Between(-4, 3) * size, Between(1.4f, 3.4f) * size, paint);
                 });
-                Each(1.5f, (x, y, size) => Tuft(canvas, paint, x, y, size * 1.25f, deep));
+                Each(1.5f, (x, y, size) => Plants.DrawTuft(canvas, paint, x, y, size * 1.25f, deep.WithAlpha(120)));
                 break;
             case "lava":
                 Each(6, (x, y, size) =>
@@ -125,27 +130,16 @@ static class Floors
         canvas.Restore();
     }
 
-    static void Tuft(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
-    {
-        paint.Use(colour.WithAlpha(120));
-        for (var blade = -1; blade <= 1; blade++)
-            canvas.DrawShape(
-                paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size),
-                new(x + (blade * 3 + 1.5f) * size, y));
-    }
-
     static void Tulip(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
     {
+        SKPoint At(float left, float up) => new(x + left * size, y - up * size);
         paint.Use(Hex("#3E9A50"));
         canvas.DrawRect(x - .6f * size, y - 8 * size, 1.2f * size, 9 * size, paint);
         canvas.DrawOval(x + 2.4f * size, y - 3 * size, 1.2f * size, 3.6f * size, paint);
         paint.Use(Mix(colour, Violet, .22f));
         canvas.DrawOval(x, y - 10 * size, 3.4f * size, 4.2f * size, paint);
         paint.Use(colour);
-        canvas.DrawShape(
-            paint, new(x - 3.4f * size, y - 14.6f * size), new(x - 1.4f * size, y - 12 * size), new(x, y - 15 * size),
-            new(x + 1.4f * size, y - 12 * size), new(x + 3.4f * size, y - 14.6f * size), new(x + 3.2f * size, y - 9 * size),
-            new(x - 3.2f * size, y - 9 * size));
+        canvas.DrawShape(paint, At(-3.4f, 14.6f), At(-1.4f, 12), At(0, 15), At(1.4f, 12), At(3.4f, 14.6f), At(3.2f, 9), At(-3.2f, 9));
     }
 
     static void Ripple(SKCanvas canvas, SKPaint paint, float x, float y, float reach, float size, SKColor dark, SKColor light)
@@ -199,12 +193,12 @@ static class Floors
             for (var column = -9; column <= 9; column++)
             {
                 float scale = (bottom - 200) / (top - 200), left = (column + shift) * wide, right = left + wide;
-                var colour = Mix(
-                    random.Next(7) == 0 ? Mix(ground, accent, .3f) : ground, random.Next(2) == 0 ? White : Night,
-                    random.NextSingle() * .12f);
+                var colour = random.Next(7) == 0 ? Mix(ground, accent, .3f) : ground;
+                colour = Mix(colour, random.Next(2) == 0 ? White : Night, random.NextSingle() * .12f);
                 colour = Mix(colour, Night, Math.Clamp((top - 500) / 1500, 0, .4f));
                 var gap = 1.2f + (top - 366) * .004f;
-                SKPoint[] stone = [
+                SKPoint[] stone =
+                [
                     new(315 + left + gap, top + gap),
                     new(315 + right - gap, top + gap),
                     new(315 + right * scale - gap, bottom - gap),

@@ -22,8 +22,8 @@ static class Gem
     {
         var girdle = Corners(cut);
         // The corners of the table lie between those of the girdle, so the facets are triangles.
-        SKPoint[] table = [.. girdle.Zip([.. girdle[1..], girdle[0]], (a, b) =>
-            new SKPoint((a.X + b.X) / 2 * Table, (a.Y + b.Y) / 2 * Table - .04f))];
+        static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2 * Table, (a.Y + b.Y) / 2 * Table - .04f);
+        SKPoint[] table = [.. girdle.Zip([.. girdle[1..], girdle[0]], Between)];
 
         // A colour times itself stays clear where black would make it muddy.
         static byte Squared(byte value) => (byte)(value * value / 255);

@@ -52,9 +52,12 @@ sealed class Land
     public SKImage DrawBack() => Canvas.Paint(Width, Height, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Use(Down(
-            0, Horizon + 30, _dark ? Deep(_sky, .35f) : Rich(_sky, 2.4f, .88f), Rich(_sky, 1.35f, 1), Mix(_sky, _distance, .45f),
-            Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f)));
+        SKColor[] sky =
+        [
+            _dark ? Deep(_sky, .35f) : Rich(_sky, 2.4f, .88f), Rich(_sky, 1.35f, 1),
+            Mix(_sky, _distance, .45f), Mix(Mix(_sky, _distance, .5f), White, _dark ? .12f : .5f),
+        ];
+        paint.Use(Down(0, Horizon + 30, sky));
         canvas.DrawRect(0, 0, Width, Height, paint);
         Lights.Draw(_light, canvas, paint, _random, _accent, _sky, _dark);
         var haze = Mix(Mix(_sky, _distance, .35f), White, _dark ? .08f : .35f);
@@ -66,10 +69,9 @@ sealed class Land
         // A breath of mist where the distance ends.
         paint.Use(Down(Horizon - 10, Horizon + 64, haze.WithAlpha(0), haze.WithAlpha(170)));
         canvas.DrawRect(0, Horizon - 10, Width, 74, paint);
-        var green = Mix(_ground, haze, .34f);
-        Ridges.DrawHill(
-            canvas, paint, Horizon + 40, 12, 104, Between(0, 6), Mix(green, White, _dark ? .05f : .2f), Mix(_ground, haze, .1f));
-        paint.Use(Mix(_ground, haze, .1f));
+        SKColor crest = Mix(Mix(_ground, haze, .34f), White, _dark ? .05f : .2f), slope = Mix(_ground, haze, .1f);
+        Ridges.DrawHill(canvas, paint, Horizon + 40, 12, 104, Between(0, 6), crest, slope);
+        paint.Use(slope);
         canvas.DrawRect(0, Horizon + 128, Width, Height, paint);
         Shade(canvas, paint);
     });
@@ -88,18 +90,13 @@ sealed class Land
         using var paint = new SKPaint { IsAntialias = true };
         SKColor light = Mix(_ground, White, _dark ? .1f : .22f), deep = Deep(_ground, .62f);
         var phase = Between(0, 6);
-        SKPoint[] edge = [
-            new(0, Height),
-            .. Enumerable.Range(0, Width / 6 + 2)
-                .Select(i => new SKPoint(i * 6, Ground + 8 * MathF.Sin(i * 6 / 90f + phase) + 4 * MathF.Sin(i * 6 / 37f))),
-            new(Width, Height),
-        ];
+        var edge = Ridges.Below(6, x => Ground + 8 * MathF.Sin(x / 90 + phase) + 4 * MathF.Sin(x / 37));
         paint.Use(Mix(light, White, .45f));
         canvas.DrawShape(paint, edge);
         canvas.Save();
         canvas.Translate(0, 3);
-        paint.Use(SKShader.CreateLinearGradient(
-            new(0, Ground), new(0, Height), [light, _ground, Mix(_ground, deep, .5f), deep], [0, .2f, .6f, 1], SKShaderTileMode.Clamp));
+        SKColor[] soil = [light, _ground, Mix(_ground, deep, .5f), deep];
+        paint.Use(SKShader.CreateLinearGradient(new(0, Ground), new(0, Height), soil, [0, .2f, .6f, 1], SKShaderTileMode.Clamp));
         canvas.DrawShape(paint, edge);
         canvas.ClipPath(Canvas.Shape(edge), antialias: true);
         Floors.Draw(_floor, canvas, paint, _random, _ground, _accent, _dark);
@@ -107,9 +104,8 @@ sealed class Land
         canvas.DrawRect(0, Height - 300, Width, 300, paint);
         // The light in which the enemy stands.
         var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, Hex("#FFF8D8"), .8f), .62f);
-        Floors.DrawPatch(
-            canvas, paint, Width / 2f, Arena, 240, .3f, glow.WithAlpha((byte)(_dark ? 120 : 210)),
-            glow.WithAlpha((byte)(_dark ? 60 : 110)), glow.WithAlpha(0));
+        SKColor inner = glow.WithAlpha((byte)(_dark ? 120 : 210)), outer = glow.WithAlpha((byte)(_dark ? 60 : 110));
+        Floors.DrawPatch(canvas, paint, Width / 2f, Arena, 240, .3f, inner, outer, glow.WithAlpha(0));
         canvas.Restore();
         Place(canvas, _middle, [70, 566], Ground + 36, 138, .1f, Mix(_distance, _sky, .5f));
         DrawNear(canvas);
@@ -117,7 +113,8 @@ sealed class Land
 
     void DrawNear(SKCanvas canvas)
     {
-        (float X, float Y, float Size)[] places = [
+        (float X, float Y, float Size)[] places =
+        [
             (34, 486, 84), (598, 500, 92), (70, 640, 118), (566, 700, 130), (66, 852, 150), (556, 936, 160),
         ];
         for (var i = 0; i < places.Length; i++)
@@ -127,11 +124,15 @@ sealed class Land
         }
     }
 
+    /// In pairs, each farther away than the one before.
     void Place(SKCanvas canvas, string[] things, float[] spots, float foot, float size, float haze, SKColor colour)
     {
         for (var i = 0; i < things.Length; i++)
-            Props.Draw(
-                canvas, things[i], spots[i] + Between(-12, 12), foot + Between(-5, 5) - i / 2 * 7,
-                size * (1 - i / 2 * .26f) * Between(.94f, 1.06f), haze + i / 2 * .12f, colour, spots[i] > Width / 2f, _accent);
+        {
+            var pair = i / 2;
+            float x = spots[i] + Between(-12, 12), y = foot + Between(-5, 5) - pair * 7;
+            var itsSize = size * (1 - pair * .26f) * Between(.94f, 1.06f);
+            Props.Draw(canvas, things[i], x, y, itsSize, haze + pair * .12f, colour, spots[i] > Width / 2f, _accent);
+        }
     }
 }

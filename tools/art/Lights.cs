@@ -13,9 +13,8 @@ static class Lights
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         void Glow(float x, float y, float reach, SKColor colour, byte alpha)
         {
-            paint.Use(Around(
-                new(x, y), reach, colour.WithAlpha(alpha), colour.WithAlpha((byte)(alpha * .45f)), colour.WithAlpha((byte)(alpha * .12f)),
-                colour.WithAlpha(0)));
+            SKColor Faded(float share) => colour.WithAlpha((byte)(alpha * share));
+            paint.Use(Around(new(x, y), reach, Faded(1), Faded(.45f), Faded(.12f), Faded(0)));
             canvas.DrawCircle(x, y, reach, paint);
         }
         void Scatter(string thing, int count, float least, float most, float turn = 20)
@@ -127,8 +126,8 @@ static class Lights
             paint.Use(colour);
             foreach (var puff in puffs)
                 canvas.DrawCircle(x + puff.X * scale, y + (puff.Y + down) * scale, (puff.Radius - shrink) * scale, paint);
-            canvas.DrawRoundRect(
-                SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale), 12 * scale, 12 * scale, paint);
+            var foot = SKRect.Create(x - 74 * scale, y + (4 + down) * scale, 154 * scale, (22 - shrink) * scale);
+            canvas.DrawRoundRect(foot, 12 * scale, 12 * scale, paint);
         }
         Draw(shade, 0, 0);
         Draw(light, -4, 4);

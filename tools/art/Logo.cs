@@ -18,7 +18,8 @@ static class Logo
         using var face = SKTypeface.FromFile(Packages.Find("@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf"));
         using var font = new SKFont(face, Letters);
         using var word = new SKPathBuilder();
-        var (x, dot) = (0f, new SKPoint());
+        var x = 0f;
+        SKPoint dot = default;
         foreach (var (letter, turn, lift) in Title)
         {
             var width = font.MeasureText(letter);

@@ -16,9 +16,11 @@ static class Meadow
 
     static readonly (float X, float Y, Plant Draw)[] Landmarks =
     [
-        (36, 470, Plants.DrawBush), (596, 452, Plants.DrawBush), (612, 640, Plants.DrawBush), (18, 700, Plants.DrawBush), (606, 880, Plants.DrawBush),
+        (36, 470, Plants.DrawBush), (596, 452, Plants.DrawBush), (612, 640, Plants.DrawBush), (18, 700, Plants.DrawBush),
+        (606, 880, Plants.DrawBush),
         (424, 478, Plants.DrawRock), (222, 545, Plants.DrawRock), (116, 842, Plants.DrawRock), (500, 838, Plants.DrawRock),
-        (70, 478, Plants.DrawMushroom), (566, 652, Plants.DrawMushroom), (584, 660, Plants.DrawMushroom), (62, 712, Plants.DrawMushroom), (40, 722, Plants.DrawMushroom),
+        (70, 478, Plants.DrawMushroom), (566, 652, Plants.DrawMushroom), (584, 660, Plants.DrawMushroom),
+        (62, 712, Plants.DrawMushroom), (40, 722, Plants.DrawMushroom),
     ];
 
     public static SKImage Draw() => Canvas.Paint(Width * Scale, Height * Scale, canvas =>
@@ -42,8 +44,8 @@ static class Meadow
     {
         paint.Use(Down(0, Horizon, Hex("#2F7BDD"), Hex("#62B8F5"), Hex("#BDE6FB"), Hex("#FFF0D2")));
         canvas.DrawRect(0, 0, Width, Height, paint);
-        paint.Use(Around(
-            new(454, 236), 230, Hex("#FFFFF2"), Hex("#FFF6D0").WithAlpha(140), Hex("#E8F4EE").WithAlpha(50), Hex("#D0ECFF").WithAlpha(0)));
+        SKColor[] sun = [Hex("#FFFFF2"), Hex("#FFF6D0").WithAlpha(140), Hex("#E8F4EE").WithAlpha(50), Hex("#D0ECFF").WithAlpha(0)];
+        paint.Use(Around(new(454, 236), 230, sun));
         canvas.DrawRect(0, 0, Width, Height, paint);
         foreach (var (x, y, scale) in new[] { (24f, 226f, .55f), (352, 236, .8f), (600, 226, .7f) })
             Lights.DrawCloud(canvas, paint, x, y, scale, White, Hex("#CFE4F8"));
@@ -62,17 +64,15 @@ static class Meadow
     static void DrawPeak(SKCanvas canvas, SKPaint paint, float x, float top, float half, SKColor high, SKColor low)
     {
         const float foot = Horizon + 44;
+        SKPoint At(float share, float down) => new(x + half * share, top + down);
+        SKPoint Foot(float share) => new(x + half * share, foot);
         paint.Use(Down(top, foot, high, low));
-        canvas.DrawShape(
-            paint, new(x - half, foot), new(x - half * .42f, top + 62), new(x, top), new(x + half * .5f, top + 66), new(x + half, foot));
+        canvas.DrawShape(paint, Foot(-1), At(-.42f, 62), At(0, 0), At(.5f, 66), Foot(1));
+        // The side away from the light, and the snow.
         paint.Use(Down(top, foot, Mix(high, Violet, .18f), low));
-        canvas.DrawShape(
-            paint, new(x, top), new(x + half * .5f, top + 66), new(x + half, foot), new(x + half * .18f, foot),
-            new(x - half * .06f, top + 58));
+        canvas.DrawShape(paint, At(0, 0), At(.5f, 66), Foot(1), Foot(.18f), At(-.06f, 58));
         paint.Use(White.WithAlpha(235));
-        canvas.DrawShape(
-            paint, new(x, top), new(x + half * .26f, top + 34), new(x + half * .1f, top + 29), new(x - half * .02f, top + 42),
-            new(x - half * .1f, top + 28), new(x - half * .22f, top + 33));
+        canvas.DrawShape(paint, At(0, 0), At(.26f, 34), At(.1f, 29), At(-.02f, 42), At(-.1f, 28), At(-.22f, 33));
     }
 
     static void DrawHills(SKCanvas canvas, SKPaint paint)
@@ -80,9 +80,11 @@ static class Meadow
         DrawHill(canvas, paint, Horizon + 6, 20, 74, 1.1f, Hex("#A9DCC8"), Hex("#CBEFD2"));
         Castle.Draw(canvas, paint, 166, Horizon + 2);
         DrawHill(canvas, paint, Horizon + 24, 18, 92, 3.4f, Hex("#74CDA0"), Hex("#A5E4AE"));
-        foreach (var (x, scale) in new[] { (22f, .9f), (52, .7f), (84, .82f), (222, .5f), (496, .6f), (524, .72f), (556, .62f), (588, .9f),
-            (616, .75f) })
-            Plants.DrawPine(canvas, paint, x, Horizon + 34, scale);
+        (float X, float Scale)[] pines =
+        [
+            (22, .9f), (52, .7f), (84, .82f), (222, .5f), (496, .6f), (524, .72f), (556, .62f), (588, .9f), (616, .75f),
+        ];
+        foreach (var (x, scale) in pines) Plants.DrawPine(canvas, paint, x, Horizon + 34, scale);
         DrawHill(canvas, paint, Ground, 12, 130, .4f, Hex("#6FD86F"), Hex("#45BC63"));
         paint.Use(Down(Ground + 80, Height, Hex("#45BC63").WithAlpha(0), Hex("#2FA35A"), Hex("#1C7F50")));
         canvas.DrawRect(0, Ground + 80, Width, Height, paint);
@@ -91,11 +93,7 @@ static class Meadow
     static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top, SKColor bottom)
     {
         float Ridge(float x) => y - height * MathF.Sin(x / length + phase) - height * .35f * MathF.Sin(x / length * 2.3f + phase * 3);
-        SKPoint[] hill = [
-            new(0, Height),
-            .. Enumerable.Range(0, Width / 6 + 2).Select(i => new SKPoint(i * 6, Ridge(i * 6))),
-            new(Width, Height),
-        ];
+        var hill = Ridges.Below(6, Ridge);
         paint.Use(Mix(top, White, .5f));
         canvas.DrawShape(paint, hill);
         canvas.Save();
@@ -121,22 +119,24 @@ static class Meadow
             using var path = rise.Detach();
             canvas.DrawPath(path, paint);
         }
+        var shadow = Hex("#0F5A4A");
         foreach (var (x, y, reach) in new[] { (500f, 520f, 190f), (90, 660, 230), (560, 790, 260), (120, 960, 300) })
-            Floors.DrawPatch(
-                canvas, paint, x, y, reach, .26f, Hex("#0F5A4A").WithAlpha(90), Hex("#0F5A4A").WithAlpha(70), Hex("#0F5A4A").WithAlpha(0));
+            Floors.DrawPatch(canvas, paint, x, y, reach, .26f, shadow.WithAlpha(90), shadow.WithAlpha(70), shadow.WithAlpha(0));
     }
 
     /// The middle of the road and half its width, rounded between the heights of the list.
     static (float X, float Half) RoadAt(float y)
     {
         var next = Math.Clamp(Array.FindIndex(Road, r => r.Y > y), 1, Road.Length - 1);
-        var (before, from, to, after) = (Road[Math.Max(next - 2, 0)], Road[next - 1], Road[next],
-            Road[Math.Min(next + 1, Road.Length - 1)]);
+        var (from, to) = (Road[next - 1], Road[next]);
+        var before = Road[Math.Max(next - 2, 0)];
+        var after = Road[Math.Min(next + 1, Road.Length - 1)];
         float length = to.Y - from.Y, t = (y - from.Y) / length;
         float Through(float a, float b, float c, float d)
         {
             float leave = (c - a) / (to.Y - before.Y) * length, arrive = (d - b) / (after.Y - from.Y) * length;
-            return (2 * t * t * t - 3 * t * t + 1) * b + (t * t * t - 2 * t * t + t) * leave + (3 * t * t - 2 * t * t * t) * c + (t * t * t - t * t) * arrive;
+            return (2 * t * t * t - 3 * t * t + 1) * b + (t * t * t - 2 * t * t + t) * leave
+                + (3 * t * t - 2 * t * t * t) * c + (t * t * t - t * t) * arrive;
         }
         return (Through(before.X, from.X, to.X, after.X), Through(before.Half, from.Half, to.Half, after.Half));
     }
@@ -150,8 +150,8 @@ static class Meadow
             {
                 var (x, half) = RoadAt(y);
                 // Waves along the edge grow with the road.
-                float depth = MathF.Log(y - Horizon),
-                    ragged = 1 + .05f * MathF.Sin(depth * 19 + side) + .035f * MathF.Sin(depth * 43 + 2 * side);
+                var depth = MathF.Log(y - Horizon);
+                var ragged = 1 + .05f * MathF.Sin(depth * 19 + side) + .035f * MathF.Sin(depth * 43 + 2 * side);
                 return new(x + side * half * share * ragged, y + down * half);
             }
             paint.Use(Down(Road[0].Y, Height, colours));
@@ -184,9 +184,9 @@ static class Meadow
             var colour = petals[random.Next(petals.Length)];
             for (var i = 0; i < 3; i++)
             {
-                float reach = 10 + (y - Ground) / 9,
-                    left = x + (2 * random.NextSingle() - 1) * reach,
-                    down = y + random.NextSingle() * reach * .5f;
+                var reach = 10 + (y - Ground) / 9;
+                var left = x + (2 * random.NextSingle() - 1) * reach;
+                var down = y + random.NextSingle() * reach * .5f;
                 if (IsFree(left, down))
                     Add(left, down, (canvas, paint, x, y, size) => Plants.DrawFlower(canvas, paint, x, y, size, colour));
             }
@@ -214,13 +214,16 @@ static class Meadow
         foreach (var (rise, high, low) in new[] { (156f, "#57CB78", "#1B7F54"), (106, "#2C9F62", "#0C4F41") })
             for (var x = -10f; x < Width + 10; x += 9)
             {
-                float side = Math.Abs(x - Width / 2) / (Width / 2),
-                    height = rise * (.85f + .75f * side * side) + 26 * random.NextSingle(),
-                    lean = 40 * random.NextSingle() - 20;
+                var side = Math.Abs(x - Width / 2) / (Width / 2);
+                var height = rise * (.85f + .75f * side * side) + 26 * random.NextSingle();
+                var lean = 40 * random.NextSingle() - 20;
+                SKPoint[] blade =
+                [
+                    new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height),
+                    new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height),
+                ];
                 paint.Use(Down(Height - height, Height, Hex(high), Hex(low)));
-                canvas.DrawShape(
-                    paint, new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height),
-                    new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height));
+                canvas.DrawShape(paint, blade);
             }
     }
 }

@@ -23,13 +23,17 @@ static class Plants
         }
     }
 
-    public static void DrawTuft(SKCanvas canvas, SKPaint paint, float x, float y, float size)
+    public static void DrawTuft(SKCanvas canvas, SKPaint paint, float x, float y, float size) =>
+        DrawTuft(canvas, paint, x, y, size, Hex("#1F8F52").WithAlpha(150));
+
+    public static void DrawTuft(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
     {
-        paint.Use(Hex("#1F8F52").WithAlpha(150));
+        paint.Use(colour);
         for (var blade = -1; blade <= 1; blade++)
-            canvas.DrawShape(
-                paint, new(x + (blade * 3 - 1.5f) * size, y), new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size),
-                new(x + (blade * 3 + 1.5f) * size, y));
+        {
+            SKPoint tip = new(x + blade * 5 * size, y - (8 - Math.Abs(blade) * 2) * size);
+            canvas.DrawShape(paint, new(x + (blade * 3 - 1.5f) * size, y), tip, new(x + (blade * 3 + 1.5f) * size, y));
+        }
     }
 
     public static void DrawFlower(SKCanvas canvas, SKPaint paint, float x, float y, float size, SKColor colour)
@@ -37,17 +41,18 @@ static class Plants
         float head = y - 9 * size;
         paint.Use(Hex("#1F8F52"));
         canvas.DrawRect(x - .45f * size, head, .9f * size, 9 * size, paint);
+        SKPoint At(float left, float up) => new(x + left * size, y - up * size);
         foreach (var side in new[] { -1, 1 })
-            canvas.DrawShape(
-                paint, new(x, y), new(x + side * 3.4f * size, y - 2.6f * size), new(x + side * 4.6f * size, y - 6 * size),
-                new(x + side * 1.4f * size, y - 3.6f * size));
+            canvas.DrawShape(paint, At(0, 0), At(side * 3.4f, 2.6f), At(side * 4.6f, 6), At(side * 1.4f, 3.6f));
         foreach (var (petals, shrink) in new[] { (Mix(colour, Violet, .3f), 0f), (colour, .35f) })
         {
             paint.Use(petals);
             for (var petal = 0; petal < 5; petal++)
-                canvas.DrawCircle(
-                    x + 2.5f * size * MathF.Sin(petal * 1.257f), head - 2.5f * size * MathF.Cos(petal * 1.257f) - shrink * size * .5f,
-                    (2 - shrink) * size, paint);
+            {
+                float turn = petal * 1.257f, reach = 2.5f * size;
+                float left = x + reach * MathF.Sin(turn), top = head - reach * MathF.Cos(turn) - shrink * size * .5f;
+                canvas.DrawCircle(left, top, (2 - shrink) * size, paint);
+            }
         }
         paint.Use(Hex("#FFB520"));
         canvas.DrawCircle(x, head, 1.4f * size, paint);

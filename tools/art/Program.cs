@@ -25,9 +25,8 @@ if (args.Length > 0)
 }
 
 // What lost its line would ship for ever.
-foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories)
-    .Where(f => !made.Contains(Path.GetFullPath(f))))
-    File.Delete(file);
+foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories))
+    if (!made.Contains(Path.GetFullPath(file))) File.Delete(file);
 return 0;
 
 void MakePicture(Row row)

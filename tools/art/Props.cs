@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static System.FormattableString;
 using static Art.Colours;
 
 namespace Art;
@@ -40,10 +41,12 @@ static class Props
         ["island"] = [("1f3dd-fe0f", 1.1f, 0, 0)],
     };
 
-    static readonly Lazy<Dictionary<string, string>> Things = new(() => File.ReadLines("tools/art/things.tsv")
-        .Skip(1)
-        .Select(line => line.Split('\t'))
-        .ToDictionary(cells => cells[0].Split('/')[1], cells => cells[2]));
+    /// All others are one picture, by their names.
+    static readonly Lazy<Dictionary<string, string>> Things = new(() =>
+    {
+        var rows = File.ReadLines("tools/art/things.tsv").Skip(1).Select(line => line.Split('\t'));
+        return rows.ToDictionary(cells => cells[0].Split('/')[1], cells => cells[2]);
+    });
 
     static readonly Dictionary<string, SKImage> Known = [];
 
@@ -59,10 +62,11 @@ static class Props
     public static void Draw(SKCanvas canvas, string thing, float x, float foot, float size, float haze, SKColor air, bool mirrored,
         SKColor accent)
     {
-        var parts = Built.GetValueOrDefault(thing)
-            ?? (Things.Value.TryGetValue(thing, out var code)
-                ? [(code, .8f, 0f, 0f)]
-                : throw new InvalidDataException($"there is no thing \"{thing}\""));
+        if (!Built.TryGetValue(thing, out var parts))
+        {
+            if (!Things.Value.TryGetValue(thing, out var code)) throw new InvalidDataException($"there is no thing \"{thing}\"");
+            parts = [(code, .8f, 0, 0)];
+        }
         using var paint = new SKPaint { IsAntialias = true };
         var wide = size * parts[0].Size;
         paint.Use(Night.WithAlpha((byte)(80 * (1 - haze))));
@@ -72,8 +76,7 @@ static class Props
             canvas.DrawOval(x + size * .03f, foot - size * .01f, wide * .4f, size * .055f, paint);
             paint.MaskFilter = null;
         }
-        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(
-            air.WithAlpha((byte)(255 * Math.Min(.8f, haze))), SKBlendMode.SrcATop) };
+        using var tint = Tint(air, Math.Min(.8f, haze));
         canvas.SaveLayer(haze > 0 ? tint : null);
         if (mirrored) canvas.Scale(-1, 1, x, 0);
         foreach (var part in parts)
@@ -85,26 +88,26 @@ static class Props
         canvas.Restore();
     }
 
+    static SKPaint Tint(SKColor air, float haze) =>
+        new() { ColorFilter = SKColorFilter.CreateBlendMode(air.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop) };
+
     static void Stand(SKCanvas canvas, SKImage image, float x, float foot, float size)
     {
         var scale = size / Math.Max(image.Width, image.Height);
-        canvas.DrawImage(
-            image, SKRect.Create(x - image.Width * scale / 2, foot - image.Height * scale, image.Width * scale, image.Height * scale),
-            Canvas.Smooth);
+        float width = image.Width * scale, height = image.Height * scale;
+        canvas.DrawImage(image, SKRect.Create(x - width / 2, foot - height, width, height), Canvas.Smooth);
     }
 
     /// In the air, around its middle.
     public static void Hang(SKCanvas canvas, string thing, float x, float y, float size, float turn, float haze, SKColor air)
     {
-        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(
-            air.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop) };
+        using var tint = Tint(air, haze);
         canvas.Save();
         canvas.RotateDegrees(turn, x, y);
         var image = Cut(Things.Value[thing]);
         var scale = size / Math.Max(image.Width, image.Height);
-        canvas.DrawImage(
-            image, SKRect.Create(x - image.Width * scale / 2, y - image.Height * scale / 2, image.Width * scale, image.Height * scale),
-            Canvas.Smooth, tint);
+        float width = image.Width * scale, height = image.Height * scale;
+        canvas.DrawImage(image, SKRect.Create(x - width / 2, y - height / 2, width, height), Canvas.Smooth, tint);
         canvas.Restore();
     }
 
@@ -178,9 +181,9 @@ static class Props
             case "birch":
                 Part("#F7F3EC", "M46 30 L54 30 L56 100 L43 100 Z");
                 Part("#4B4660", "M44 52 L50 53 L44 55 Z M55 64 L49 66 L55.4 67 Z M43.6 80 L50 82 L43.5 84 Z");
-                Solid(
-                    canvas, Mix(accent, Hex("#F2C14E"), .35f), x, foot, size,
-                    "M50 0 C62 0 66 10 64 16 C76 18 80 34 70 42 C70 54 54 58 48 50 C36 58 22 48 28 36 C20 26 28 14 38 16 C36 6 42 0 50 0 Z");
+                const string crown =
+                    "M50 0 C62 0 66 10 64 16 C76 18 80 34 70 42 C70 54 54 58 48 50 C36 58 22 48 28 36 C20 26 28 14 38 16 C36 6 42 0 50 0 Z";
+                Solid(canvas, Mix(accent, Hex("#F2C14E"), .35f), x, foot, size, crown);
                 break;
             case "crystal":
                 Solid(canvas, Mix(accent, Hex("#B06BE0"), .35f), x, foot, size, "M20 58 L32 40 L42 58 L40 100 L24 100 Z");
@@ -192,17 +195,18 @@ static class Props
                 Part("#7A5236", "M46 84 L54 84 L55 100 L45 100 Z");
                 foreach (var (top, half, low) in new[] { (48f, 32f, 90f), (26, 26, 64), (4, 19, 38) })
                 {
-                    Part("#2F8A63", FormattableString.Invariant($"M50 {top} L{50 + half} {low} L{50 - half} {low} Z"));
-                    Part(
-                        "#FFFFFF",
-                        FormattableString.Invariant($"M50 {top} L{50 + half * .55f} {top + (low - top) * .5f} L{50 + half * .2f} {top + (low - top) * .42f} L50 {top + (low - top) * .62f} L{50 - half * .25f} {top + (low - top) * .42f} L{50 - half * .55f} {top + (low - top) * .52f} Z"));
+                    Part("#2F8A63", Invariant($"M50 {top} L{50 + half} {low} L{50 - half} {low} Z"));
+                    float At(float share) => top + (low - top) * share;
+                    var right = Invariant($"L{50 + half * .55f} {At(.5f)} L{50 + half * .2f} {At(.42f)}");
+                    var left = Invariant($"L{50 - half * .25f} {At(.42f)} L{50 - half * .55f} {At(.52f)}");
+                    Part("#FFFFFF", Invariant($"M50 {top} {right} L50 {At(.62f)} {left} Z"));
                 }
                 break;
             case "pillow":
-                Solid(
-                    canvas, Mix(accent, White, .55f), x, foot, size,
-                    "M8 40 C30 48 70 48 92 40 C100 40 100 50 94 56 C90 68 90 74 94 86 C100 94 98 100 90 99 C70 92 30 92 10 99 C2 100 0 94 6 86 C10 74 10 68 6 56 C0 50 0 40 8 40 Z");
-                    break;
+                const string cushion = "M8 40 C30 48 70 48 92 40 C100 40 100 50 94 56 C90 68 90 74 94 86 C100 94 98 100 90 99 "
+                    + "C70 92 30 92 10 99 C2 100 0 94 6 86 C10 74 10 68 6 56 C0 50 0 40 8 40 Z";
+                Solid(canvas, Mix(accent, White, .55f), x, foot, size, cushion);
+                break;
             default: throw new InvalidDataException($"there is no drawing \"{thing}\"");
         }
     }

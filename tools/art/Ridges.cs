@@ -14,9 +14,12 @@ static class Ridges
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         switch (kind)
         {
-            case "hills": DrawHill(canvas, paint, y, height * .5f, Between(70, 110), Between(0, 6), top, bottom); break;
+            case "hills":
+                DrawHill(canvas, paint, y, height * .5f, Between(70, 110), Between(0, 6), top, bottom);
+                break;
             case "dunes":
-                DrawLine(canvas, paint, y, x => height * MathF.Pow(MathF.Abs(MathF.Sin(x / 170 + height)), 1.6f), top, bottom); break;
+                DrawLine(canvas, paint, y, x => height * MathF.Pow(MathF.Abs(MathF.Sin(x / 170 + height)), 1.6f), top, bottom);
+                break;
             case "sea":
                 paint.Use(Down(y, y + 70, top, Mix(top, White, .2f)));
                 canvas.DrawRect(0, y, Width, Height, paint);
@@ -74,8 +77,8 @@ static class Ridges
                 Fill(canvas, paint, y + 24, bottom);
                 break;
             case "cave":
-                DrawLine(
-                    canvas, paint, y, x => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13)), top, bottom);
+                float Vault(float x) => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13));
+                DrawLine(canvas, paint, y, Vault, top, bottom);
                 // Teeth of stone hang from above.
                 for (var x = -10f; x < Width + 20; x += Between(26, 60))
                 {
@@ -97,18 +100,23 @@ static class Ridges
     }
 
     public static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top,
-        SKColor bottom) =>
-        DrawLine(
-            canvas, paint, y, x => height * (MathF.Sin(x / length + phase) + .35f * MathF.Sin(x / length * 2.3f + phase * 3)), top, bottom);
+        SKColor bottom)
+    {
+        float Rise(float x) => height * (MathF.Sin(x / length + phase) + .35f * MathF.Sin(x / length * 2.3f + phase * 3));
+        DrawLine(canvas, paint, y, Rise, top, bottom);
+    }
+
+    /// All that lies below a line across the picture.
+    public static SKPoint[] Below(int step, Func<float, float> line)
+    {
+        var places = Enumerable.Range(0, Width / step + 2).Select(i => i * step);
+        return [new(0, Height), .. places.Select(x => new SKPoint(x, line(x))), new(Width, Height)];
+    }
 
     /// With a thin light along its edge.
     static void DrawLine(SKCanvas canvas, SKPaint paint, float y, Func<float, float> rise, SKColor top, SKColor bottom)
     {
-        SKPoint[] shape = [
-            new(0, Height),
-            .. Enumerable.Range(0, Width / 4 + 3).Select(i => new SKPoint(i * 4, y - rise(i * 4))),
-            new(Width, Height),
-        ];
+        var shape = Below(4, x => y - rise(x));
         paint.Use(Mix(top, White, .5f));
         canvas.DrawShape(paint, shape);
         canvas.Save();
@@ -126,10 +134,9 @@ static class Ridges
         paint.Use(Down(top, foot, Mix(high, White, .3f), Mix(low, White, .08f)));
         canvas.DrawShape(paint, new(x - half, foot), tip, new(x + half * .1f, top + (foot - top) * .45f), new(x - half * .08f, foot));
         float cap = (foot - top) * .24f, side = half * .24f;
+        SKPoint At(float right, float down) => new(x + side * right, top + cap * down);
         paint.Use(White.WithAlpha(200));
-        canvas.DrawShape(
-            paint, new(x - side, top + cap), tip, new(x + side, top + cap), new(x + side * .45f, top + cap * .8f),
-            new(x, top + cap * 1.3f), new(x - side * .5f, top + cap * .85f));
+        canvas.DrawShape(paint, At(-1, 1), tip, At(1, 1), At(.45f, .8f), At(0, 1.3f), At(-.5f, .85f));
     }
 
     static float DrawHouse(SKCanvas canvas, SKPaint paint, Random random, string kind, float x, float y, float height, SKColor top,
@@ -140,7 +147,8 @@ static class Ridges
         var wall = Mix(top, White, Between(.05f, .3f));
         if (kind == "blocks") wall = Mix(wall, SKColor.FromHsv(Between(0, 360), 42, 100), .34f);
         paint.Use(Down(y - rise, y + 40, wall, bottom));
-        canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, rise + 60), kind == "blocks" ? 9 : 2, kind == "blocks" ? 9 : 2, paint);
+        var corner = kind == "blocks" ? 9 : 2;
+        canvas.DrawRoundRect(SKRect.Create(x, y - rise, wide, rise + 60), corner, corner, paint);
         paint.Use(Mix(top, Night, kind == "towers" ? .45f : .22f));
         var roof = kind == "towers" ? wide * 1.1f : wide * .5f;
         if (kind != "blocks")
@@ -148,9 +156,12 @@ static class Ridges
         paint.Use(Hex("#FFE9A8").WithAlpha(190));
         for (var row = 0; row < (int)(rise / 24); row++)
             for (var column = 0; column < 2; column++)
-                if (random.Next(4) > 0)
-                    canvas.DrawRoundRect(
-                        SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10), 3, 3, paint);
+            {
+                // Somebody sleeps already.
+                if (random.Next(4) == 0) continue;
+                var window = SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10);
+                canvas.DrawRoundRect(window, 3, 3, paint);
+            }
         return wide * Between(.9f, 1.25f);
     }
 }

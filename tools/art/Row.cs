@@ -21,28 +21,31 @@ sealed partial class Row
         if (!GoodName().IsMatch(Name)) throw new InvalidDataException($"\"{Name}\" should look like icons/crystal-ball");
         foreach (var option in cells.ElementAtOrDefault(3)?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
-            var (name, value) = option.Split('=') is [var left, var right]
-                ? (left, right)
-                : throw new InvalidDataException($"\"{option}\" should look like size=320");
+            if (option.Split('=') is not [var name, var value]) throw new InvalidDataException($"\"{option}\" should look like size=320");
             _options[name] = value;
         }
     }
 
-    public int Number(string option, int otherwise) =>
-        !_options.Remove(option, out var value) ? otherwise
-            : int.TryParse(value, out var number) && number >= 0 ? number
-            : throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
+    public int Number(string option, int otherwise)
+    {
+        if (!_options.Remove(option, out var value)) return otherwise;
+        if (int.TryParse(value, out var number) && number >= 0) return number;
+        throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
+    }
 
     public string? Word(string option) => _options.Remove(option, out var value) ? value : null;
 
     /// Such as "128,40,90"; nothing if the line doesn't say.
-    public float[] Places(string option) =>
-        !_options.Remove(option, out var value)
-            ? []
-            : [.. value.Split(',')
-                .Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number)
-                    ? number
-                    : throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\""))];
+    public float[] Places(string option)
+    {
+        if (!_options.Remove(option, out var value)) return [];
+        var words = value.Split(',');
+        var places = new float[words.Length];
+        for (var i = 0; i < words.Length; i++)
+            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out places[i]))
+                throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\"");
+        return places;
+    }
 
     public SKColor Colour(string option, SKColor otherwise) => _options.ContainsKey(option) ? Colour(option) : otherwise;
 

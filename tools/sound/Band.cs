@@ -32,9 +32,10 @@ sealed class Band(SoundFont instruments)
         var channels = new Dictionary<Player, int>();
         foreach (var player in notes.Select(n => n.Player).Distinct())
         {
-            var channel = player.Instrument == Player.Drums ? DrumChannel
-                : channels.Count(c => c.Value != DrumChannel) is var n && n >= DrumChannel ? n + 1
-                : n;
+            // The others leave out the channel of the drums.
+            var channel = channels.Count(c => c.Value != DrumChannel);
+            if (channel >= DrumChannel) channel++;
+            if (player.Instrument == Player.Drums) channel = DrumChannel;
             channels.Add(player, channel);
             if (channel != DrumChannel) synthesizer.ProcessMidiMessage(channel, 0xC0, player.Instrument, 0);
             synthesizer.ProcessMidiMessage(channel, 0xB0, 7, player.Volume);
@@ -44,10 +45,9 @@ sealed class Band(SoundFont instruments)
 
         var wave = Wave.Silence(seconds);
         var place = 0;
-        var events = notes.SelectMany(n => ((double At, bool On, Note Note)[])[(n.At, true, n), (n.At + n.Length, false, n)])
-            .OrderBy(e => e.At)
-            .ThenBy(e => e.On);
-        foreach (var (at, on, note) in events)
+        (double At, bool On, Note Note)[] events =
+            [.. notes.Select(n => (n.At, true, n)), .. notes.Select(n => (n.At + n.Length, false, n))];
+        foreach (var (at, on, note) in events.OrderBy(e => e.At).ThenBy(e => e.On))
         {
             RenderUntil((int)(at * Wave.Rate));
             if (on) synthesizer.NoteOn(channels[note.Player], note.Key, note.Strength);

@@ -7,7 +7,8 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
 
     static readonly (string Name, int[] Steps)[] s_kinds =
     [
-        ("maj7", [4, 7, 11]), ("m7", [3, 7, 10]), ("dim", [3, 6, 0]), ("sus4", [5, 7, 0]), ("7", [4, 10, 0]), ("6", [4, 9, 0]), ("m", [3, 7, 0]), ("", [4, 7, 0]),
+        ("maj7", [4, 7, 11]), ("m7", [3, 7, 10]), ("dim", [3, 6, 0]), ("sus4", [5, 7, 0]),
+        ("7", [4, 10, 0]), ("6", [4, 9, 0]), ("m", [3, 7, 0]), ("", [4, 7, 0]),
     ];
 
     internal static Chord Read(string name)
@@ -17,22 +18,26 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
         var steps = s_kinds.First(k => k.Name == kind).Steps;
         int[] notes = [.. steps.Select(step => Lowest + (root + step - Lowest % 12 + 24) % 12).Order()];
         var bass = LowestBass + Tone(parts[^1], out _);
-        return new(notes, bass, LowestBass + (root + (kind == "dim" ? 6 : 7)) % 12 is var fifth && fifth < bass ? fifth + 12 : fifth);
+        var fifth = LowestBass + (root + (kind == "dim" ? 6 : 7)) % 12;
+        return new(notes, bass, fifth < bass ? fifth + 12 : fifth);
     }
 
     static int Tone(string name, out string rest)
     {
-        var tone = name[0] switch { 'C' or 'c' =>
-            0, 'D' or 'd' =>
-                2, 'E' or 'e' =>
-                    4, 'F' or 'f' =>
-                        5, 'G' or 'g' =>
-                            7, 'A' or 'a' => 9, 'B' or 'b' => 11, _ => throw new FormatException($"no tone is called {name}") };
-        var sign = name.Length > 1 ? name[1] : ' ';
-        rest = name[(sign is '#' or 'b' ? 2 : 1)..];
-        return (tone + (sign == '#' ? 1 : sign == 'b' ? 11 : 0)) % 12;
+        var tone = name[0] switch
+        {
+            'C' or 'c' => 0, 'D' or 'd' => 2, 'E' or 'e' => 4, 'F' or 'f' => 5, 'G' or 'g' => 7, 'A' or 'a' => 9, 'B' or 'b' => 11,
+            _ => throw new FormatException($"no tone is called {name}"),
+        };
+        var shift = name[1..] switch { ['#', ..] => 1, ['b', ..] => 11, _ => 0 };
+        rest = name[(shift == 0 ? 1 : 2)..];
+        return (tone + shift) % 12;
     }
 
     /// "c5" is the c above the middle one; "bb4" is flat.
-    internal static int Pitch(string note) => Tone(note, out var octave) is var tone ? 12 * (int.Parse(octave) + 1) + tone : 0;
+    internal static int Pitch(string note)
+    {
+        var tone = Tone(note, out var octave);
+        return 12 * (int.Parse(octave) + 1) + tone;
+    }
 }

@@ -4,21 +4,8 @@ namespace SoundTool;
 /// its snap carries it through small speakers.
 static class Effects
 {
-    const int Piano = 0,
-        Celesta = 8,
-        Glockenspiel = 9,
-        MusicBox = 10,
-        Vibraphone = 11,
-        Marimba = 12,
-        Bells = 14,
-        Pizzicato = 45,
-        Harp = 46,
-        Timpani = 47,
-        Strings = 48,
-        Brass = 61,
-        Bassoon = 70,
-        Clarinet = 71,
-        Kalimba = 108;
+    const int Celesta = 8, Glockenspiel = 9, MusicBox = 10, Vibraphone = 11, Marimba = 12, Pizzicato = 45, Harp = 46;
+    const int Timpani = 47, Strings = 48, Brass = 61, Bassoon = 70, Clarinet = 71, Kalimba = 108;
 
     internal static readonly (string Name, double Loudness, Func<Band, Wave> Make)[] All =
     [
@@ -46,18 +33,19 @@ static class Effects
                 .Add(Tone(.5, 180, 45), volume: 1.4)
                 .Add(Puff(.5, 500), volume: .6)
                 .Add(Jingle(band, 1.3, (Harp, .05, "c5 e5 g5 c6 e6 g6 c7 -"), (Glockenspiel, .1, "c6 e6 g6 c7 -")), .25)),
-        ("StageClear", -16,
-            band => Jingle(
-                band, 1.9, (Brass, .11, "g4 c5 e5 g5 . e5 g5 - - - -"), (Strings, .11, "e4 - c5 - . c5 e5 - - - -"),
-                (Glockenspiel, .11, ". . . . . . c7 g6 c7 - -"), (Timpani, .11, "c3 . . . . . c3 - -"))),
-        ("Warning", -16,
-            band => Jingle(
-                band, 2.2, (Brass, .16, "d4 - g#4 - d4 - g#4 - d4 - g#4 -"), (Timpani, .16, "d3 d3 . d3 d3 d3 . d3 d3 d3 d3 d3"),
-                (Bassoon, .16, "d3 - - - d3 - - - d3 - - -"))),
-        ("Rullet", -16,
-            band => Jingle(
-                band, 1.5, (Harp, .04, "c4 g4 c5 e5 g5 c6 e6 g6 c7"), (Brass, .18, ". . c5+e5+g5 - - -"),
-                (Glockenspiel, .09, ". . . . c7 e7 g7 -"))),
+        ("StageClear", -16, band => Jingle(band, 1.9,
+            (Brass, .11, "g4 c5 e5 g5 . e5 g5 - - - -"),
+            (Strings, .11, "e4 - c5 - . c5 e5 - - - -"),
+            (Glockenspiel, .11, ". . . . . . c7 g6 c7 - -"),
+            (Timpani, .11, "c3 . . . . . c3 - -"))),
+        ("Warning", -16, band => Jingle(band, 2.2,
+            (Brass, .16, "d4 - g#4 - d4 - g#4 - d4 - g#4 -"),
+            (Timpani, .16, "d3 d3 . d3 d3 d3 . d3 d3 d3 d3 d3"),
+            (Bassoon, .16, "d3 - - - d3 - - - d3 - - -"))),
+        ("Rullet", -16, band => Jingle(band, 1.5,
+            (Harp, .04, "c4 g4 c5 e5 g5 c6 e6 g6 c7"),
+            (Brass, .18, ". . c5+e5+g5 - - -"),
+            (Glockenspiel, .09, ". . . . c7 e7 g7 -"))),
         ("RulletIn", -20,
             band => Wave.Silence(1)
                 .Add(Jingle(band, 1, (Marimba, .055, "c4 c4 d4 d4 e4 e4 f4 g4 g4 a4 a4 b4 c5 d5 e5 f5")))
@@ -68,15 +56,15 @@ static class Effects
                 .Add(Sweep(.3), volume: .7)
                 .Add(Tone(.35, 300, 60), .27)
                 .Add(Jingle(band, .6, (Brass, .3, "g4+c5+e5")), .27, .8)),
-        ("RaidResult", -16,
-            band => Jingle(
-                band, 2.9, (Brass, .14, "c5 c5 c5 f5 - a5 - g5 f5 g5 - c6 - - - -"),
-                (Strings, .14, "a4 - - c5 - f5 - e5 d5 e5 - a5 - - - -"), (Timpani, .14, "f2 . f2 f2 . . . c3 . c3 . f2 - - -"),
-                (Glockenspiel, .14, ". . . . . . . . . . . f6 a6 c7 f7 -"))),
-        ("MiniGameResult", -16,
-            band => Jingle(
-                band, 1.8, (Clarinet, .11, "c5 e5 g5 e5 a5 g5 - c6 - - -"), (Pizzicato, .11, "c4 . e4 . f4 . g4 c4 . . ."),
-                (Glockenspiel, .11, ". . . . . . . c7 e7 g7 -"))),
+        ("RaidResult", -16, band => Jingle(band, 2.9,
+            (Brass, .14, "c5 c5 c5 f5 - a5 - g5 f5 g5 - c6 - - - -"),
+            (Strings, .14, "a4 - - c5 - f5 - e5 d5 e5 - a5 - - - -"),
+            (Timpani, .14, "f2 . f2 f2 . . . c3 . c3 . f2 - - -"),
+            (Glockenspiel, .14, ". . . . . . . . . . . f6 a6 c7 f7 -"))),
+        ("MiniGameResult", -16, band => Jingle(band, 1.8,
+            (Clarinet, .11, "c5 e5 g5 e5 a5 g5 - c6 - - -"),
+            (Pizzicato, .11, "c4 . e4 . f4 . g4 c4 . . ."),
+            (Glockenspiel, .11, ". . . . . . . c7 e7 g7 -"))),
         ("TimeOver", -16, band => Jingle(band, 1.8, (Bassoon, .24, "e4 d#4 d4 c#4 - - -"), (Pizzicato, .24, "c4 b3 a#3 a3"))),
         ("StageDoorMove", -16,
             _ => Wave.Silence(1.1)
@@ -86,9 +74,13 @@ static class Effects
                 .Add(Puff(.05, 700), .55, .4)
                 .Add(Puff(.05, 700), .85, .4)),
         ("StageDoorClose", -16,
-            _ => Wave.Silence(.6).Add(Tone(.35, 120, 45), volume: 1.3).Add(Puff(.16, 380), volume: .8).Add(Puff(.03, 2200), .13, .3)),
-        ("ShootingStar", -25,
-            band => Jingle(band, 1.6, (Celesta, .045, "c8 b7 g7 e7 d7 b6 g6 e6 d6 b5 g5"), (Glockenspiel, .09, "g7 e7 d7 b6 g6 e6 - -"))),
+            _ => Wave.Silence(.6)
+                .Add(Tone(.35, 120, 45), volume: 1.3)
+                .Add(Puff(.16, 380), volume: .8)
+                .Add(Puff(.03, 2200), .13, .3)),
+        ("ShootingStar", -25, band => Jingle(band, 1.6,
+            (Celesta, .045, "c8 b7 g7 e7 d7 b6 g6 e6 d6 b5 g5"),
+            (Glockenspiel, .09, "g7 e7 d7 b6 g6 e6 - -"))),
         ("Failed", -16, band => Jingle(band, 1.1, (Clarinet, .16, "g4 e4 c4 - -"), (Pizzicato, .16, "c4 g3 c3"))),
     ];
 

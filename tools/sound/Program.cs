@@ -23,11 +23,13 @@ string? Wanted(string name) => args.Length == 0 || args.Any(word => name.Contain
 static void Write(string name, Wave wave, double loudness, int quality)
 {
     wave.Level(loudness);
+    var clip = $"{Output}/{name}.ogg";
     var file = Path.Combine(Path.GetTempPath(), $"{name}.wav");
     File.WriteAllBytes(file, wave.ToFile());
-    using var encoder = Process.Start("oggenc", ["--quiet", "-q", $"{quality}", "--serial", "1", "-o", $"{Output}/{name}.ogg", file])!;
+    using var encoder = Process.Start("oggenc", ["--quiet", "-q", $"{quality}", "--serial", "1", "-o", clip, file])!;
     encoder.WaitForExit();
     File.Delete(file);
     if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {name}");
-    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Heard(),6:0.0} dB  {new FileInfo($"{Output}/{name}.ogg").Length / 1024,5} KB");
+    var size = new FileInfo(clip).Length / 1024;
+    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Heard(),6:0.0} dB  {size,5} KB");
 }

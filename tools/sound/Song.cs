@@ -27,9 +27,10 @@ sealed class Song
     {
         var song = new Song();
         List<(string[], string[][])>? part = null;
-        foreach (var line in File.ReadLines(path)
-            .Select(line => line.Split('#', 2) is [var text, ..] && !line.Contains('|') ? text.Trim() : line.Trim()))
+        foreach (var text in File.ReadLines(path))
         {
+            // In a bar # is a sharp, and everywhere else it begins a remark.
+            var line = (text.Contains('|') ? text : text.Split('#')[0]).Trim();
             if (line == "") continue;
             if (line.Contains('|'))
             {
@@ -44,12 +45,11 @@ sealed class Song
                 case ["tempo", var tempo]: song._tempo = double.Parse(tempo, CultureInfo.InvariantCulture); break;
                 case ["beats", var beats]: song._beats = int.Parse(beats); break;
                 case ["play", .. var order]: song._order = order; break;
+                case [var name, "drums", var volume, var pan] when !song._players.ContainsKey(name):
+                    song._players.Add(name, new(Player.Drums, int.Parse(volume), int.Parse(pan), Echo: 20));
+                    break;
                 case [var name, var instrument, var volume, var pan] when !song._players.ContainsKey(name):
-                    song._players.Add(
-                        name,
-                        new(
-                            instrument == "drums" ? Player.Drums : int.Parse(instrument), int.Parse(volume), int.Parse(pan),
-                            instrument == "drums" ? 20 : 45));
+                    song._players.Add(name, new(int.Parse(instrument), int.Parse(volume), int.Parse(pan), Echo: 45));
                     break;
                 case [var name, .. var pattern]: song._patterns[name] = pattern; break;
             }
@@ -84,21 +84,38 @@ sealed class Song
             while (i + length < signs.Length && signs[i + length] == "-") length++;
             var chord = Chord.Read(chords[i * chords.Length / signs.Length]);
             // The first beat leads, and the third helps; nobody plays like a machine.
-            var strength = (i == 0 ? 100 : i * 2 == signs.Length ? 94 : 86) + Swing(notes.Count) % 5 - 2;
+            var strength = 86;
+            if (i == 0) strength = 100;
+            else if (i * 2 == signs.Length) strength = 94;
+            strength += Swing(notes.Count) % 5 - 2;
             foreach (var sign in signs[i].Split('+'))
-                notes.Add(new(
-                    player, at + i * step + Swing(notes.Count) % 7 * .001, (length - .08) * step, Key(name, sign, chord), strength));
+            {
+                var late = Swing(notes.Count) % 7 * .001;
+                notes.Add(new(player, at + i * step + late, (length - .08) * step, Key(name, sign, chord), strength));
+            }
         }
     }
 
     static int Swing(int seed) => (int)((uint)seed * 2654435761u >> 24);
 
-    static int Key(string name, string sign, Chord chord) => name switch
+    static int Key(string name, string sign, Chord chord)
     {
-        "drums" or "drums2" => sign[0] switch { 'k' => 36, 's' => 38, 'r' => 37, 'h' => 42, 'o' => 46, 't' => 54, 'x' => 70, 'c' => 39, 'b' => 45, 'm' => 48, 'g' => 81, 'z' => 49, _ => throw new FormatException($"no drum is called {sign}") },
-        _ when name.StartsWith("bass", StringComparison.Ordinal) =>
-            sign[0] switch { '1' => chord.Bass, '5' => chord.Fifth, '8' => chord.Bass + 12, _ => throw new FormatException($"the bass has no {sign}") },
-        _ when name.StartsWith("tune", StringComparison.Ordinal) => Chord.Pitch(sign),
-        _ => chord.Notes[(sign[0] - '1') % 3] + 12 * ((sign[0] - '1') / 3),
+        if (name is "drums" or "drums2") return Drum(sign[0]);
+        if (name.StartsWith("tune", StringComparison.Ordinal)) return Chord.Pitch(sign);
+        if (name.StartsWith("bass", StringComparison.Ordinal)) return Bass(sign[0], chord);
+        var place = sign[0] - '1';
+        return chord.Notes[place % 3] + 12 * (place / 3);
+    }
+
+    static int Drum(char sign) => sign switch
+    {
+        'k' => 36, 's' => 38, 'r' => 37, 'h' => 42, 'o' => 46, 't' => 54, 'x' => 70, 'c' => 39, 'b' => 45, 'm' => 48, 'g' => 81, 'z' => 49,
+        _ => throw new FormatException($"no drum is called {sign}"),
+    };
+
+    static int Bass(char sign, Chord chord) => sign switch
+    {
+        '1' => chord.Bass, '5' => chord.Fifth, '8' => chord.Bass + 12,
+        _ => throw new FormatException($"the bass has no {sign}"),
     };
 }
