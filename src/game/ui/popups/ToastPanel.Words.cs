@@ -88,7 +88,7 @@ partial class ToastPanel
         {
             var (what, count) = (things.First().What, things.Sum(static goods => goods.Count));
             list = list is { } before
-                ? Text.Verbatim("{0}, {1} <color=#E0DD00FF>×{2:n0}</color>").With(before, what, count)
+                ? Say(Common.OneMore).With(before, Text.Verbatim("{0} <color=#E0DD00FF>×{1:n0}</color>").With(what, count))
                 : Coloured(Line.메시지_사용_획득, what, count);
         }
         return list;
@@ -126,7 +126,7 @@ partial class ToastPanel
         for (var line = Math.Max(1, all - lines + 1); line <= all; line++)
         {
             var one = Say(BingoEvent.빙고_순서_번째).With(Visible, line);
-            list = list is { } before ? Text.Verbatim("{0}, {1}").With(before, one) : one;
+            list = list is { } before ? Say(Common.OneMore).With(before, one) : one;
         }
         return Say(BingoEvent.빙고_줄_완료_보상_지급).With(list ?? default);
     }
