@@ -10,8 +10,8 @@ public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4, LastUsualGuardian = 30;
-    /// The notices stand between the round buttons, below what the player follows all the time: the stage, the enemy's life, and the way
-    /// out of a window. A guardian who is promoted keeps her face, and above a window that shows one thing or pays for many there is room.
+    /// The notices stand between the round buttons, below what the player follows all the time: the stage and the enemy's life.
+    /// Whoever reads a window is not kept from it: they stand above. A guardian who is promoted keeps her face.
     const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
         Top = 276,
         LessonTop = 214,
@@ -126,9 +126,9 @@ public sealed partial class ToastPanel : Behaviour
         if (ViewTutorialMessage) _toasts[0].Shown = teaches;
         _column.Place = new(Spot.Top, 0, teaches ? LessonTop : UI.G.TopWindow switch
         {
+            E.WindowType.None => Top,
             E.WindowType.GuardianInfoWindow => BelowGuardian,
-            E.WindowType.RelicWindow or E.WindowType.RelicAnimWindow or E.WindowType.MissionsWindow => AboveWindow,
-            _ => Top,
+            _ => AboveWindow,
         });
     }
 

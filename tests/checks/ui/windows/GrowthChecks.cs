@@ -48,7 +48,7 @@ public sealed class GrowthChecks : PlayWithScreens
 
     /// What the player has just got is what he wants to read.
     [Theory]
-    [InlineData(E.WindowType.RelicWindow), InlineData(E.WindowType.RelicAnimWindow)]
+    [InlineData(E.WindowType.RelicWindow), InlineData(E.WindowType.RelicAnimWindow), InlineData(E.WindowType.InventoryUpgradeWindow)]
     public void Notices_keep_off_something_new(E.WindowType type)
     {
         UserData.RelicsValue.Level4 = 3;
