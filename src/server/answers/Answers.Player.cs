@@ -44,7 +44,7 @@ partial class Answers
     P.GameBackUp.Res GameBackUp(P.GameBackUp.Req ask)
     {
         // Who has not heard of his rebirth tells the levels of a former life.
-        Need(ask.RebirthCount >= Profile.RebirthCount);
+        Need(ask.AllUd is not null && ask.RebirthCount >= Profile.RebirthCount);
         var told = ask.AllUd;
         TakeGoals(told.Achievements);
         Take(Hero, told.Master);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using T.Dq;
 using Task = T.Achievement.EventAchievementType;
@@ -111,7 +112,7 @@ sealed partial class Answers(GameServer server, Account account)
     }
 
     /// Refuses unless this holds.
-    static void Need(bool holds, Err reason = Err.InvalidReqValue)
+    static void Need([DoesNotReturnIf(false)] bool holds, Err reason = Err.InvalidReqValue)
     {
         if (!holds) throw new Refusal(reason);
     }

@@ -79,6 +79,7 @@ public class QuestionChecks : Caller
                 var req = (P.IReq)Activator.CreateInstance(type)!;
                 foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
                     if (Odd(field.FieldType, luck) is { } value) field.SetValue(req, value);
+                    else if (luck.Next(2) == 0) field.SetValue(req, null);
                 req.UserId = User;
                 req.Token = Token;
                 req.PacketOrder = ++Order;
