@@ -16,6 +16,7 @@ static class Headless
         Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
         // Trials of odd settings end with their test.
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
+        KZ.App.Act.Publisher = KZ.App.K.Publisher.QuorvulGames;
     }
 
     internal static void Run(int frames = 1, double step = 1 / 45d)
