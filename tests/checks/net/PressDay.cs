@@ -210,16 +210,6 @@ sealed partial class PressDay : PlayWithScreens
         Xunit.Assert.True(over());
     }
 
-    /// One answer may lead to another question.
-    static void Settle()
-    {
-        for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
-        {
-            Headless.Run(1, .1);
-            calm = Peer.IsAwaited ? 0 : calm + 1;
-        }
-    }
-
     /// Each row is pressed at the same moment, so that good and bad days can be compared.
     static void Arrive()
     {

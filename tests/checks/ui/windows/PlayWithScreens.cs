@@ -33,6 +33,16 @@ public abstract class PlayWithScreens : ServedPlay
         Headless.Run(12);
     }
 
+    /// One answer may lead to another question, and what it brings is seen some frames later.
+    protected static void Settle()
+    {
+        for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
+        {
+            Headless.Run(1, .1);
+            calm = Peer.IsAwaited ? 0 : calm + 1;
+        }
+    }
+
     protected static IEnumerable<string> Words => Scenes.GetAll<Label>().Where(static l => l.Active).Select(static l => l.Text.ToString());
 
     /// The innermost one: rows are buttons too.

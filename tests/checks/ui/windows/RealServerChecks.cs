@@ -18,7 +18,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     const GuardianType Friend = (GuardianType)5;
 
     readonly Settings _rules = new();
-    readonly Host _host;
+    readonly GameServer _server;
     readonly LocalServer.Account _me;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
@@ -26,10 +26,10 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     public RealServerChecks()
     {
-        (_host, _me) = (new(Folder, _rules), Accounts.Everything());
-        (C.DQServer.Url, Web.Transport) = (_host.Address, _usual);
+        (_server, _me) = (new(Folder, _rules), Accounts.Everything());
+        Web.Transport = new ShortWay(() => _server);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
-        _host.Server.Know(_me);
+        _server.Know(_me);
     }
 
     protected override void Prepare()
@@ -42,19 +42,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
     public override void Dispose()
     {
         G.EventButtonView = false;
-        _host.Dispose();
+        _server.Dispose();
         base.Dispose();
-    }
-
-    static void Settle()
-    {
-        static int Waiting() =>
-            Server.GetPacketInfoCount(Server.PacketState.InQueue) + Server.GetPacketInfoCount(Server.PacketState.ReadyToSend) + Server.GetPacketInfoCount(Server.PacketState.Sending);
-        for (var i = 0; i < 3000 && (Waiting() > 0 || i < 12); i++)
-        {
-            Headless.Run(1, .05);
-            if (Waiting() > 0) Thread.Sleep(1);
-        }
     }
 
     /// Opens a window, presses a button, and looks whether this has changed.
