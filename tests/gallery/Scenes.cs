@@ -10,14 +10,16 @@ public static class TestScenes
     /// What a name ends with that shows its scene in Korean.
     const string Korean = "-kr";
 
-    static readonly SupportLanguge[] Languages = [.. Language.All.Select(static language => language.Kind)],
+    static readonly SupportLanguge[]
+        Languages = [.. Language.All.Select(static language => language.Kind)],
         Others = [.. Languages.Except([SupportLanguge.US, SupportLanguge.KR])];
     static readonly Edition[] Editions = [Edition.Venko, Edition.Sarvo];
 
     /// What another edition shows differently, or takes from other bundles. The tests take pictures of these, too.
-    static readonly string[] Special = [
-        "AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo", "OptionWindow-sarvo", "RaidWindow-sarvo",
-        "ReprintWindow-new-venko",
+    static readonly string[] Special =
+    [
+        "AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo",
+        "OptionWindow-sarvo", "RaidWindow-sarvo", "ReprintWindow-new-venko",
     ];
 
     static readonly SortedDictionary<string, TestScene> All = [];
@@ -40,10 +42,8 @@ public static class TestScenes
         All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
     /// A line for all scenes of one screen: "RelicWindow -enchanted -locked".
-    public static IEnumerable<string> Families =>
-        All.Keys.GroupBy(static name => name.Split('-')[0])
-            .Select(static names => names.Key + string.Concat(names.Where(name => name != names.Key)
-                .Select(name => $" {name[names.Key.Length..]}")));
+    public static IEnumerable<string> Families => All.Keys.GroupBy(static name => name.Split('-')[0]).Select(static names =>
+        string.Join(' ', names.Where(name => name != names.Key).Select(name => name[names.Key.Length..]).Prepend(names.Key)));
 
     /// How many frames it takes until there is all to see.
     public static int FramesOf(string name) => Find(name).Frames;
@@ -114,9 +114,10 @@ public static class TestScenes
     }
 
     /// The window after which a scene is called, if it is one.
-    public static string? WindowOf(string name) =>
-        name.Split('-')[0] is var type
-            && typeof(ForemostUI.PopupWindow).Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(typeof(ForemostUI.PopupWindow)) == true
-            ? type
-            : null;
+    public static string? WindowOf(string name)
+    {
+        var window = typeof(ForemostUI.PopupWindow);
+        var type = name.Split('-')[0];
+        return window.Assembly.GetType($"ForemostUI.{type}")?.IsSubclassOf(window) == true ? type : null;
+    }
 }

@@ -31,7 +31,9 @@ public sealed class Stock : Behaviour
         ShowTables();
         // Those of other editions are not there.
         foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas)
-            (bundle.State, bundle.AssetBundle) =
-                bundle.IsForThisEdition ? (KZ.K.AssetBundleState.E.LoadComplete, R.MadeBundles.All) : (KZ.K.AssetBundleState.E.None, null);
+        {
+            bundle.State = bundle.IsForThisEdition ? KZ.K.AssetBundleState.E.LoadComplete : KZ.K.AssetBundleState.E.None;
+            bundle.AssetBundle = bundle.IsForThisEdition ? R.MadeBundles.All : null;
+        }
     }
 }

@@ -22,7 +22,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
 
     public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)
     {
-        (KZ.App.Act.Publisher, Links.Store) = (edition, Store);
+        KZ.App.Act.Publisher = edition;
+        Links.Store = Store;
         Scenes.Define("Gallery", () => [
             Bus.Make(),
             Stock.Make(),

@@ -38,7 +38,8 @@ sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
 
     static Element Control(Element element, string key, IControl control)
     {
-        (element.Object.Name, _) = (key, element.Object.Add(control));
+        element.Object.Name = key;
+        element.Object.Add(control);
         return element;
     }
 

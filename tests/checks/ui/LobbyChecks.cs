@@ -14,8 +14,12 @@ public class LobbyChecks : Play
 
     void Open(int bg = 0)
     {
-        (G.IsLobbyOpen, UI.G.LobbyBgId, UI.G.LobbyBannerSpriteIds, UI.G.BannerLobbyArray) = (false, -1, null, null);
-        (UserData.MasterValue.LobbyBg, UserData.MapValue.CurrentStage) = (bg, 50);
+        G.IsLobbyOpen = false;
+        UI.G.LobbyBgId = -1;
+        UI.G.LobbyBannerSpriteIds = null;
+        UI.G.BannerLobbyArray = null;
+        UserData.MasterValue.LobbyBg = bg;
+        UserData.MapValue.CurrentStage = 50;
         var lobby = new GameLobbyScene();
         Scenes.Active.Add(lobby.Object);
         new T.GameObjectEvents(lobby, 0)
@@ -44,7 +48,8 @@ public class LobbyChecks : Play
 
     public override void Dispose()
     {
-        (G.IsLobbyOpen, UI.G.LobbyBannerSpriteIds) = (false, null);
+        G.IsLobbyOpen = false;
+        UI.G.LobbyBannerSpriteIds = null;
         base.Dispose();
     }
 
@@ -97,7 +102,9 @@ public class LobbyChecks : Play
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         Open();
         Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.빙고판_번호, 2);
-        (G.EventAttend, G.EventButtonView, UI.G.LobbyBannerSpriteIds) = (isOn, isOn, [C.Lobby.DailyCheck, C.Lobby.Event]);
+        G.EventAttend = isOn;
+        G.EventButtonView = isOn;
+        UI.G.LobbyBannerSpriteIds = [C.Lobby.DailyCheck, C.Lobby.Event];
         try
         {
             new T.GameObjectEvents(One<GameLobbyScene>(), 0).Registe((E.ShowEventPopup e) => _posted.Add($"{e.Type}")).EndRegiste();
@@ -126,11 +133,15 @@ public class LobbyChecks : Play
     {
         Open();
         var (usual, pages) = (Device.Browser, new Popups.Pages());
-        (Device.Browser, Links.Community, UI.G.BannerLobbyArray) = (pages, "https://example.com/pages/", [7]);
+        Device.Browser = pages;
+        Links.Community = "https://example.com/pages/";
+        UI.G.BannerLobbyArray = [7];
         _posted.Clear();
         One<LobbyBanner>().Object.GetAll<Button>()[0].Press();
         Headless.Run(3);
-        (Device.Browser, Links.Community, UI.G.BannerLobbyArray) = (usual, "", null);
+        Device.Browser = usual;
+        Links.Community = "";
+        UI.G.BannerLobbyArray = null;
         Assert.Equal(["https://example.com/pages/7"], pages.Seen);
         Assert.Empty(_posted);
     }

@@ -10,7 +10,9 @@ public static class Accounts
     public static LocalServer.Account FirstDay(string id = "GU_firstday")
     {
         var account = Make(id, "Ada", 12, GuardianType.Lucifer, 3);
-        (account.Storage.Gold, account.Storage.Ruby, account.Hero.Level) = (1_840, 60, 24);
+        account.Storage.Gold = 1_840;
+        account.Storage.Ruby = 60;
+        account.Hero.Level = 24;
         return account;
     }
 
@@ -19,11 +21,22 @@ public static class Accounts
     {
         var account = Make(id, "Bertram", 148, (GuardianType)16, 15);
         var (hero, purse, profile) = (account.Hero, account.Storage, account.Profile);
-        (purse.Gold, purse.GoldStorageLevel, purse.Ruby, purse.Venus, purse.Fruit) = (2_640_000, 64, 6_750, 1_320, 214);
-        (hero.Level, hero.MagicStickLevel, hero.MagicStickSkill, hero.GuardianCrew1) = (412, 20_034, 0b1110, (GuardianType)3);
-        (profile.RebirthCount, profile.StarDust, profile.ServantPotion, profile.CostumePiece, profile.AwakenGage, profile.Wealth,
-            profile.HighestClearStage) =
-            (7, 860, 12, 5, 6_000, 18, 160);
+        purse.Gold = 2_640_000;
+        purse.GoldStorageLevel = 64;
+        purse.Ruby = 6_750;
+        purse.Venus = 1_320;
+        purse.Fruit = 214;
+        hero.Level = 412;
+        hero.MagicStickLevel = 20_034;
+        hero.MagicStickSkill = 0b1110;
+        hero.GuardianCrew1 = (GuardianType)3;
+        profile.RebirthCount = 7;
+        profile.StarDust = 860;
+        profile.ServantPotion = 12;
+        profile.CostumePiece = 5;
+        profile.AwakenGage = 6_000;
+        profile.Wealth = 18;
+        profile.HighestClearStage = 160;
         for (var skill = 1; skill <= 4; skill++) hero.SetSkillLevel(skill, 14 - 3 * skill);
         for (var blessing = 1; blessing <= 5; blessing++) hero.SetBlessingLevel(blessing, 9 - blessing);
         for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
@@ -38,7 +51,10 @@ public static class Accounts
     {
         var account = Make(id, "Carolina", 5400, (GuardianType)12, 40);
         var (profile, guardians, hero) = (account.Profile, account.Guardians, account.Hero);
-        (profile.RebirthCount, profile.HighestClearStage, hero.Level, account.Storage.Gold) = (320, 5399, C.Master.MaxLevel, 90_000_000);
+        profile.RebirthCount = 320;
+        profile.HighestClearStage = 5399;
+        hero.Level = C.Master.MaxLevel;
+        account.Storage.Gold = 90_000_000;
         for (var skill = 1; skill <= 5; skill++) hero.SetSkillLevel(skill, 25);
         for (var slot = 0; slot < C.Master.EndGuardianCrews; slot++) hero.SetGuardianCrew(slot, (GuardianType)(slot + 4));
         for (var relic = 1; relic <= 42; relic++)
@@ -77,7 +93,8 @@ public static class Accounts
     {
         var account = LocalServer.Account.Create(id, T.Option.Country.Global);
         account.Profile.NickName = name;
-        (account.Map.CurrentStage, account.Map.GuardianBoss) = (stage, boss);
+        account.Map.CurrentStage = stage;
+        account.Map.GuardianBoss = boss;
         for (var g = 1; g <= friends; g++)
         {
             account.Guardians.SetIsOpen(g, true);
@@ -114,13 +131,13 @@ public static class Accounts
         ];
         foreach (var item in held) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
 
-        (storage.Ruby, storage.Venus, storage.Fruit) = (amount, amount, amount);
-        (profile.MiniGameMoney, profile.MemoryPiece, profile.Sapphire, profile.Reinforcement, profile.Rune, profile.StarDust) =
-            (amount, amount, amount, amount, amount, amount);
-        (profile.TranscendenceStone, profile.SealedCrystal, profile.GuardianSoul, profile.AnotherMomentum, profile.CostumePiece,
-            profile.ServantPotion) =
-            (amount, amount, amount, amount, amount, amount);
-        (profile.AwakenGage, profile.SummonGage) = (C.Game.MaxAwakenGage * 4 / 5, C.Game.MaxSummonGage * 4 / 5);
+        storage.Ruby = storage.Venus = storage.Fruit = amount;
+        profile.MiniGameMoney = profile.MemoryPiece = profile.Sapphire = profile.Reinforcement = profile.Rune = amount;
+        profile.StarDust = amount;
+        profile.TranscendenceStone = profile.SealedCrystal = profile.GuardianSoul = profile.AnotherMomentum = amount;
+        profile.CostumePiece = profile.ServantPotion = amount;
+        profile.AwakenGage = C.Game.MaxAwakenGage * 4 / 5;
+        profile.SummonGage = C.Game.MaxSummonGage * 4 / 5;
         Dq.Ask.User.SetAncientRuneCount(profile, 500);
         Dq.Ask.User.SetBaldrPotion(profile, 50);
         Dq.Ask.User.SetSourceOfLife(profile, 500);

@@ -49,8 +49,8 @@ sealed class Rush(Colour light, Colour deep) : Shape
         {
             float length = box.Width * (.1f + .3f * random.NextSingle()), height = 2 + 5 * random.NextSingle();
             painter.Fill = Colours.White.Fade(.08f + .3f * random.NextSingle());
-            painter.Round(
-                new(random.NextSingle() * box.Width - length / 2, box.Top + random.NextSingle() * box.Height, length, height), height / 2);
+            float left = random.NextSingle() * box.Width - length / 2, top = box.Top + random.NextSingle() * box.Height;
+            painter.Round(new(left, top, length, height), height / 2);
         }
         painter.Fill = Colours.Press;
         painter.Round(box with { Height = 6 }, 0);

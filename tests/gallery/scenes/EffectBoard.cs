@@ -13,9 +13,8 @@ sealed class EffectBoard : Behaviour
     protected override void OnCreate()
     {
         Scenes.Active.Add(new SceneObject("camera", _camera) { Position = new(3.15f, 5.6f, -10) });
-        Scenes.Active.Add(new SceneObject(
-            "land",
-            new SpriteRenderer { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")) }) { Position = new(3.15f, 5.6f, 0), Scale = new(.5f) });
+        var meadow = new SpriteRenderer { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")) };
+        Scenes.Active.Add(new SceneObject("land", meadow) { Position = new(3.15f, 5.6f, 0), Scale = new(.5f) });
         Casting.Reset(_camera);
         Scenes.Active.Add(new SceneObject("EffectMakerScene", new EffectMaker()));
         Start(Play());

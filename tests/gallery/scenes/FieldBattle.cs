@@ -10,7 +10,8 @@ sealed partial class FieldBattle : Behaviour
     static readonly Sprite
         Shade = new("shade", new Drawing(320, 60, static (painter, box) =>
         {
-            (painter.Fill, painter.Blur) = (Colours.Hex("#0E4A3C").Fade(.5f), 6);
+            painter.Fill = Colours.Hex("#0E4A3C").Fade(.5f);
+            painter.Blur = 6;
             painter.Oval(box.Inset(14));
         })),
         Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
@@ -80,7 +81,8 @@ sealed partial class FieldBattle : Behaviour
 
     void Strike(long damage, Colour light, float size)
     {
-        (_hit, _enemy.Light) = (Clock.Now, light);
+        _hit = Clock.Now;
+        _enemy.Light = light;
         _flash.Play();
         _numbers.Show(damage, new(3.15f + Chance.Between(-1f, 1), 7.6f), size);
     }

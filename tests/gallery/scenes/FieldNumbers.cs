@@ -14,8 +14,8 @@ sealed class FieldNumbers : Behaviour
     readonly Vector3[] _corners = new Vector3[4 * Most];
     readonly Vector2[] _onSheet = new Vector2[4 * Most];
     readonly Colour[] _colours = new Colour[4 * Most];
-    readonly int[] _triangles = [.. Enumerable.Range(0, Most)
-        .SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
+    readonly int[] _triangles =
+        [.. Enumerable.Range(0, Most).SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
     readonly DynamicMesh _mesh;
     int _next;
 
@@ -31,8 +31,10 @@ sealed class FieldNumbers : Behaviour
     {
         var text = number.ToString();
         for (var i = 0; i < text.Length; i++, _next = (_next + 1) % Most)
-            _digits[_next] = new() { Value = text[i] - '0', Place = middle + new Vector2((i - (text.Length - 1) / 2f) * size * .62f, 0),
-                Size = size };
+        {
+            var aside = (i - (text.Length - 1) / 2f) * size * .62f;
+            _digits[_next] = new() { Value = text[i] - '0', Place = middle + new Vector2(aside, 0), Size = size };
+        }
     }
 
     protected override void OnFrame()

@@ -14,12 +14,17 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     protected override void OnCreate()
     {
         UserData.MapValue.CurrentArea = area;
-        (G.EventButtonView, UserData.ServerValue.Country) = (true, T.Option.Country.KOR);
+        G.EventButtonView = true;
+        UserData.ServerValue.Country = T.Option.Country.KOR;
         UserData.SkillStorageValue.SetPartyMember(0, T.Guardian.GuardianType.Sigrun);
         save?.Invoke();
         foreach (var tree in (SceneObject[])
         [
-            Battlefield.Camera(), Battlefield.MapRoot(), new TouchPanel().Object, new("EffectMakerScene", new EffectMaker()), new MainUIScene(new MenuWindow()).Object,
+            Battlefield.Camera(),
+            Battlefield.MapRoot(),
+            new TouchPanel().Object,
+            new("EffectMakerScene", new EffectMaker()),
+            new MainUIScene(new MenuWindow()).Object,
             new("game", new GameManager(), new Api.Touch(), new S.Map()),
         ]) Scenes.Active.Add(tree);
     }

@@ -12,8 +12,10 @@ sealed class EngineScenes : SceneSet
         this["effects"] = new(static () => new EffectBoard()) { Frames = 16 };
         this["field"] = new(static () => new FieldBattle()) { Taps = [(315, 1070)], Frames = 8 };
         this["framework"] = new(Backdrop.Make, static () => new FrameworkBoard()) { Taps = [(130, 692)], TapsFrom = 6, Frames = 20 };
-        this["framework-closed"] = new(Backdrop.Make, static () =>
-            new FrameworkBoard()) { Taps = [(130, 692), (315, 692), (500, 692)], TapsFrom = 6, Frames = 30 };
+        this["framework-closed"] = new(Backdrop.Make, static () => new FrameworkBoard())
+        {
+            Taps = [(130, 692), (315, 692), (500, 692)], TapsFrom = 6, Frames = 30,
+        };
         this["sounds"] = new(Backdrop.Make, static () => new SoundBoard());
         this["widgets"] = new(Backdrop.Make, () => new WidgetBoard(open: false)) { Frames = 30 };
         this["widgets-lists"] = new(Backdrop.Make, () => new WidgetLists()) { Frames = 30 };

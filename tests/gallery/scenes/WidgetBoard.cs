@@ -21,12 +21,22 @@ sealed partial class WidgetBoard(bool open) : Behaviour
 
     protected override void OnCreate()
     {
-        (_chosen.Chosen, _dimmed.Dimmed, _off.Interactable) = (true, true, false);
-        (_few.NewCount, _many.NewCount, _dot.HasNewIcon) = (3, 128, true);
-        (_toggles[1].On, _toggles[3].On) = (true, true);
-        (_slider.Value, _heldSlider.Value, _bar.Value) = (.3f, .6f, .45f);
-        (_full.Text, _hit.Text) = (Say("11,950,000,000"), Say("7,412,908,113"));
-        (_hit.Value, _low.Value, _lower.Value, _empty.Value) = (.8f, .2f, .06f, 0);
+        _chosen.Chosen = true;
+        _dimmed.Dimmed = true;
+        _off.Interactable = false;
+        _few.NewCount = 3;
+        _many.NewCount = 128;
+        _dot.HasNewIcon = true;
+        _toggles[1].On = _toggles[3].On = true;
+        _slider.Value = .3f;
+        _heldSlider.Value = .6f;
+        _bar.Value = .45f;
+        _full.Text = Say("11,950,000,000");
+        _hit.Text = Say("7,412,908,113");
+        _hit.Value = .8f;
+        _low.Value = .2f;
+        _lower.Value = .06f;
+        _empty.Value = 0;
         _long.Typed = "A text that is longer than its field";
         _dropdown.Options = [new(Say("All")), new(Say("한국어"), Flag("kor")), new(Say("English"), Flag("usa")), new(Say("日本語"), Flag("jpn"))];
         _dropdown.Value = 2;

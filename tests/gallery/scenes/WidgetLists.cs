@@ -11,7 +11,11 @@ sealed partial class WidgetLists : Behaviour
 
         protected override Element Layout() => _button = SoftButton(default, static () => { });
 
-        internal void Show(int number) => (_button.Text, _button.NewCount) = (Text.Verbatim($"{number}"), number % 7 == 0 ? number : 0);
+        internal void Show(int number)
+        {
+            _button.Text = Text.Verbatim($"{number}");
+            _button.NewCount = number % 7 == 0 ? number : 0;
+        }
     }
 
     Scroll _strip;
@@ -29,7 +33,8 @@ sealed partial class WidgetLists : Behaviour
         int[] numbers = [.. Enumerable.Range(0, 500)];
         _slots.Show(numbers, static (slot, number) => slot.Show(number));
         _pulled.Show(numbers, static (row, number) => row.Show(number));
-        (_strip.Offset, _slots.Offset) = (200, 1234);
+        _strip.Offset = 200;
+        _slots.Offset = 1234;
         Start(Pull());
     }
 

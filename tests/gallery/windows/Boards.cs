@@ -14,8 +14,7 @@ sealed class BoardScenes : SceneSet
             Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
-        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () =>
-            Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
+        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
@@ -23,7 +22,9 @@ sealed class BoardScenes : SceneSet
                 UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(
                     UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue,
                     [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
-                (UI.G.UserDetail.Nickname, UI.G.UserDetail.MainUnitId, UI.G.Comment) = ("Player 2", UserData.MasterValue.MainUnit, "");
+                UI.G.UserDetail.Nickname = "Player 2";
+                UI.G.UserDetail.MainUnitId = UserData.MasterValue.MainUnit;
+                UI.G.Comment = "";
             }, 110, (100 + 140 * i, 470));
         AddOwn("");
         AddOwn("-choice", (511, 880));
@@ -42,13 +43,14 @@ sealed class BoardScenes : SceneSet
     static readonly (float, float) Information = (460, 190);
 
     /// The player's own profile, and what the server knows of his raids.
-    void AddOwn(string name, params (float, float)[] taps) => this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
-    {
-        (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) =
-            ((T.Guardian.GuardianType)5, (T.Guardian.GuardianType)12);
-        UserData.ServerValue.Comment = "Tea at four?";
-        Know(seasons: 9);
-    }, 110, taps);
+    void AddOwn(string name, params (float, float)[] taps) =>
+        this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
+        {
+            UserData.MasterValue.GuardianCrew1 = (T.Guardian.GuardianType)5;
+            UserData.MasterValue.GuardianCrew2 = (T.Guardian.GuardianType)12;
+            UserData.ServerValue.Comment = "Tea at four?";
+            Know(seasons: 9);
+        }, 110, taps);
 
     static void Know(int seasons) => SceneObject.Create("Record").Add(new OwnRecord(seasons));
 
@@ -60,10 +62,9 @@ sealed class BoardScenes : SceneSet
         {
             if (_told || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
             _told = true;
-            var answer = new P.GetRanking.Res { RData = new() { Ranks = [ .. Enumerable.Range(1, seasons)
-                .Select(season => Player(RankingType.Raid, seasons + 1 - season)) ] } };
-            for (var i = 0; i < answer.RData.Ranks.Count; i++) answer.RData.Ranks[i].Season = i + 1;
-            window.Get<MyInfoWindow>()!.TakeRecord(answer);
+            List<RankingDataCommon> ranks = [ .. Enumerable.Range(1, seasons).Select(i => Player(RankingType.Raid, seasons + 1 - i)) ];
+            for (var i = 0; i < ranks.Count; i++) ranks[i].Season = i + 1;
+            window.Get<MyInfoWindow>()!.TakeRecord(new() { RData = new() { Ranks = ranks } });
         }
     }
 
@@ -97,8 +98,11 @@ sealed class BoardScenes : SceneSet
 
             void Tell(RankingViewType view, IEnumerable<RankingDataCommon> rows)
             {
-                var me = new MyRankingInfo { StageRanking = 1, HighestStage = reached, RaidRanking = 1, RaidDamage = 900_000,
-                    RaidClearTime = 21.37f, MissionPointRanking = 1, MissionPoint = 120 };
+                var me = new MyRankingInfo
+                {
+                    StageRanking = 1, HighestStage = reached, MissionPointRanking = 1, MissionPoint = 120,
+                    RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f,
+                };
                 var answer = new P.GetRanking.Res();
                 if (type == RankingType.Stage) answer.SData = new() { Ranks = [.. rows], Me = me };
                 else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = [.. rows], Me = me };
@@ -110,7 +114,9 @@ sealed class BoardScenes : SceneSet
 
     static RankingDataCommon Player(RankingType type, int place, int own = 1, int highest = 840) => new()
     {
-        Ranking = place, NickName = place == own ? UserData.ServerValue.NickName : $"Player {place}", Country = (T.Option.Country)(place % 20 + 1),
+        Ranking = place,
+        NickName = place == own ? UserData.ServerValue.NickName : $"Player {place}",
+        Country = (T.Option.Country)(place % 20 + 1),
         UnitId = Api.Id.ToId(T.Unit.Type.가디언, place % 20 + 1), UnitGrade = (T.Guardian.Grade)(place % 4 + 1), RebirthLevel = place * 9,
         HighestStage = highest + 1 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
     };

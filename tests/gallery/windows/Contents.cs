@@ -7,14 +7,18 @@ sealed class ContentsScenes : SceneSet
 {
     public ContentsScenes()
     {
-        Add("SubContentsWindow", Account.Weeks, static () => (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage, UI.G.PakageType) =
-            (32_150, 4_100, T.Map.RegularType.Free));
+        Add("SubContentsWindow", Account.Weeks, static () =>
+        {
+            UserData.ServerValue.AwakenGage = 32_150;
+            UserData.ServerValue.SummonGage = 4_100;
+            UI.G.PakageType = T.Map.RegularType.Free;
+        });
         Add("SubContentsWindow-first", Account.FirstDay, static () => UI.G.PakageType = T.Map.RegularType.Regular);
         Add("SubContentsWindow-full", Account.Everything, static () => UI.G.PakageType = T.Map.RegularType.Free);
-        Add(
-            "SubContentsWindow-summon", Account.Everything, static () => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver),
-            (490, 272));
+        Add("SubContentsWindow-summon", Account.Everything, AwakenSomebody, (490, 272));
     }
+
+    static void AwakenSomebody() => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver);
 
     void Add(string name, Func<Behaviour> who, Action prepare, params (float, float)[] taps) => this[name] =
         new(Backdrop.Make, who, Foreground.Playing(() =>

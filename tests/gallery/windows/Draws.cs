@@ -2,6 +2,7 @@ using T.Guardian;
 using T.Server;
 using T.Storage;
 using Inventory = Gd.Storage.InventoryType;
+using OpenType = T.PlayLog.OpenGacha.OpenType;
 using Window = E.WindowType;
 
 namespace Gallery;
@@ -14,8 +15,11 @@ sealed class DrawScenes : SceneSet
     /// As the server sorts them: the best last.
     static readonly GachaInfo[] s_ten =
     [
-        .. new[] { Msg.소환_물약_1_퍼센트, Msg.각성_물약_2_퍼센트, Msg.고급_장비_상자, Msg.일반_아이템_상자, Msg.특수_재료_상자, Msg.각성_물약_20_퍼센트, Msg.일반_봉인석_상자,
-            Msg.이계의_기운, Msg.전설_장비_상자 }.Select(static item => new GachaInfo { ItemType = item, ItemCount = 1 }),
+        .. new[]
+        {
+            Msg.소환_물약_1_퍼센트, Msg.각성_물약_2_퍼센트, Msg.고급_장비_상자, Msg.일반_아이템_상자, Msg.특수_재료_상자,
+            Msg.각성_물약_20_퍼센트, Msg.일반_봉인석_상자, Msg.이계의_기운, Msg.전설_장비_상자,
+        }.Select(static item => new GachaInfo { ItemType = item, ItemCount = 1 }),
         new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.GuardianLevelCount(GuardianType.Vesper, 1) },
     ];
 
@@ -37,32 +41,40 @@ sealed class DrawScenes : SceneSet
         Add("MultipleGachaWindow-half", Window.MultipleGachaWindow, Ten, 285);
         Add("MultipleGachaWindow-full", Window.MultipleGachaWindow, Ten, 460);
         Add("GetItemWindow", Window.GetItemWindow, static () => One(Msg.루비, 500, default));
-        Add(
-            "GetItemWindow-goods", Window.GetItemWindow, static () => One(Msg.각성_물약_100_퍼센트, 1, T.PlayLog.OpenGacha.OpenType.시즌_코스튬_가챠),
-            Opened, (315, 500));
-        Add(
-            "GetItemWindow-friend", Window.GetItemWindow,
-            static () => One(Msg.가디언_레벨, s_ten[^1].ItemCount, T.PlayLog.OpenGacha.OpenType.스페셜_가디언_가챠), Opened, (315, 500));
-        Add(
-            "GetItemWindow-stone", Window.GetItemWindow, static () => Stone(Inventory.MagicStone, Api.Id.ToId(Equip.전설마석, 640, false, 0)),
-            Opened, (315, 500));
-        Add(
-            "GetItemWindow-seal", Window.GetItemWindow,
-            static () => Stone(Inventory.SealedStone, Api.Id.ToId(C.Storage.SealedStoneType[2], 4, false)), Opened, (315, 500));
-        Add(
-            "GetItemWindow-skill", Window.GetItemWindow,
-            static () => Stone(Inventory.SkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false)), Opened, (315, 500));
+        Open("-goods", static () => One(Msg.각성_물약_100_퍼센트, 1, OpenType.시즌_코스튬_가챠));
+        Open("-friend", static () => One(Msg.가디언_레벨, s_ten[^1].ItemCount, OpenType.스페셜_가디언_가챠));
+        Open("-stone", static () => Stone(Inventory.MagicStone, Api.Id.ToId(Equip.전설마석, 640, false, 0)));
+        Open("-seal", static () => Stone(Inventory.SealedStone, Api.Id.ToId(C.Storage.SealedStoneType[2], 4, false)));
+        Open("-skill", static () => Stone(Inventory.SkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false)));
     }
 
-    static void Ten() => (UI.G.FocusGachaType, UI.G.GachaInfos, UI.G.GachaConvertItem) = (GachaType.SpecialGuardian, s_ten, Msg.None);
+    /// A touch, and the prize has come out.
+    void Open(string name, Action prepare) => Add($"GetItemWindow{name}", Window.GetItemWindow, prepare, Opened, (315, 500));
 
-    static void One(Msg item, int count, T.PlayLog.OpenGacha.OpenType draw) =>
-        (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount, UI.G.FocusGacha, UI.G.GachaConvertItem) =
-            (Inventory.None, item, count, draw, Msg.None);
+    static void Ten()
+    {
+        UI.G.FocusGachaType = GachaType.SpecialGuardian;
+        UI.G.GachaInfos = s_ten;
+        UI.G.GachaConvertItem = Msg.None;
+    }
 
-    static void Stone(Inventory kind, int stone) => (UI.G.FocusInventory, UI.G.FocusEquipId, UI.G.FocusAddEquipKind, UI.G.FocusAddSealedEquipKind, UI.G.FocusAddSkillEquipKind) =
-        (kind, stone, AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3, AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2,
-            T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1);
+    static void One(Msg item, int count, OpenType draw)
+    {
+        UI.G.FocusInventory = Inventory.None;
+        UI.G.GachaItem = item;
+        UI.G.GachaCount = count;
+        UI.G.FocusGacha = draw;
+        UI.G.GachaConvertItem = Msg.None;
+    }
+
+    static void Stone(Inventory kind, int stone)
+    {
+        UI.G.FocusInventory = kind;
+        UI.G.FocusEquipId = stone;
+        UI.G.FocusAddEquipKind = AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3;
+        UI.G.FocusAddSealedEquipKind = AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2;
+        UI.G.FocusAddSkillEquipKind = T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1;
+    }
 
     /// So many of the cheapest things are gone.
     static void Draw(GachaType box, int draws)

@@ -19,8 +19,9 @@ sealed class EventScenes : SceneSet
 
         foreach (var (name, popup) in new[]
         {
-            ("", StartPopup.EventPopup1), ("-second", StartPopup.EventPopup2), ("-third", StartPopup.EventPopup3), ("-week", StartPopup.WeekGoods),
-            ("-gifts", StartPopup.SpecialEvent), ("-information", StartPopup.EventInfoPopup), ("-tips", StartPopup.Guide),
+            ("", StartPopup.EventPopup1), ("-second", StartPopup.EventPopup2), ("-third", StartPopup.EventPopup3),
+            ("-week", StartPopup.WeekGoods), ("-gifts", StartPopup.SpecialEvent), ("-information", StartPopup.EventInfoPopup),
+            ("-tips", StartPopup.Guide),
         })
             this[$"EventWindow{name}"] = Foreground.OfPlayer(Window.EventWindow, () =>
             {
@@ -42,7 +43,7 @@ sealed class EventScenes : SceneSet
     void Attend(string name, StartPopup board, int day) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
     {
         UI.G.StartPopupType = board;
-        (Account.NewbiAttendPosition, Account.AttendPosition) = (day, day);
+        Account.NewbiAttendPosition = Account.AttendPosition = day;
     }, 60);
 
     void Shop(string name, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.GameEventWindow, static () =>

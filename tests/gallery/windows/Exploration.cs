@@ -27,6 +27,7 @@ sealed class ExplorationScenes : SceneSet
         for (var servant = 1; servant <= 20; servant++) servants.SetServantGrade(servant, (Grade)(1 + servant % 4));
         Dq.Ask.Adventure.ActiveAdventure(AdventureKind.Level2, Account, servants, 1, 2, 3, 4, 5, -1_000);
         Dq.Ask.Adventure.ActiveAdventure(AdventureKind.Level3, Account, servants, 7, 8, 9, 0, 0, -100_000);
-        (UI.G.FocusInfoType, UI.G.FocusAdventureKind) = (UI.InformationType.None, where);
+        UI.G.FocusInfoType = UI.InformationType.None;
+        UI.G.FocusAdventureKind = where;
     }, 80, taps));
 }

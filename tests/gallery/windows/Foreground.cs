@@ -51,7 +51,8 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
     {
         G.LogoToForemostUISceneChangeTime = DateTime.MinValue;
         Api.Unit.StaticInit();
-        (Clock.Scale, UI.G.StartPopupType) = (1, T.Dq.StartPopup.GameStart);
+        Clock.Scale = 1;
+        UI.G.StartPopupType = T.Dq.StartPopup.GameStart;
         Dq.Starter.SetStartStep(Step.Step3_LoadScene, percent, null);
     }
 

@@ -21,6 +21,9 @@ sealed class GoldScenes : SceneSet
     /// The fight begins the game, which closes all windows. So this one opens afterwards, and nobody else begins it.
     static TestScene Open(E.WindowType window, Func<int> level) => new(Account.Weeks, () => new Fight(
         then: () => Foreground.Ask(() => Api.Popup.Open(window)),
-        save: () => (UserData.StorageValue.GoldStorageLevel, UserData.StorageValue.Gold) =
-            (level(), 230_500)), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1)) { Frames = 90 };
+        save: () =>
+        {
+            UserData.StorageValue.GoldStorageLevel = level();
+            UserData.StorageValue.Gold = 230_500;
+        }), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1)) { Frames = 90 };
 }

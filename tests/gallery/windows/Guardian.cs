@@ -25,15 +25,21 @@ sealed class GuardianScenes : SceneSet
         Add("RelicAnimWindow", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 28);
         Add("RelicAnimWindow-light", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 52, (315, 500));
         Add("RelicAnimWindow-guardian", Window.RelicAnimWindow, static () => Awaken(Anim.GuardianAwake), 85, (315, 500));
-        Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () => (UI.G.FocusUnitId, UI.G.FocusAnimationType) =
-            (2, Anim.ServantAwake), 100, (315, 500));
+        Add("RelicAnimWindow-servant", Window.RelicAnimWindow, static () =>
+        {
+            UI.G.FocusUnitId = 2;
+            UI.G.FocusAnimationType = Anim.ServantAwake;
+        }, 100, (315, 500));
         Add("RelicAnimWindow-relic", Window.RelicAnimWindow, static () =>
         {
             RelicScenes.Enchant((T.Relic.RelicType)6);
             UI.G.FocusAnimationType = Anim.Enchant;
         }, 100, (315, 500));
-        Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () => (UI.G.PartySkillId, UI.G.FocusAnimationType) =
-            (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), Anim.SkillUpgrade), 100, (315, 500));
+        Add("RelicAnimWindow-skill", Window.RelicAnimWindow, static () =>
+        {
+            UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false);
+            UI.G.FocusAnimationType = Anim.SkillUpgrade;
+        }, 100, (315, 500));
         Add("RelicAnimWindow-engrave", Window.RelicAnimWindow, static () => Awaken(Anim.Engrave));
         Add("RelicAnimWindow-seal", Window.RelicAnimWindow, static () => Awaken(Anim.SealedUpgrade));
         Add("SelectUpgradeWindow", Window.SelectUpgradeWindow, static () => UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.MagicStone);
@@ -42,8 +48,11 @@ sealed class GuardianScenes : SceneSet
         Add("SelectUpgradeWindow-special", Window.SelectUpgradeWindow, static () => Choose(UI.ItemUpgradeType.SpecialAwaken));
         Add("TranscendenceWindow", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianTrans));
         Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () => Transcend(UI.UnitUpgradeType.GuardianPromo));
-        Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () => (UI.G.FocusUnitId, UI.G.FocusUnitUpgradeType) =
-            (2, UI.UnitUpgradeType.ServantTrans));
+        Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () =>
+        {
+            UI.G.FocusUnitId = 2;
+            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.ServantTrans;
+        });
         Add("RandomAwakenWindow", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake));
         Add("RandomAwakenWindow-guardian", Window.RandomAwakenWindow, static () => Awaken(Anim.GuardianAwake), 100, (315, 500));
         Add("RandomAwakenWindow-servant", Window.RandomAwakenWindow, FindServant, 110, (315, 500));
@@ -91,7 +100,9 @@ sealed class GuardianScenes : SceneSet
     static void Choose(UI.ItemUpgradeType subject)
     {
         Wear();
-        (UserData.ServerValue.AwakenGage, UserData.ServerValue.SummonGage, UserData.ServerValue.AnotherMomentum) = (50_000, 32_000, 44);
+        UserData.ServerValue.AwakenGage = 50_000;
+        UserData.ServerValue.SummonGage = 32_000;
+        UserData.ServerValue.AnotherMomentum = 44;
         UI.G.FocusItemUpgradeType = subject;
     }
 
@@ -99,7 +110,8 @@ sealed class GuardianScenes : SceneSet
     {
         Awaken(Anim.GuardianAwake);
         Guardians.SetRebirthLevel(Friend, 1_000);
-        (UserData.ServerValue.TranscendenceStone, UI.G.FocusUnitUpgradeType) = (120, kind);
+        UserData.ServerValue.TranscendenceStone = 120;
+        UI.G.FocusUnitUpgradeType = kind;
     }
 
     static void FindServant()
@@ -109,29 +121,36 @@ sealed class GuardianScenes : SceneSet
             && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
     }
 
-    static void Crew() => (UserData.MasterValue.GuardianCrew1, UserData.MasterValue.GuardianCrew2) = ((GuardianType)1, Friend);
+    static void Crew()
+    {
+        UserData.MasterValue.GuardianCrew1 = (GuardianType)1;
+        UserData.MasterValue.GuardianCrew2 = Friend;
+    }
 
     static void Awaken(Anim kind)
     {
         Guardians.SetRank(Friend, Grade.Gold);
         Wear();
-        (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)Friend), kind);
+        UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)Friend);
+        UI.G.FocusAnimationType = kind;
     }
 
     static void Wear()
     {
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.전설마석, 1_240, true, 3));
         Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
-        (UserData.ServerValue.Rune, UserData.ServerValue.AncientRune, UserData.ServerValue.SealedCrystal,
-            UserData.ServerValue.Reinforcement) =
-            (14, 0, 62, 340);
+        UserData.ServerValue.Rune = 14;
+        UserData.ServerValue.AncientRune = 0;
+        UserData.ServerValue.SealedCrystal = 62;
+        UserData.ServerValue.Reinforcement = 340;
     }
 
     static void Convert(E.ConvertType type)
     {
         Wear();
         Guardians.SetRebirthLevel(Friend, 37);
-        (UI.G.FocusUnitId, UI.G.FocusConvertType) = (Api.Id.ToId(T.Unit.Type.가디언, (int)Friend), type);
+        UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)Friend);
+        UI.G.FocusConvertType = type;
     }
 
     void Add(string name, Window window, Action prepare, int frames = 40, params (float, float)[] taps) =>

@@ -10,20 +10,13 @@ sealed class HudScenes : SceneSet
     public HudScenes()
     {
         this["fight"] = Show(static () => { }, area: 3);
-        this["fight-list"] = Show(
-            static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), area: 14, frames: 90, stage: 460);
-        this["fight-crowd"] = new(Account.Weeks, static () =>
-            new Fight(3, static () => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true)), CallEverybody)) { Frames = 90 };
+        this["fight-list"] = Show(OpenList, area: 14, frames: 90, stage: 460);
+        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, OpenList, CallEverybody)) { Frames = 90 };
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
-        this["fight-defeated"] = Show(
-            static () => Post(E.EnemyDamagedEvent.GetFromPool(1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request)), Account.FirstDay, frames: 60);
-        this["Timer"] = Show(
-            static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14,
-            frames: 240, stage: 460);
-        this["Timer-last-seconds"] = Show(
-            static () => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true)), area: 14,
-            frames: 1228, stage: 460);
+        this["fight-defeated"] = Show(Defeat, Account.FirstDay, frames: 60);
+        this["Timer"] = Show(CallBoss, area: 14, frames: 240, stage: 460);
+        this["Timer-last-seconds"] = Show(CallBoss, area: 14, frames: 1228, stage: 460);
         this["Warning"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.MBoss), false)), frames: 70);
         this["Warning-guardian"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.GBoss), false)), frames: 135);
         this["ImageTexts"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 0)), frames: 72);
@@ -35,6 +28,11 @@ sealed class HudScenes : SceneSet
         this["CutIn-friend"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.CriticalBuff)), frames: 72);
         this["SkillStoneCutIn"] = Show(static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)), frames: 72);
     }
+
+    static void OpenList() => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
+    static void CallBoss() => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
+    static void Defeat() => Post(E.EnemyDamagedEvent.GetFromPool(
+        1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
 
     /// All forty guardians.
     static void CallEverybody()
@@ -67,8 +65,10 @@ sealed class HudScenes : SceneSet
         foreach (var (kind, active, seconds) in new[] { (SkillKind.CountinuousAttack, true, 75f), (SkillKind.CriticalBuff, false, 0) })
         {
             var skill = Api.Query.Master.GetMasterSkill(kind)!;
-            (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) =
-                (false, active, seconds, now.AddSeconds(-skill.CoolTime * .4));
+            skill.CanUse = false;
+            skill.IsActive = active;
+            skill.MaintainTime = seconds;
+            skill.UsedTime = now.AddSeconds(-skill.CoolTime * .4);
         }
         Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, SkillKind.GuardanPowerUpBuff);
     }

@@ -23,20 +23,33 @@ sealed class InventoryScenes : SceneSet
         Add("AlchemyWindow-skills", Window.AlchemyWindow, static () => { }, (510, 330));
         Add("MakeAlchemyWindow", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
         Add("MakeAlchemyWindow-rare", Window.MakeAlchemyWindow, static () => UI.G.FocusMakeType = Make.HighQualitySealedStone);
-        Add("MakeAlchemyWindow-better", Window.MakeAlchemyWindow, static () => (UI.G.PartySkillId, UI.G.FocusMakeType) =
-            (Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false), Make.UpgradeSkillStone));
-        Add("SelectSealedStoneWindow", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) =
-            (Gd.Storage.InventoryType.SealedStone, 5));
-        Add("SelectSealedStoneWindow-skill", Window.SelectSealedStoneWindow, static () => (UI.G.FocusInventory, UI.G.FocusItemLevel) =
-            (Gd.Storage.InventoryType.SkillStone, 7));
+        Add("MakeAlchemyWindow-better", Window.MakeAlchemyWindow, static () =>
+        {
+            UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 7, false);
+            UI.G.FocusMakeType = Make.UpgradeSkillStone;
+        });
+        Add("SelectSealedStoneWindow", Window.SelectSealedStoneWindow, static () =>
+        {
+            UI.G.FocusInventory = Gd.Storage.InventoryType.SealedStone;
+            UI.G.FocusItemLevel = 5;
+        });
+        Add("SelectSealedStoneWindow-skill", Window.SelectSealedStoneWindow, static () =>
+        {
+            UI.G.FocusInventory = Gd.Storage.InventoryType.SkillStone;
+            UI.G.FocusItemLevel = 7;
+        });
     }
 
     /// With some of all that the alchemists use.
     void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
     {
-        (Account.AwakenGage, Account.SummonGage, Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal,
-            Account.TranscendenceStone) =
-            (32_150, 4_100, 14, 76, 340, 62, 120);
+        Account.AwakenGage = 32_150;
+        Account.SummonGage = 4_100;
+        Account.Rune = 14;
+        Account.GuardianSoul = 76;
+        Account.Reinforcement = 340;
+        Account.SealedCrystal = 62;
+        Account.TranscendenceStone = 120;
         UserData.StorageValue.SetInventory(0, Api.Id.ToId(T.Storage.Equip.일반마석, 40, false, 0));
         prepare();
     }, 60, taps));

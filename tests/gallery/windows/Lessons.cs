@@ -12,15 +12,17 @@ sealed class LessonScenes : SceneSet
         this["Tutorial-speaks-of"] = Over(LangTutorial.Step01, 2, "Tuto_TapDamage");
         this["Tutorial-speaks-of-line"] = Over(LangTutorial.Step05, 2, "Tuto_TapDPS");
         this["Tutorial-points"] = Over(LangTutorial.Step03, 1, "Tuto_Menu2Btn", points: true);
-        this["Tutorial-over-window"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow), static () =>
-            new Speaker(LangTutorial.Step28, 1, "Tuto_Link_LinkBtn", false, 50)) { Frames = 240 };
-        this["Tutorial-over-lobby"] = new(Account.Weeks, static () => LobbyScenes.Open(), static () =>
-            new Speaker(LangTutorial.Step17, 0, "", false, 50)) { Frames = 240 };
+        this["Tutorial-over-window"] = new(
+            Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow),
+            static () => new Speaker(LangTutorial.Step28, 1, "Tuto_Link_LinkBtn", false, 50)) { Frames = 240 };
+        this["Tutorial-over-lobby"] = new(
+            Account.Weeks, static () => LobbyScenes.Open(),
+            static () => new Speaker(LangTutorial.Step17, 0, "", false, 50)) { Frames = 240 };
     }
 
-    static TestScene Over(LangTutorial lesson, int line, string of = "", bool points = false) =>
-        new(Account.FirstDay, static () => new Fight(1, static () => { }, static () => { }), () =>
-            new Speaker(lesson, line, of, points)) { Frames = 200 };
+    static TestScene Over(LangTutorial lesson, int line, string of = "", bool points = false) => new(
+        Account.FirstDay, static () => new Fight(1, static () => { }, static () => { }),
+        () => new Speaker(lesson, line, of, points)) { Frames = 200 };
 
     /// Says one line, or only points.
     sealed class Speaker(LangTutorial lesson, int line, string of, bool points, int frames = 12) : Behaviour

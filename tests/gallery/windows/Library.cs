@@ -75,7 +75,8 @@ sealed class LibraryScenes : SceneSet
     static void Look(Type type, int who, int costume)
     {
         Collect(UI.AlbumType.Guardian);
-        (UI.G.FocusUnitId, UI.G.FocusCostume) = (Api.Id.ToId(type, who), costume);
+        UI.G.FocusUnitId = Api.Id.ToId(type, who);
+        UI.G.FocusCostume = costume;
         Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)Friend, 2, UserData.CostumeStateValue, true);
     }
 

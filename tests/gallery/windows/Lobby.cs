@@ -13,10 +13,10 @@ sealed class LobbyScenes : SceneSet
     {
         this["GameLobbyScene"] = new(Account.Weeks, static () => Open()) { Frames = Frames };
         this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(who: 0)) { Frames = Frames };
-        this["GameLobbyScene-speaks"] = new(Account.Weeks, static () =>
-            Open(static () => Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
-        this["LobbyBgSelectWindow"] = new(Account.Weeks, static () =>
-            Open(static () => GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
+        this["GameLobbyScene-speaks"] = new(Account.Weeks, static () => Open(static () =>
+            Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
+        this["LobbyBgSelectWindow"] = new(Account.Weeks, static () => Open(static () =>
+            GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
         this["LobbyBgSelectWindow-costumes"] = new(Account.Weeks, static () => Open(static () =>
         {
             UserData.MasterValue.LobbyBg = UI.G.LobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)14, 2, true);
@@ -48,18 +48,16 @@ sealed class LobbyScenes : SceneSet
     {
         protected override void OnCreate()
         {
-            (UI.G.LobbyBgId, UI.G.LobbyBannerSpriteIds) =
-                (-1,
-                    [
-                        .. Enumerable.Range(41, 2).Select(draw => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, draw)),
-                        .. C.Lobby.BannerSpriteId,
-                    ]);
+            UI.G.LobbyBgId = -1;
+            UI.G.LobbyBannerSpriteIds = [ Draw(41), Draw(42), .. C.Lobby.BannerSpriteId ];
             if (who == 0) return;
             foreach (var guardian in new[] { 2, 5, 7, 14 })
                 Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
-            (UserData.MasterValue.MainUnit, UserData.MasterValue.LobbyBg) =
-                (Api.Id.ToId(T.Unit.Type.가디언, who), Api.Id.AlbumGuardianBgResourceId((GuardianType)who, 0, true));
+            UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.가디언, who);
+            UserData.MasterValue.LobbyBg = Api.Id.AlbumGuardianBgResourceId((GuardianType)who, 0, true);
         }
+
+        static int Draw(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
         protected override void OnFirstFrame() => Start(Lead());
 

@@ -12,12 +12,19 @@ sealed class MiniGameScenes : SceneSet
         Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
         this["MiniGameWindow-shop"] = Foreground.OfPlayer(
             Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
-        Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () => (UI.G.MiniGameType, UI.G.MiniGameScore) =
-            (MiniGame.Mine, 170));
+        Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () =>
+        {
+            UI.G.MiniGameType = MiniGame.Mine;
+            UI.G.MiniGameScore = 170;
+        });
         Add("MiniGameResultWindow-exploration", Window.MiniGameResultWindow, static () =>
-            (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRune, UI.G.RewardRareBox, UI.G.RewardRuby,
-                UI.G.RunningDay) =
-                (MiniGame.Exploration, 1, 120, 35, 0, 0, 0));
+        {
+            UI.G.MiniGameType = MiniGame.Exploration;
+            UI.G.RewardSummonPotion = 1;
+            UI.G.RewardMPCristal = 120;
+            UI.G.RewardRune = 35;
+            UI.G.RewardRareBox = UI.G.RewardRuby = UI.G.RunningDay = 0;
+        });
         Game(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
         Game(Window.CatchGameWindow, 45 * 17, []);
         Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 107 + 30);

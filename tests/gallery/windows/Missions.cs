@@ -31,7 +31,9 @@ sealed class MissionScenes : SceneSet
     static TestScene Open(params (float, float)[] taps) => Foreground.OfPlayer(Window.MissionsWindow, static () =>
     {
         var goals = UserData.AchievementsValue;
-        (goals.MissionCount1, goals.MissionCount2, goals.MissionCount4) = (2_000, 140, 50);
+        goals.MissionCount1 = 2_000;
+        goals.MissionCount2 = 140;
+        goals.MissionCount4 = 50;
         goals.SetMissionComplete(MissionType.가디언_레벨업, true);
         for (var goal = AchievementType.None + 1; goal < AchievementType.End; goal++)
         {

@@ -10,8 +10,8 @@ sealed class PopupScenes : SceneSet
     {
         this["LoadingPanel"] = new(Foreground.Starting(Step.Step5_DBLoading, .62f)) { Frames = 60 };
         this["LoadingPanel-touch"] = new(Foreground.Starting(Step.Step10_WaitLoadingPanelToInGame, 1)) { Frames = 90 };
-        this["StageDoor"] = new(Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), static () =>
-            Closing()) { Frames = 15 };
+        this["StageDoor"] = new(
+            Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), Closing) { Frames = 15 };
         this["YesNoWindow"] = new(Backdrop.Make, Foreground.Playing(Confirm.ExitGame)) { Frames = 40 };
         this["YesNoWindow-long"] = new(Backdrop.Make, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
         this["YesNoWindow-relic"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(Confirm.RetireRelic)) { Frames = 40 };
@@ -50,10 +50,10 @@ sealed class PopupScenes : SceneSet
         this["OptionWindow-sound"] = new(
             Backdrop.Make, Account.Weeks, static () => new S.SoundManager(), Foreground.Playing(SetVolumes, (165, 282))) { Frames = 60 };
         foreach (var (panel, right, down) in new[] { ("language", 454, 282), ("coupon", 165, 430), ("rating", 454, 394) })
-            this[$"OptionWindow-{panel}"] = new(
-                Backdrop.Make, Account.Weeks,
-                Foreground.Playing(E.WindowType.OptionWindow, (right, down))) { Frames = 60,
-                    Store = panel == "rating" ? "https://example.com/" : "" };
+            this[$"OptionWindow-{panel}"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down)))
+            {
+                Frames = 60, Store = panel == "rating" ? "https://example.com/" : "",
+            };
     }
 
     static void SetVolumes()
@@ -65,8 +65,9 @@ sealed class PopupScenes : SceneSet
 
     static void Explain(UI.InformationType info)
     {
-        (UI.G.FocusInfoType, UI.G.FocusBienesType, UI.G.FocusAdventureKind) =
-            (info, T.Storage.BienesType.SourceOfLife, T.Server.AdventureKind.Level5);
+        UI.G.FocusInfoType = info;
+        UI.G.FocusBienesType = T.Storage.BienesType.SourceOfLife;
+        UI.G.FocusAdventureKind = T.Server.AdventureKind.Level5;
         UI.G.FocusUnitId = info == UI.InformationType.Transcendence ? Api.Id.ToId(T.Unit.Type.가디언, 7) : 3;
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }

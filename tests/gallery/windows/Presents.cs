@@ -28,7 +28,9 @@ sealed class PresentScenes : SceneSet
     /// The first flight is the star's, and comes with its lesson at once. Of the later ones some show an advert; they take their time.
     static void Fly(bool withAdverts)
     {
-        (UserData.MapValue.CurrentStage, UserData.ServerValue.RebirthCount, UI.G.DoingOtherContents) = (3, 0, false);
+        UserData.MapValue.CurrentStage = 3;
+        UserData.ServerValue.RebirthCount = 0;
+        UI.G.DoingOtherContents = false;
         Dq.Ask.User.SetTinkerBellAdsCount(UserData.ServerValue, withAdverts ? 0 : C.Game.MaxTinkerBellAdsCount);
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);

@@ -12,8 +12,9 @@ sealed class RaidScenes : SceneSet
 {
     public RaidScenes()
     {
-        this["ServantRaidPanel"] = new(Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()), static () => new Beginner(static () =>
-            Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid)))) { Frames = 150 };
+        this["ServantRaidPanel"] = new(
+            Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()),
+            static () => new Beginner(BeginServantRaid)) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
         this["RaidWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
@@ -28,23 +29,42 @@ sealed class RaidScenes : SceneSet
         this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new Rows()) { Frames = 20 };
     }
 
+    static void BeginServantRaid() =>
+        Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid));
+
     /// The newest one runs.
     static void BeginSeason(RaidType raid)
     {
         Scenes.Active.Add(new("map", new S.Map()));
-        S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season,
-            LimitTime = Dq.UtcClock.Now.AddDays(9.3) };
-        (UI.G.FocusRaidType, UI.G.PakageType) = (raid, RegularType.Free);
+        S.Map.Instance.GetSeaonInfo = new()
+        {
+            RaidSeasonType = T.Ranking.RaidSeasonType.Min_Free + C.Raid.Season,
+            LimitTime = Dq.UtcClock.Now.AddDays(9.3),
+        };
+        UI.G.FocusRaidType = raid;
+        UI.G.PakageType = RegularType.Free;
     }
 
-    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) => this[name] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
+    void Add(string name, RaidType raid, Window window, params (float, float)[] taps) =>
+        this[name] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() => Open(raid, window)))
+        {
+            Frames = 110, Taps = taps, TapsFrom = 40,
+        };
+
+    static void Open(RaidType raid, Window window)
     {
         BeginSeason(raid);
-        (UserData.ServerValue.RaidAccept, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (1, 2_450, 1_120);
-        (G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MaxCombo) = (212, 61, 48);
-        (UserData.MasterValue.RaidDamage, UserData.MasterValue.RaidClearTime, S.Master.RaidPay) = (2_345_678, 21.37f, 170);
+        UserData.ServerValue.RaidAccept = 1;
+        UserData.ServerValue.MemoryPiece = 2_450;
+        UserData.ServerValue.Sapphire = 1_120;
+        G.ServantRaid.NormalCount = 212;
+        G.ServantRaid.CriticalCount = 61;
+        G.ServantRaid.MaxCombo = 48;
+        UserData.MasterValue.RaidDamage = 2_345_678;
+        UserData.MasterValue.RaidClearTime = 21.37f;
+        S.Master.RaidPay = 170;
         Api.Popup.Open(window);
-    })) { Frames = 110, Taps = taps, TapsFrom = 40 };
+    }
 
     sealed class Beginner(Action begin) : Behaviour
     {
@@ -64,10 +84,9 @@ sealed class RaidScenes : SceneSet
     {
         RaidRewardItem[] _rows;
 
-        protected override Element Layout() =>
-            Window(
-                Text.Verbatim("Raid"), () => { },
-                [ .. _rows = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ] ]);
+        protected override Element Layout() => Window(Text.Verbatim("Raid"), () => { }, [
+            .. _rows = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ],
+        ]);
 
         protected override void OnFirstFrame()
         {

@@ -27,12 +27,21 @@ sealed class RelicScenes : SceneSet
             UI.G.FocusRelicType = Plain;
             Dq.Ask.Relic.SetLevel(UserData.RelicsValue, (int)Plain, Dq.Ask.Relic.MaxLevel((int)Plain, false));
         });
-        Add("RelicUpgradeWindow", Window.RelicUpgradeWindow, static () => (UI.G.FocusRelicType, UI.G.FocusUpgradeType) =
-            (Plain, UI.UpgradeType.Relic));
-        Add("RelicUpgradeWindow-blessing", Window.RelicUpgradeWindow, static () => (UI.G.FocusBlessing, UI.G.FocusUpgradeType) =
-            (T.Master.BlessingKind.ReaperTimeDecrease, UI.UpgradeType.Blessing));
-        Add("RelicUpgradeWindow-stone", Window.RelicUpgradeWindow, static () => (UI.G.FocusEquipId, UI.G.FocusUpgradeType) =
-            (Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false), UI.UpgradeType.SkillStone));
+        Add("RelicUpgradeWindow", Window.RelicUpgradeWindow, static () =>
+        {
+            UI.G.FocusRelicType = Plain;
+            UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
+        });
+        Add("RelicUpgradeWindow-blessing", Window.RelicUpgradeWindow, static () =>
+        {
+            UI.G.FocusBlessing = T.Master.BlessingKind.ReaperTimeDecrease;
+            UI.G.FocusUpgradeType = UI.UpgradeType.Blessing;
+        });
+        Add("RelicUpgradeWindow-stone", Window.RelicUpgradeWindow, static () =>
+        {
+            UI.G.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false);
+            UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
+        });
     }
 
     internal static void Enchant(RelicType type)

@@ -18,7 +18,9 @@ sealed class ReprintScenes : SceneSet
     void Add(string name, Window window, int season, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
     {
         var ud = UserData.ReprintValue;
-        (ud.ReprintMoney, G.ReprintDungeon.Season, G.ReprintDungeon.Level) = (5_250, season, 0);
+        ud.ReprintMoney = 5_250;
+        G.ReprintDungeon.Season = season;
+        G.ReprintDungeon.Level = 0;
         Dq.Ask.ReprintDungeon.SetBuyCostumeLock(ud, 30, false);
         Dq.Ask.ReprintDungeon.SetClearCount(ud, 28, 37);
         Dq.Ask.ReprintDungeon.SetFirstClearLevel(ud, 28, 4);

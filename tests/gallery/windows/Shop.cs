@@ -16,8 +16,11 @@ sealed class ShopScenes : SceneSet
         Add("NotEnoughRubyWindow", Window.NotEnoughRubyWindow, static () => { });
         Add("ActiveBuffWindow", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.GoldDropUp);
         Add("ActiveBuffWindow-newcomer", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.NewbiTAPplus);
-        Add("SpecialPackageWindow", Window.SpecialPackageWindow, static () => (UI.G.FocusWeekGoods, UI.G.FocusStoreItemType) =
-            (WeekGoods.None, StoreItemType.올리비에_패키지));
+        Add("SpecialPackageWindow", Window.SpecialPackageWindow, static () =>
+        {
+            UI.G.FocusWeekGoods = WeekGoods.None;
+            UI.G.FocusStoreItemType = StoreItemType.올리비에_패키지;
+        });
         Add("SpecialPackageWindow-goods", Window.SpecialPackageWindow, static () => UI.G.FocusWeekGoods = WeekGoods.Goods2);
         Add("WeekGoodsWindow", Window.WeekGoodsWindow, static () => UI.G.StartPopupType = StartPopup.EventPopup3);
         Add("WeekGoodsWindow-package", Window.WeekGoodsWindow, static () =>
@@ -34,7 +37,9 @@ sealed class ShopScenes : SceneSet
 
     static void Offer(Msg item, int price)
     {
-        (Account.TranscendenceStone, Account.MiniGameMoney, Account.Rune) = (720, 2_450, 14);
+        Account.TranscendenceStone = 720;
+        Account.MiniGameMoney = 2_450;
+        Account.Rune = 14;
         UI.G.FocusSubStoreItemInfo = new() { MsgType = item, Count = 1, Price = price };
     }
 

@@ -22,7 +22,9 @@ sealed class StoreScenes : SceneSet
 
         protected override void OnFirstFrame()
         {
-            (UserData.ServerValue.MiniGameMoney, UserData.ServerValue.MemoryPiece, UserData.ServerValue.Sapphire) = (2_450, 1_500, 1_200);
+            UserData.ServerValue.MiniGameMoney = 2_450;
+            UserData.ServerValue.MemoryPiece = 1_500;
+            UserData.ServerValue.Sapphire = 1_200;
             Start(Scroll());
         }
 

@@ -17,6 +17,9 @@ public static class Texts
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
         Say(table, who * R.Lang.Costumes + costume);
 
+    /// [ like this ]
+    public static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
+
     const long Curt = 10_000, Roomy = 10_000_000;
 
     static readonly Text[] s_short =

@@ -12,7 +12,8 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_nameText.Text, _currency.Picture) = (Say(LangMaster.BlessingName, (int)kind), Art.Venus);
+        _nameText.Text = Say(LangMaster.BlessingName, (int)kind);
+        _currency.Picture = Art.Venus;
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBlessingId(kind));
     }
 
@@ -32,7 +33,8 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
     void Open(UI.UpgradeType what, bool can)
     {
         if (!Clicked(can)) return;
-        (UI.G.FocusUpgradeType, UI.G.FocusBlessing) = (what, kind);
+        UI.G.FocusUpgradeType = what;
+        UI.G.FocusBlessing = kind;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 }

@@ -16,7 +16,8 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_nameText.Text, _currency.Picture) = (Say(LangMaster.BuffName, (int)kind), IsForNewcomers ? Art.Ruby : Art.Spring);
+        _nameText.Text = Say(LangMaster.BuffName, (int)kind);
+        _currency.Picture = IsForNewcomers ? Art.Ruby : Art.Spring;
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBuffId(kind));
         _image.Rarity = IsForNewcomers ? Rarity.Legend : Rarity.Common;
     }
@@ -29,9 +30,11 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
             _infoText.Text = !isOpen ? Say(Common.스테이지_클리어_제한).With(first)
                 : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind)
                 : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
-        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, isOpen && !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind) && (IsForNewcomers
+        var canPay = IsForNewcomers
             ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
-            : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0));
+            : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0;
+        var can = isOpen && canPay && !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind);
+        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, can);
     }
 
     /// How long it still runs, in hours and minutes. The last minute counts too.

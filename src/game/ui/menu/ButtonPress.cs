@@ -14,7 +14,8 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
     public bool Count()
     {
         if (_wasLong) return _wasLong = false;
-        (_time, _count) = (0, _count + 1);
+        _time = 0;
+        _count++;
         return true;
     }
 
@@ -36,7 +37,16 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
     void Hold()
     {
         if (!button.Touch.Pressed) _held = 0;
-        else if (_held == 0) (_held, _wasLong) = (Clock.Delta, false);
-        else if ((_held += Clock.Delta) >= Long && mayShow()) (_time, _count, _wasLong) = (0, Quick, true);
+        else if (_held == 0)
+        {
+            _held = Clock.Delta;
+            _wasLong = false;
+        }
+        else if ((_held += Clock.Delta) >= Long && mayShow())
+        {
+            _time = 0;
+            _count = Quick;
+            _wasLong = true;
+        }
     }
 }

@@ -49,23 +49,36 @@ public partial class CashMenuItem
             case StoreItemType.선택_4레벨_봉인석_상자: Choose(Inventory.SealedStone, 4); break;
             case StoreItemType.선택_7레벨_스킬석_상자: Choose(Inventory.SkillStone, 7); break;
             case StoreItemType.선택_4레벨_스킬석_상자: Choose(Inventory.SkillStone, 4); break;
-            case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
-                or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
-                    Ask(type); break;
+            case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화
+                or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
+                or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자
+                or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
+                Ask(type);
+                break;
             case StoreItemType.룬: IfRoomFor(1, () => Ask(type)); break;
-            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
-                or StoreItemType.각성_물약_10_퍼센트 or StoreItemType.각성_물약_20_퍼센트 or StoreItemType.각성_물약_1_퍼센트 or StoreItemType.각성_물약_2_퍼센트 or StoreItemType.소환_물약_1_퍼센트
+            case StoreItemType.닉네임_변경권
+                or StoreItemType.각성_물약_1_퍼센트 or StoreItemType.각성_물약_2_퍼센트 or StoreItemType.각성_물약_10_퍼센트
+                or StoreItemType.각성_물약_20_퍼센트 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트
+                or StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트
                 or (>= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자) when data.IsHasItem:
-                    Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type)); break;
+                Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type));
+                break;
             case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsAWeek:
-                Api.Popup.Tell(Confirm.AlreadyPurchase); break;
-            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo:
-                IfRoomFor(1, () => Ask(type)); break;
-            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액:
-                Pay(type, 1); break;
+                Api.Popup.Tell(Confirm.AlreadyPurchase);
+                break;
+            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
+                or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo:
+                IfRoomFor(1, () => Ask(type));
+                break;
+            case StoreItemType.닉네임_변경권 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
+                or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion
+                or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액:
+                Pay(type, 1);
+                break;
             case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000: Pay(type, 2); break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
-                Pay(type, 2, Dq.Ask.Server.GetIsBuyRubyPackage(Account, (int)ConvertStoreItemTypeToRubyPackage(type))); break;
+                Pay(type, 2, Dq.Ask.Server.GetIsBuyRubyPackage(Account, (int)ConvertStoreItemTypeToRubyPackage(type)));
+                break;
             case StoreItemType.올리비에_패키지: Pay(type, 4, HasRelic(RelicPackage.올리비에_사과)); break;
             case StoreItemType.봉인석_패키지: Pay(type, 4, HasRelic(RelicPackage.봉인석_패키지)); break;
             case StoreItemType.스킬석_패키지: Pay(type, 4, HasRelic(RelicPackage.스킬석_패키지)); break;
@@ -77,8 +90,10 @@ public partial class CashMenuItem
         }
     }
 
-    static bool IsPackage(StoreItemType type) =>
-        type is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지 or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3) or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
+    static bool IsPackage(StoreItemType type) => type
+        is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지
+        or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3)
+        or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
 
     protected override bool Opens => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
 
@@ -90,9 +105,9 @@ public partial class CashMenuItem
         if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.GachaCountWindow);
         else if (IsPackage(type))
         {
-            if (type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3)
-                UI.G.FocusWeekGoods = type - StoreItemType.EventPackage1 + WeekGoods.Goods1;
-            else (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, WeekGoods.None);
+            var isEvent = type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3;
+            UI.G.FocusWeekGoods = isEvent ? type - StoreItemType.EventPackage1 + WeekGoods.Goods1 : WeekGoods.None;
+            if (!isEvent) UI.G.FocusStoreItemType = type;
             Api.Popup.Open(E.WindowType.SpecialPackageWindow);
         }
     }
@@ -116,7 +131,8 @@ public partial class CashMenuItem
 
     static void Choose(Inventory inventory, int level)
     {
-        (UI.G.FocusInventory, UI.G.FocusItemLevel) = (inventory, level);
+        UI.G.FocusInventory = inventory;
+        UI.G.FocusItemLevel = level;
         Api.Popup.Open(E.WindowType.SelectSealedStoneWindow);
     }
 
@@ -144,14 +160,15 @@ public partial class CashMenuItem
         else Pay(StoreItemType.None, goods, msgCount);
     }
 
-    /// For real money, one at a time; what comes is in the mail. Where it costs nothing the day has one present, and nobody should spend
-    /// it by accident.
+    /// For real money, one at a time; what comes is in the mail.
+    /// Where it costs nothing the day has one present, and nobody should spend it by accident.
     static void Pay(StoreItemType type, WeekGoods goods, int letters)
     {
         if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
         IfRoomFor(letters, () =>
         {
-            (UI.G.FocusStoreItemType, UI.G.FocusWeekGoods) = (type, goods);
+            UI.G.FocusStoreItemType = type;
+            UI.G.FocusWeekGoods = goods;
             if (GivesGifts) Api.Popup.Tell(Confirm.TakeStoreGift);
             else Api.Events.AddEvent(Order());
         });

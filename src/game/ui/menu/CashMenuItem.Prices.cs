@@ -13,7 +13,8 @@ public partial class CashMenuItem
 
     static readonly (int Won, float Dollars, int Yen)[] s_prices =
     [
-        (1100, 1.99f, 120), (5500, 4.99f, 600), (11_000, 9.99f, 1200), (22_000, 19.99f, 2400), (33_000, 29.99f, 3600), (55_000, 49.99f, 5900), (110_000, 99.99f, 9800), (0, 99.99f, 11_800),
+        (1100, 1.99f, 120), (5500, 4.99f, 600), (11_000, 9.99f, 1200), (22_000, 19.99f, 2400),
+        (33_000, 29.99f, 3600), (55_000, 49.99f, 5900), (110_000, 99.99f, 9800), (0, 99.99f, 11_800),
     ];
 
     static (int Won, float Dollars, int Yen) Row(int won) =>
@@ -30,8 +31,9 @@ public partial class CashMenuItem
     };
 
     /// Those that may be cheaper for a while.
-    static bool IsSale(StoreItemType type) =>
-        type is StoreItemType.올리비에_패키지 or StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지;
+    static bool IsSale(StoreItemType type) => type
+        is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지
+        or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3);
 
     public static RubyPackage ConvertStoreItemTypeToRubyPackage(StoreItemType type) =>
         type is >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000
@@ -39,7 +41,8 @@ public partial class CashMenuItem
             : RubyPackage.None;
 
     /// A price and the sign of its currency, if it has one.
-    public static (string Price, GetSpriteAtMainUI? Sign) Convert(StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) => (publisher, store, language) switch
+    public static (string Price, GetSpriteAtMainUI? Sign) Convert(
+        StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) => (publisher, store, language) switch
     {
         (Publisher.Venko, _, _) => ($"{GetVenkoPrice(won):f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
         (Publisher.Sarvo, _, _) => ($"{GetSarvoPrice(type, won):n0}", GetSpriteAtMainUI.UIPanel__IconYen),

@@ -15,8 +15,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     /// One edition gives more rubies for the same price.
     static readonly (string Title, string Explain)[] s_moreRubies = [
-        ("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"), ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"),
-        ("11900", "11900(8900+3000)"),
+        ("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"),
+        ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"), ("11900", "11900(8900+3000)"),
     ];
 
     Tag _sale;
@@ -34,8 +34,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     protected override Element[] Marks() => [
         .. base.Marks(),
-        _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ]).At(
-            Spot.TopRight, 4, -4).Hidden(),
+        _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ])
+            .At(Spot.TopRight, 4, -4).Hidden(),
         _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
     ];
 
@@ -93,14 +93,12 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     static Text Words(LangStoreItem table, StoreItemType type)
     {
         var ruby = type - StoreItemType.루비_100;
-        return KZ.App.Act.Publisher switch
-        {
-            Publisher.Venko when type is StoreItemType.루비_100 or StoreItemType.루비_1and1_100 => Text.Verbatim(R.Lang.Text(table, (int)type).Replace("100", "200").Replace("200%", "100%")),
-            Publisher.Sarvo when ruby >= 0 && ruby < s_moreRubies.Length =>
-                Text.Verbatim(R.Lang.Text(table, (int)StoreItemType.루비_100).Replace(
-                    "100", table == LangStoreItem.Title ? s_moreRubies[ruby].Title : s_moreRubies[ruby].Explain)),
-            _ => Say(table, (int)type),
-        };
+        var publisher = KZ.App.Act.Publisher;
+        if (publisher == Publisher.Venko && type is StoreItemType.루비_100 or StoreItemType.루비_1and1_100)
+            return Text.Verbatim(R.Lang.Text(table, (int)type).Replace("100", "200").Replace("200%", "100%"));
+        if (publisher != Publisher.Sarvo || ruby < 0 || ruby >= s_moreRubies.Length) return Say(table, (int)type);
+        var amount = table == LangStoreItem.Title ? s_moreRubies[ruby].Title : s_moreRubies[ruby].Explain;
+        return Text.Verbatim(R.Lang.Text(table, (int)StoreItemType.루비_100).Replace("100", amount));
     }
 
     protected override void OnFrame()

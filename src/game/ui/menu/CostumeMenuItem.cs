@@ -13,16 +13,20 @@ public abstract class CostumeMenuItem : MenuWindowItem
     protected abstract SpecialCostume? Costume { get; }
 
     /// The name has its season before it, so it may take two lines; then there is one left to say where it comes from.
-    protected override Element Lines() =>
-        Column(Sizes.Hair, [ _nameText = Paragraph().As(Styles.Small).ToLeft(), _infoText = Paragraph().As(Styles.Badge).ToLeft() ]).Grow();
+    protected override Element Lines() => Column(Sizes.Hair, [
+        _nameText = Paragraph().As(Styles.Small).ToLeft(),
+        _infoText = Paragraph().As(Styles.Badge).ToLeft(),
+    ]).Grow();
 
     protected static bool CanBuy(SpecialCostume costume) => UserData.Server.CanBuyCostume(Msg.가디언_코스튬, costume.GetCostumeID());
 
-    protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale()).Registe((E.ChangeLanguage _) =>
-    {
-        _told = null;
-        MarkStale();
-    });
+    protected override void SetEventRegiste(T.GameObjectEvents events) => events
+        .Registe((E.UpdateServerConnectUI _) => MarkStale())
+        .Registe((E.ChangeLanguage _) =>
+        {
+            _told = null;
+            MarkStale();
+        });
 
     protected override void SetMenu()
     {
@@ -50,9 +54,9 @@ public abstract class CostumeMenuItem : MenuWindowItem
     {
         if (Costume is not { } costume) return;
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
-        (UI.G.FocusUnitId, UI.G.FocusCostume) =
-            (costume.UnitType == T.Unit.Type.마스터 ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex),
-                costume.CostumeIndex);
+        var isHeros = costume.UnitType == T.Unit.Type.마스터;
+        UI.G.FocusUnitId = isHeros ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex);
+        UI.G.FocusCostume = costume.CostumeIndex;
         Clicked(true);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }

@@ -26,7 +26,11 @@ public sealed class CostumeOrder<TOffer>(TOffer[] offers, Func<TOffer, bool> can
     {
         if (_sorted == Clock.Frame) return;
         _sorted = Clock.Frame;
-        for (var i = 0; i < offers.Length; i++) (_order[i], _keys[i]) = (offers[i], canBuy(offers[i]) ? i : i + offers.Length);
+        for (var i = 0; i < offers.Length; i++)
+        {
+            _order[i] = offers[i];
+            _keys[i] = canBuy(offers[i]) ? i : i + offers.Length;
+        }
         Array.Sort(_keys, _order);
     }
 }

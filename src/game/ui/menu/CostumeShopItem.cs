@@ -6,9 +6,13 @@ namespace MainUI;
 /// A costume of a past season, for whoever missed it.
 public sealed class CostumeShopItem(int place) : CostumeMenuItem
 {
-    /// The newest first. One edition never had two of them.
-    static readonly CostumeOrder<SpecialCostume> s_costumes = new(
-        [.. Enumerable.Range(1, 59).Reverse().Where(static season => KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || season is not (41 or 42)).Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>()], CanBuy);
+    /// The newest first.
+    static readonly CostumeOrder<SpecialCostume> s_costumes = new([
+        .. Enumerable.Range(1, 59).Reverse().Where(WasSold).Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>(),
+    ], CanBuy);
+
+    /// One edition never had two of them.
+    static bool WasSold(int season) => KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || season is not (41 or 42);
 
     public static int Count => s_costumes.Count;
 
@@ -29,7 +33,8 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
             if (Item?.CanUse == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             return;
         }
-        (UI.G.CostumeSeason, UI.G.FocusStoreItemType) = (Costume!.Season, StoreItemType.ResaleCostume);
+        UI.G.CostumeSeason = Costume!.Season;
+        UI.G.FocusStoreItemType = StoreItemType.ResaleCostume;
         Ask(E.ConfirmPopupType.BuyStoreItem);
     }
 }

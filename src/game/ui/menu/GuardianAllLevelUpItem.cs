@@ -26,8 +26,16 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
         {
             if (Api.Query.Guardian.GetGameData(type) is not { IsOpen: true, Level: > 0 and var level } guardian) continue;
             levels += level;
-            if (guardian.IsSkillLevel(level)) (waiting, skillPrice) = (waiting + 1, skillPrice + guardian.Price(level, 1));
-            else if (!guardian.IsMaxLevel) (_levelUpCount, price) = (_levelUpCount + 1, price + guardian.Price(level, 1));
+            if (guardian.IsSkillLevel(level))
+            {
+                waiting++;
+                skillPrice += guardian.Price(level, 1);
+            }
+            else if (!guardian.IsMaxLevel)
+            {
+                _levelUpCount++;
+                price += guardian.Price(level, 1);
+            }
         }
         if (Changed(ref _told, (Api.Query.Guardian.OpenCount, levels)))
         {

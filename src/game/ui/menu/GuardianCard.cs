@@ -9,13 +9,12 @@ public sealed class GuardianCard
 {
     const int Hero = 5, Myth = 15;
 
-    readonly Image _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4),
+    readonly Image
+        _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4),
         _scale = Image().Square(Sizes.Badge).At(Spot.TopRight, 4, -4),
         _itemGrade = Image();
-    readonly Label _name = Heading().ToLeft(),
-        _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.Hair),
-        _damage = Small(),
-        _stone = Small();
+    readonly Label
+        _name = Heading().ToLeft(), _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.Hair), _damage = Small(), _stone = Small();
     readonly RaceTag _race = new();
     readonly Tag _crew = Ribbon(Say(Guide.가디언_크루));
     readonly Portrait _image = Portrait().Square(Sizes.Portrait);

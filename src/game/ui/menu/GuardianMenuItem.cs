@@ -32,9 +32,8 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
         var before = _data;
         if ((_data = Find()) is not { } data) return;
         _card.Show(data);
-        Offer(
-            Say(data.Level == 0 ? Common.Hire : Learns ? Common.Learn : Common.LevelUp), data.Price(data.Level, 1), data.CanUpgrade(1),
-            data.IsMaxLevel);
+        var action = Say(data.Level == 0 ? Common.Hire : Learns ? Common.Learn : Common.LevelUp);
+        Offer(action, data.Price(data.Level, 1), data.CanUpgrade(1), data.IsMaxLevel);
         SetMulPrice(data.Price(data.Level, Ten), data.IsMaxLevel, data.CanUpgrade(Ten));
         if (!MayHurry || before != data) HideMulBtn();
     }

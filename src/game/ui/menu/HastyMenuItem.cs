@@ -16,8 +16,7 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected override Element Lines() => Layers([
         _lines = Fighter().KeepsRoom(),
         _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]])
-            .Tall(Sizes.Portrait)
-            .Hidden(),
+            .Tall(Sizes.Portrait).Hidden(),
     ]).Grow();
 
     protected override void OnCreate()
@@ -28,7 +27,11 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected abstract bool MayHurry { get; }
 
-    void ShowMulBtn(bool view) => (_mulBtn.Shown, _lines.Shown) = (view, !view);
+    void ShowMulBtn(bool view)
+    {
+        _mulBtn.Shown = view;
+        _lines.Shown = !view;
+    }
 
     protected void HideMulBtn() => _press.Hide();
 

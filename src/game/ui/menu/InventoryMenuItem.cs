@@ -14,8 +14,12 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     public override bool IsListed => !IsEmpty;
 
     protected override bool HasLock => true;
-    protected override string LockName =>
-        Type switch { Inventory.MagicStone => "Tuto_MagicStone_Lock", Inventory.SealedStone => "Tuto_Seal_Lock", _ => "Tuto_SkillStone_Lock" };
+    protected override string LockName => Type switch
+    {
+        Inventory.MagicStone => "Tuto_MagicStone_Lock",
+        Inventory.SealedStone => "Tuto_Seal_Lock",
+        _ => "Tuto_SkillStone_Lock",
+    };
     protected override bool Compares => Type == Inventory.MagicStone;
 
     protected override int StoneId => Type switch
@@ -44,8 +48,12 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     {
         _currency.Picture = Type == Inventory.MagicStone ? Art.Coin : Art.Shard;
         if (place != 0) return;
-        _equipBtn.Named(Type switch { Inventory.MagicStone =>
-            "Tuto_MagicStone_Equip", Inventory.SealedStone => "Tuto_Seal_Equip", _ => "Tuto_SkillStone_EquipBtn" });
+        _equipBtn.Named(Type switch
+        {
+            Inventory.MagicStone => "Tuto_MagicStone_Equip",
+            Inventory.SealedStone => "Tuto_Seal_Equip",
+            _ => "Tuto_SkillStone_EquipBtn",
+        });
         if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");
     }
 
@@ -62,16 +70,26 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     static long WithBlessing(long price) =>
         price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100;
 
-    Confirm IsLockedMessage =>
-        Type switch { Inventory.MagicStone => Confirm.MagicStoneLock, Inventory.SealedStone => Confirm.SealedStoneLock, _ => Confirm.SkillStoneLock };
+    Confirm LockMessage => Type switch
+    {
+        Inventory.MagicStone => Confirm.MagicStoneLock,
+        Inventory.SealedStone => Confirm.SealedStoneLock,
+        _ => Confirm.SkillStoneLock,
+    };
+
+    Confirm SellQuestion => Type switch
+    {
+        Inventory.MagicStone => Confirm.EquipSell,
+        Inventory.SealedStone => Confirm.SealedEquipSell,
+        _ => Confirm.SkillEquipSell,
+    };
 
     /// Sells it, once the player has said yes.
     protected override void ButtonClick()
     {
         Clicked(true);
         UI.G.FocusEquipId = StoneId;
-        Api.Popup.Tell(IsLocked(StoneId) ? IsLockedMessage : Type switch { Inventory.MagicStone =>
-            Confirm.EquipSell, Inventory.SealedStone => Confirm.SealedEquipSell, _ => Confirm.SkillEquipSell });
+        Api.Popup.Tell(IsLocked(StoneId) ? LockMessage : SellQuestion);
     }
 
     void EquipBtnClick()
@@ -94,9 +112,10 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     Confirm? Equip(Gd.Guardian.Guardian guardian)
     {
         if (guardian.Level < 1) return Confirm.NotHireGuardian;
-        (UI.G.FocusInventory, UI.G.FocusEquipId) = (Type, StoneId);
+        UI.G.FocusInventory = Type;
+        UI.G.FocusEquipId = StoneId;
         var worn = Type == Inventory.SealedStone ? guardian.SealedStoneId : guardian.MagicStoneId;
-        if (IsLocked(StoneId) || Dq.Ask.Equip.IsValidEquipId(worn) && IsLocked(worn)) return IsLockedMessage;
+        if (IsLocked(StoneId) || Dq.Ask.Equip.IsValidEquipId(worn) && IsLocked(worn)) return LockMessage;
         if (Type == Inventory.SealedStone
             && !Dq.Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, guardian.Type, StoneId))
             return Confirm.CantEquipSealedStone;
@@ -110,7 +129,8 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     protected override void MenuClick()
     {
         Clicked(true);
-        (UI.G.FocusUpgradeType, UI.G.FocusEquipId) = (UI.UpgradeType.SkillStone, StoneId);
+        UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
+        UI.G.FocusEquipId = StoneId;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 

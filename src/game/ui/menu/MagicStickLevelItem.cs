@@ -10,7 +10,11 @@ public sealed class MagicStickLevelItem : MenuWindowItem
 {
     int _told = -1;
 
-    protected override void OnCreate() => (_nameText.Text, _currency.Picture) = (Say(LangMaster.MagicStickName, 0), Art.Dust);
+    protected override void OnCreate()
+    {
+        _nameText.Text = Say(LangMaster.MagicStickName, 0);
+        _currency.Picture = Art.Dust;
+    }
 
     protected override void SetMenu()
     {

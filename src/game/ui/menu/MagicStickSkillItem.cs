@@ -16,7 +16,8 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_nameText.Text, _currency.Picture) = (Say(LangMaster.MagicStickName, 1).With(step), Art.Ruby);
+        _nameText.Text = Say(LangMaster.MagicStickName, 1).With(step);
+        _currency.Picture = Art.Ruby;
         _image.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconMagic, step);
     }
 
@@ -27,11 +28,12 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
         _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
         SetLevel(isLearned ? 1 : 0);
         if (Changed(ref _told, isLearned))
-            _infoText.Text = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step))
-                .With(isLearned ? Rules.GetMagicStickValue(step) : 0);
-        Offer(
-            canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step],
-            Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step), isLearned);
+        {
+            var detail = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step));
+            _infoText.Text = detail.With(isLearned ? Rules.GetMagicStickValue(step) : 0);
+        }
+        var canLearn = Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step);
+        Offer(canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step], canLearn, isLearned);
     }
 
     Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(step * LevelsPerStep) : field;

@@ -15,10 +15,9 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
     static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
 
     /// Won matches that are left until the next servant comes.
-    static long Matches =>
-        Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
-            ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
-            : 0;
+    static long Matches => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
+        ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
+        : 0;
 
     public override bool IsListed => type switch
     {

@@ -19,18 +19,19 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     /// The signs of those that have a tab of their own.
     public static readonly Dictionary<MenuType, Picture> Signs = new()
     {
-        [MenuType.Guardian] = Art.Guardians, [MenuType.Master] = Art.Hero, [MenuType.Relic] = Art.Relics, [MenuType.Shop] = Art.Shop, [MenuType.Servant] = Art.Servants,
+        [MenuType.Guardian] = Art.Guardians,
+        [MenuType.Master] = Art.Hero,
+        [MenuType.Relic] = Art.Relics,
+        [MenuType.Shop] = Art.Shop,
+        [MenuType.Servant] = Art.Servants,
     };
 
     /// The lists that share a tab, its own first.
     public static List<MenuType> Behind(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
 
     /// The two for newcomers first.
-    static readonly BuffKind[] s_buffs = [
-        BuffKind.NewbiTotalDPSplus,
-        BuffKind.NewbiTAPplus,
-        .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1)),
-    ];
+    static readonly BuffKind[] s_buffs =
+        [ BuffKind.NewbiTotalDPSplus, BuffKind.NewbiTAPplus, .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1)) ];
 
     /// All thirteen, in the order of MenuType.
     public static readonly MenuList[] All =
@@ -48,36 +49,77 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
             .. Each((int)SkillKind.End - 1, static i => new SkillMenuItem((SkillKind)(i + 1))),
             new RebirthMenuItem(),
         ]),
-        new(MenuType.Relic, Say(LangRelic.Name, 0), static () =>
-            [ new SummonRelicMenuItem(), .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)), new MenuInfo(MenuType.Relic) ]) { Goods = (TextType.Star, Art.Venus) },
-        new(MenuType.Shop, Say(GuideExplain.Text17), static () =>
-            [ .. Each((int)T.Storage.StoreItemType.End - 1, static i => new CashMenuItem(i)) ]) { More = Packages },
-        new(MenuType.Post, Say(GuideExplain.Text8), static () =>
-            [ .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)), new MenuInfo(MenuType.Post) ]) { Goods = (TextType.Post, Art.Letter), More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg) },
+        new(MenuType.Relic, Say(LangRelic.Name, 0), static () => [
+            new SummonRelicMenuItem(),
+            .. Each(C.Relic.AlignRelics, static type => new RelicMenuItem(type)),
+            new MenuInfo(MenuType.Relic),
+        ])
+        {
+            Goods = (TextType.Star, Art.Venus),
+        },
+        new(MenuType.Shop, Say(GuideExplain.Text17), static () => [
+            .. Each((int)T.Storage.StoreItemType.End - 1, static i => new CashMenuItem(i)),
+        ])
+        {
+            More = Packages,
+        },
+        new(MenuType.Post, Say(GuideExplain.Text8), static () => [
+            .. Each(C.Storage.EndMsgBox, static i => new PostMenuItem(i)),
+            new MenuInfo(MenuType.Post),
+        ])
+        {
+            Goods = (TextType.Post, Art.Letter),
+            More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg),
+        },
         new(MenuType.Servant, Say(GuideExplain.Text16), static () => [
             new ServantRandomAwakenItem(),
             .. Each(C.Adventure.MaxServant, static i => new ServantMenuItem(i)),
             new MenuInfo(MenuType.Servant),
         ])
         {
-            Goods = (TextType.ServantPotion, Art.Seed), Sorting = Sorting.Servants,
+            Goods = (TextType.ServantPotion, Art.Seed),
+            Sorting = Sorting.Servants,
         },
-        new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () =>
-            [ new BlessingAllInfoItem(), .. Each((int)BlessingKind.End - 1, static i => new BlessingMenuItem((BlessingKind)(i + 1))) ]) { Goods = (TextType.Star, Art.Venus) },
+        new(MenuType.Relic, Say(LangMaster.BlessingName, 0), static () => [
+            new BlessingAllInfoItem(),
+            .. Each((int)BlessingKind.End - 1, static i => new BlessingMenuItem((BlessingKind)(i + 1))),
+        ])
+        {
+            Goods = (TextType.Star, Art.Venus),
+        },
         new(MenuType.Shop, Say(Common.Costumes), static () => [ .. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i)) ]),
-        new(MenuType.Master, Say(Common.Wand), static () =>
-            [ new MagicStickLevelItem(), .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)) ]) { Goods = (TextType.StarPiece, Art.Dust) },
-        new(MenuType.Master, Say(Common.Buffs), static () =>
-            [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ]) { Goods = (TextType.SourceOfLife, Art.Spring) },
+        new(MenuType.Master, Say(Common.Wand), static () => [
+            new MagicStickLevelItem(),
+            .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)),
+        ])
+        {
+            Goods = (TextType.StarPiece, Art.Dust),
+        },
+        new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ])
+        {
+            Goods = (TextType.SourceOfLife, Art.Spring),
+        },
         new(MenuType.SelectParty, Say(Common.Party), static () => [
             new GuardianPartyItem(),
             .. Each((int)GuardianType.End - 1, static i => new SelectPartyItem(i)),
             new MenuInfo(MenuType.SelectParty),
-        ]) { Sorting = Sorting.Guardians(SortTargetType.PartySelect) },
-        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () =>
-            [ new SkillEquipItem(), .. Each(C.SkillStorage.InventorySize, static i => new ForemostUI.InventoryMenuItem(Gd.Storage.InventoryType.SkillStone, i)), new MenuInfo(MenuType.EquipSkillStone) ]) { Goods = (TextType.SkillInventory, Art.Picture("stones/skill")), Sorting = Sorting.SkillStones },
-        new(MenuType.Shop, Say(Common.Special), static () =>
-            [ .. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i)) ]) { Goods = (TextType.CostumePiece, Art.Coupon) },
+        ])
+        {
+            Sorting = Sorting.Guardians(SortTargetType.PartySelect),
+        },
+        new(MenuType.EquipSkillStone, Say(Common.스킬석), static () => [
+            new SkillEquipItem(),
+            .. Each(C.SkillStorage.InventorySize, static i => new ForemostUI.InventoryMenuItem(Gd.Storage.InventoryType.SkillStone, i)),
+            new MenuInfo(MenuType.EquipSkillStone),
+        ])
+        {
+            Goods = (TextType.SkillInventory, Art.Picture("stones/skill")),
+            Sorting = Sorting.SkillStones,
+        },
+        new(MenuType.Shop, Say(Common.Special), static () => [ .. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i)) ])
+        {
+            Goods = (TextType.CostumePiece, Art.Coupon),
+        },
     ];
 
     static void ReceiveAllMsg()

@@ -17,7 +17,7 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
     public void SetDefaultPos(bool show)
     {
         Shown = show;
-        (_scroll.Offset, _time) = (0, 0);
+        _scroll.Offset = _time = 0;
         if (show) MenuWindowItem.Refresh(_menuItems);
         else if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
     }

@@ -112,12 +112,8 @@ public abstract class MenuWindowItem : Behaviour
     /// A price in gold that no saving reaches, because the vault is too small: he is told, and led to a larger one.
     protected void ExplainPrice()
     {
-        if (!_button.Dimmed
-            || !_price.Shown
-            || _currency.Picture != Art.Coin
-            || Api.Query.Storage.GetGameData() is not { } storage
-            || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel))
-            return;
+        if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin) return;
+        if (Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
         Api.Popup.Mention(Say(Common.VaultTooSmall));
         Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
     }
@@ -126,12 +122,17 @@ public abstract class MenuWindowItem : Behaviour
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
         if (Changed(ref _offered, price)) _priceText.Text = Short(price);
-        (_action.Text, _price.Shown) = (isMax ? Say(Common.최고_레벨) : action, !isMax);
+        _action.Text = isMax ? Say(Common.최고_레벨) : action;
+        _price.Shown = !isMax;
         SetButtonState(can, isMax);
     }
 
-    protected void SetButtonState(bool enable, bool isDone = false) =>
-        (_interactable, _button.Chosen, _button.Dimmed) = (enable && !isDone, isDone, !enable && !isDone);
+    protected void SetButtonState(bool enable, bool isDone = false)
+    {
+        _interactable = enable && !isDone;
+        _button.Chosen = isDone;
+        _button.Dimmed = !enable && !isDone;
+    }
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 

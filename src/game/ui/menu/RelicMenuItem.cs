@@ -24,15 +24,14 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 
     protected override Element Buy() => Layers([
         base.Buy(),
-        _rebirthBtn = Button(RebirthBtnClick, [
-            Small(Say(Common.Rebirth)),
-            Small(Say(Common.최고_레벨)).As(Styles.Badge),
-        ]).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
+        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ])
+            .Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 
     protected override void OnCreate()
     {
-        (_currency.Picture, _nameText.Text) = (Art.Venus, Say(LangRelic.Name, (int)type));
+        _currency.Picture = Art.Venus;
+        _nameText.Text = Say(LangRelic.Name, (int)type);
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Relic.Get(type));
         _image.Named("Tuto_Relic_Info");
         _button.Named("Tuto_Relic_LevelUp");
@@ -59,7 +58,8 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
     protected override void ButtonClick()
     {
         if (!Clicked(_interactable)) return;
-        (UI.G.FocusUpgradeType, UI.G.FocusRelicType) = (UI.UpgradeType.Relic, type);
+        UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
+        UI.G.FocusRelicType = type;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 

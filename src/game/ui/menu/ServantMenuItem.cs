@@ -32,8 +32,8 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         SetFrame(grade);
         _nameText.Text = Say(LangMBoss.Name, servant);
         SetLevel(Ud.GetServantLevel(servant));
-        SetServantDamage(Dq.Ask.Servant.Damage(
-            DataBase.Instance!.GuardiansValue, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
+        var guardians = DataBase.Instance!.GuardiansValue;
+        SetServantDamage(Dq.Ask.Servant.Damage(guardians, UserData.MasterValue, Ud.GetServantLevel(servant), grade));
         var transcends = grade >= Grade.Gold;
         _currency.Picture = transcends ? Art.Juice : Art.Seed;
         var owned = transcends ? Dq.Ask.User.GetBaldrPotion(UserData.ServerValue) : UserData.ServerValue.ServantPotion;
@@ -54,7 +54,8 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
 
     protected override void MenuClick()
     {
-        (UI.G.FocusUnitId, UI.G.FocusInfoType) = (Servant, UI.InformationType.ServantInfo);
+        UI.G.FocusUnitId = Servant;
+        UI.G.FocusInfoType = UI.InformationType.ServantInfo;
         Clicked(true);
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }

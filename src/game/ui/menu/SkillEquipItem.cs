@@ -46,7 +46,8 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
             Api.Popup.Tell(why);
             return;
         }
-        (UI.G.FocusInventory, UI.G.PartySkillId) = (Inventory.SkillStone, StoneId);
+        UI.G.FocusInventory = Inventory.SkillStone;
+        UI.G.PartySkillId = StoneId;
         Api.Events.AddEvent(Change.GetFromPool(Place, StoneId, Change.Type.UnEquip));
     }
 
@@ -54,7 +55,8 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override void MenuClick()
     {
-        (UI.G.FocusUpgradeType, UI.G.FocusEquipId) = (UI.UpgradeType.SkillStone, StoneId);
+        UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
+        UI.G.FocusEquipId = StoneId;
         Clicked(true);
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }

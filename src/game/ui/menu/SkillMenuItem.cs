@@ -28,9 +28,9 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
         if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived))
             _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
-        Offer(
-            !canLearn ? Needed : Say(skill.IsOpen ? Common.LevelUp : Common.Learn), skill.Price(skill.Level + 1),
-            canLearn && Api.Query.Master.CanUpgradeSkill(kind), skill.IsMaxLevel);
+        var canPay = canLearn && Api.Query.Master.CanUpgradeSkill(kind);
+        var action = canLearn ? Say(skill.IsOpen ? Common.LevelUp : Common.Learn) : Needed;
+        Offer(action, skill.Price(skill.Level + 1), canPay, skill.IsMaxLevel);
     }
 
     Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
@@ -40,9 +40,8 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
     {
         SkillKind.TapDamageUp => Api.Query.Relic.GetRelicValue(RelicType.Skill5PercentUp),
         SkillKind.GuardanPowerUpBuff => Api.Query.Relic.GetRelicValue(RelicType.Skill4PercentUp),
-        SkillKind.StrikeAttack =>
-            Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp) + Dq.Ask.MagicStick.GetTotalValue(
-                UserData.MasterValue, MagicStickKind.StrikeAttackUp),
+        SkillKind.StrikeAttack => Api.Query.Relic.GetRelicValue(RelicType.Skill1CountUp)
+            + Dq.Ask.MagicStick.GetTotalValue(UserData.MasterValue, MagicStickKind.StrikeAttackUp),
         _ => 0,
     };
 

@@ -6,8 +6,8 @@ namespace MainUI;
 /// A costume of a guardian from far away. It takes coupons.
 public sealed class SpCostumeShopItem(int place) : CostumeMenuItem
 {
-    static readonly CostumeOrder<GameStoreInfo> s_offers = new(C.Store.SpecialCostumeList, static offer =>
-        Find(offer) is { } costume && CanBuy(costume));
+    static readonly CostumeOrder<GameStoreInfo> s_offers =
+        new(C.Store.SpecialCostumeList, static offer => Find(offer) is { } costume && CanBuy(costume));
 
     public static int Count => s_offers.Count;
 

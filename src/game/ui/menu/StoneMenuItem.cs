@@ -31,9 +31,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     protected override Element Picture() => Layers([
         Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
         _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ])
-            .Square(Sizes.Sign)
-            .At(Spot.TopRight, Sizes.Hair, -Sizes.Hair)
-            .Named(LockName),
+            .Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
@@ -45,7 +43,9 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
-        .Registe((E.UpdateInventory _) => MarkStale()).Registe((E.UpdateSealedInventory _) => MarkStale()).Registe((E.UpdateSkillInventory _) => MarkStale())
+        .Registe((E.UpdateInventory _) => MarkStale())
+        .Registe((E.UpdateSealedInventory _) => MarkStale())
+        .Registe((E.UpdateSkillInventory _) => MarkStale())
         // What stones are called are bare words.
         .Registe((E.ChangeLanguage _) =>
         {

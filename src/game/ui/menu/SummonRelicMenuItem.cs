@@ -12,7 +12,8 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
 
     protected override void OnCreate()
     {
-        (_currency.Picture, _nameText.Text) = (Art.Venus, Say(LangRelic.Name, 0));
+        _currency.Picture = Art.Venus;
+        _nameText.Text = Say(LangRelic.Name, 0);
         _button.Named("Tuto_Relic_Summon");
     }
 

@@ -55,28 +55,45 @@ partial class Confirmation
         };
     }
 
-    static Text ReprintShopLimit() =>
-        Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자
-            ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
-            : default;
+    static Text ReprintShopLimit() => Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자
+        ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
+        : default;
+
+    /// How often he was there today, and how often he may.
+    static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
+
+    static Text MiniGameEntries() =>
+        Say(AlertMessage.MiniGameAccept).With(Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length);
+
+    static Text KindOfRebirth()
+    {
+        var kind = Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth;
+        return Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(kind))));
+    }
 
     /// It follows the regular one.
-    static Text UntilFreeSeason() =>
-        MainUI.MenuWindowItem.TimeLeft((int)Math.Max(
-            1, ((Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now).TotalMinutes));
+    static Text UntilFreeSeason()
+    {
+        var left = (Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now;
+        return MainUI.MenuWindowItem.TimeLeft((int)Math.Max(1, left.TotalMinutes));
+    }
 
-    static Text NoServant() => Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8
-        ? Joined(Say(AlertMessage.CantChooseServant), TopServants()) : Say(AlertMessage.CantChooseServant);
+    static Text NoServant()
+    {
+        var text = Say(AlertMessage.CantChooseServant);
+        return Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8 ? Joined(text, TopServants()) : text;
+    }
 
-    static Text TopServants() =>
-        Text.Verbatim("\n\n[ {0} ]")
-            .With(Say(Common.RankAndWhat).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4)), Say(Common.등급)));
+    static Text TopServants()
+    {
+        var grade = Text.Verbatim(C.Ui.PinkFormat).With(Say(LangGuardian.Grade, 4));
+        return Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(grade, Say(Common.등급)));
+    }
 
     /// What a rebirth brings here and now.
-    internal static int Venus(T.Dq.RebirthType type) =>
-        Ask.Relic.VenusPoint(
-            UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue),
-            UserData.RelicsValue, type);
+    internal static int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(
+        UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue),
+        UserData.RelicsValue, type);
 
     /// In rubies, for twice as much.
     internal static int PriceOfRebirth() => Ask.Storage.GetMultipleRebirthRubyPrice(Venus(T.Dq.RebirthType.Normal), G.MultipleRebirth);
@@ -85,10 +102,11 @@ partial class Confirmation
     internal static int PriceOfRetiring() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
 
     /// In Venus, for the relic that the player looks at.
-    internal static int Refund() =>
-        DataBase.Relic.SummonPrice(Ask.Relic.HasCount(
-            UserData.RelicsValue, false)) + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward
-            ?? 0);
+    internal static int Refund()
+    {
+        var price = DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
+        return price + (Api.Query.Relic.GetRelic(Focus.FocusRelicType)?.GetRetireReward ?? 0);
+    }
 
     static Text AdsReward()
     {

@@ -34,10 +34,9 @@ public static partial class Confirmation
         [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, Way.Fatal | Way.Stays),
         [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Way: Way.Stays),
         [Confirm.FailedDataDownload] = new(Yes: Quit, Way: Way.Stays),
-        [Confirm.GoogleLoginInit] = new(static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain), static () =>
-        {
-            if (IsStarting) CloseAll(); else Close();
-        }, Way.Stays),
+        [Confirm.GoogleLoginInit] = new(
+            static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain),
+            static () => { if (IsStarting) CloseAll(); else Close(); }, Way.Stays),
         [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
@@ -74,9 +73,8 @@ public static partial class Confirmation
         // The account and the game itself
         [Confirm.GuestLogin] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
         [Confirm.LinkComplete] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.LinkComplete) : Say(Common.LinkedHere)),
-        [Confirm.SavedSuccessFully] = new(static () => C.DQServer.IsElsewhere
-            ? Say(AlertMessage.SavedSuccessFully)
-            : Say(Common.SavedHere)),
+        [Confirm.SavedSuccessFully] = new(
+            static () => C.DQServer.IsElsewhere ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
         [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
         [Confirm.AddtionalDataDownload] = new(
             static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
@@ -85,8 +83,7 @@ public static partial class Confirmation
         [Confirm.DeleteAccount] = new(
             static () => C.DQServer.IsElsewhere ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
         [Confirm.Logout] = new(Yes: LogOut),
-        [Confirm.SelectedRebirth] = new(
-            static () => Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth)))), Rebirth, Way.Stays),
+        [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, Way.Stays),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
@@ -98,7 +95,8 @@ public static partial class Confirmation
         [Confirm.UpgradeSecretGoldBox] = new(
             Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
         [Confirm.ResetCoolTimeMasterSkill] = new(
-            static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)), Closing(ResetCoolTime)),
+            static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)),
+            Closing(ResetCoolTime)),
         [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), Way.Stays),
         [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
         [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),
@@ -119,11 +117,8 @@ public static partial class Confirmation
 
         // Guardians, servants and the wand
         [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),
-        [Confirm.UseSummonGageToSummon] = new(
-            Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianSummon, Focus.FocusSummonGuardian, 0)),
-            Way: Way.Question),
-        [Confirm.UseSummonGageToAwaken] = new(
-            Yes: Closing(static () => E.RequestGuardianUpgrade.GetFromPool(Special.SpecialGuardianAwakenBySummonGage, Focus.FocusSummonGuardian, 0)), Way: Way.Question),
+        [Confirm.UseSummonGageToSummon] = new(Yes: Summoning(Special.SpecialGuardianSummon), Way: Way.Question),
+        [Confirm.UseSummonGageToAwaken] = new(Yes: Summoning(Special.SpecialGuardianAwakenBySummonGage), Way: Way.Question),
         [Confirm.RandomAwakenServant] = new(
             static () => OfGage(AlertMessage.RandomAwakenServant),
             Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
@@ -145,18 +140,19 @@ public static partial class Confirmation
 
         // Other battles and games
         [Confirm.RaidAccept] = new(
-            static () => Say(Raid.RaidAccept).With(Dq.Ask.User.GetRaidAccept(Account, Focus.FocusRaidType), C.Raid.SessionJoinRuby.Length),
-            AcceptRaid, Way.Stays),
+            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, Way.Stays),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
         [Confirm.ReprintAccept] = new(
-            static () => Say(Reprint.ReprintAccept).With(Dq.Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon), C.ReprintDungeon.SessionJoinRuby.Length), AcceptReprint, Way.Stays),
+            static () => Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby),
+            AcceptReprint, Way.Stays),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
         [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
-        [Confirm.MiniGameAccept] = new(
-            static () => Say(AlertMessage.MiniGameAccept).With(Dq.Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length), PlayMiniGame, Way.Stays),
+        [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, Way.Stays),
     };
 
     static readonly Topic s_plain = new();
+
+    static Action Summoning(Special how) => Closing(() => E.RequestGuardianUpgrade.GetFromPool(how, Focus.FocusSummonGuardian, 0));
 
     static readonly Dictionary<Confirm, AlertMessage> s_texts = Enum.GetValues<AlertMessage>()
         .Where(static text => Enum.TryParse<Confirm>($"{text}", out _)).ToDictionary(static text => Enum.Parse<Confirm>($"{text}"));

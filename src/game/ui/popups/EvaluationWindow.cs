@@ -15,7 +15,8 @@ public sealed partial class EvaluationWindow : PopupWindow
     {
         _score = 0;
         _evaluationMessage.Text = Say(Common.PleaseRate);
-        (_evaluationObject.Shown, _message.Shown) = (true, false);
+        _evaluationObject.Shown = true;
+        _message.Shown = false;
         base.OpenWinodw();
     }
 
@@ -29,7 +30,8 @@ public sealed partial class EvaluationWindow : PopupWindow
         Stars.OpenStore(score);
         _message.Text = score < Stars.Good && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
             ? Text.Verbatim("{0}\n{1}").With(Say(Common.ThanksForRating), Say(Common.TellUsMore)) : Say(Common.ThanksForRating);
-        (_evaluationObject.Shown, _message.Shown) = (false, true);
+        _evaluationObject.Shown = false;
+        _message.Shown = true;
     }
 
     protected override void OKBtn() => CloseBtn();

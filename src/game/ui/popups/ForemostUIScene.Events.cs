@@ -10,15 +10,16 @@ partial class ForemostUIScene
 {
     void ShowItem(Inventory inventory, int id)
     {
-        (global::UI.G.FocusInventory, global::UI.G.FocusEquipId) = (inventory, id);
+        global::UI.G.FocusInventory = inventory;
+        global::UI.G.FocusEquipId = id;
         Find(E.WindowType.GetItemWindow)!.About = global::UI.G.Subject;
         PopupOpen(E.WindowType.GetItemWindow);
     }
 
     void OnMagicStone(E.UpdateInventory e)
     {
-        if (e.Kind != ChangeInventoryKind.AddItem
-            || e.AddKind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3))
+        if (e.Kind != ChangeInventoryKind.AddItem) return;
+        if (e.AddKind is not (AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 or AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3))
             return;
         global::UI.G.FocusAddEquipKind = e.AddKind;
         ShowItem(Inventory.MagicStone, e.ChangedItemId);
@@ -26,9 +27,8 @@ partial class ForemostUIScene
 
     void OnSealedStone(E.UpdateSealedInventory e)
     {
-        if (e.Kind != ChangeSealedInventoryKind.AddItem
-            || e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox)
-            return;
+        if (e.Kind != ChangeSealedInventoryKind.AddItem) return;
+        if (e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox) return;
         _tutoEvent26 = true;
         global::UI.G.FocusAddSealedEquipKind = e.AddKind;
         ShowItem(Inventory.SealedStone, e.ChangedItemId);

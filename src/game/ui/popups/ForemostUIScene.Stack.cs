@@ -19,8 +19,9 @@ partial class ForemostUIScene
     /// The back key does not get past these: something has to be chosen, or is still going on.
     static readonly HashSet<Window> s_staysOnBack =
     [
-        .. s_games, Window.SelectLoginWindow, Window.RelicAnimWindow, Window.GetItemWindow, Window.RandomAwakenWindow, Window.RebirthAskWindow, Window.NickNameWindow,
-        Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow, Window.MultipleGachaWindow,
+        .. s_games, Window.SelectLoginWindow, Window.NickNameWindow, Window.RebirthAskWindow,
+        Window.RelicAnimWindow, Window.GetItemWindow, Window.RandomAwakenWindow, Window.MultipleGachaWindow,
+        Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow,
     ];
 
     /// Made when they first open, each from the class of its name.
@@ -40,9 +41,8 @@ partial class ForemostUIScene
     {
         if (_popupWindows.TryGetValue(type, out var window)) return window;
         var name = type == Window.NickNameWindow ? "InputNickNameWindow" : $"{type}";
-        window = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}") is { } made && made.IsSubclassOf(typeof(PopupWindow))
-            ? (PopupWindow)Activator.CreateInstance(made)!
-            : null;
+        var made = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}");
+        if (made?.IsSubclassOf(typeof(PopupWindow)) == true) window = (PopupWindow)Activator.CreateInstance(made)!;
         if (window is not null) _popupPanel.Hold(window);
         return _popupWindows[type] = window;
     }
@@ -103,7 +103,8 @@ partial class ForemostUIScene
         _leaving.Remove(type);
         _popupPanel.Shown = true;
         var isSmall = type < Window.OptionWindow;
-        (_shadowPanels[0].Shown, _shadowPanels[1].Shown) = (!isSmall, isSmall);
+        _shadowPanels[0].Shown = !isSmall;
+        _shadowPanels[1].Shown = isSmall;
         SetResourceView(type, true);
         if (_windowRecord.Contains(type) && Top != type) CutBackTo(type);
         if (Top != type) _windowRecord.Push(type);
@@ -118,7 +119,11 @@ partial class ForemostUIScene
     }
 
     /// The lobby covers what lies above the battle, so windows and notices go higher there.
-    void Raise(int windows, int notices) => (_popupPanel.Get<Canvas>()!.Order, _toastPanel.Canvas.Order) = (windows, notices);
+    void Raise(int windows, int notices)
+    {
+        _popupPanel.Get<Canvas>()!.Order = windows;
+        _toastPanel.Canvas.Order = notices;
+    }
 
     /// Whoever lay above it is closed, too.
     void CutBackTo(Window type)
@@ -154,12 +159,12 @@ partial class ForemostUIScene
         if (closed == Window.GuardianInfoWindow) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
     }
 
+    static bool IsExplained(Window type) => type == Window.MiniGameResultWindow || IsConfirmation(type);
+
     void Follow(Window closed)
     {
         // An explanation and what it explains close together.
-        var explains = closed == Window.InfomationWindow;
-        var explained = closed == Window.MiniGameResultWindow || IsConfirmation(closed);
-        if (explained && Top == Window.InfomationWindow || explains && (Top == Window.MiniGameResultWindow || IsConfirmation(Top)))
+        if (IsExplained(closed) && Top == Window.InfomationWindow || closed == Window.InfomationWindow && IsExplained(Top))
             Tell(_windowRecord.Pop(), open: false);
         if (closed == Window.RebirthResultWindow && UserData.ServerValue.RebirthCount <= 1) Api.Popup.Open(Window.EvaluationWindow);
     }
@@ -185,9 +190,8 @@ partial class ForemostUIScene
             return;
         }
         var type = e.PopupWindowType;
-        if (type == Window.NickNameWindow
-            || (type == Window.SelectLoginWindow || IsConfirmation(type))
-                && Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame)
+        var isBeforeGame = Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame;
+        if (type == Window.NickNameWindow || isBeforeGame && (type == Window.SelectLoginWindow || IsConfirmation(type)))
         {
             PopupClose();
             return;

@@ -26,10 +26,8 @@ partial class ForemostUIScene
     {
         _loadingPanel.SetVisible(false);
         // The forum speaks Korean, and greets those who do.
-        if (Device.Forum.Available
-            && Edition == Publisher.QuorvulGames
-            && (UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR))
-            KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
+        var speaksKorean = UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR;
+        if (Device.Forum.Available && Edition == Publisher.QuorvulGames && speaksKorean) KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
         if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard))
             global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
         ShowStartPopup();

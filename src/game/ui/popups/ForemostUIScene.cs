@@ -64,7 +64,11 @@ public sealed partial class ForemostUIScene : BaseScene
             .EndRegiste();
     }
 
-    void ShowLoading() => (_logoPanel.Shown, _loadingPanel.Shown) = (false, true);
+    void ShowLoading()
+    {
+        _logoPanel.Shown = false;
+        _loadingPanel.Shown = true;
+    }
 
     /// Somebody signs in anew.
     public void ShowLoading(bool keepsUnit)
@@ -102,7 +106,11 @@ public sealed partial class ForemostUIScene : BaseScene
         if (_front is not null) global::UI.G.Subject = _front.About;
         _front = null;
         // In real time: the game may stand still behind a window.
-        if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay) (_popupDelayTime, _canOpenPopup) = (0, true);
+        if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay)
+        {
+            _popupDelayTime = 0;
+            _canOpenPopup = true;
+        }
         if (_isConnecting && !_viewConnect && (_time += Clock.RealDelta) >= ConnectDelay) ShowConnect(true);
         if (_waitResult && (_waitTime += Clock.RealDelta) >= LongestBlock) SetDisablePanel(false);
     }
@@ -118,11 +126,16 @@ public sealed partial class ForemostUIScene : BaseScene
             return;
         }
         ShowConnect(false);
-        (_isConnecting, _time) = (false, 0);
+        _isConnecting = false;
+        _time = 0;
     }
 
     /// Keeps touches away while a result is on its way.
-    void SetDisablePanel(bool enable) => (_waitTime, _waitResult, _disableTouchPanel.Shown) = (0, enable, enable);
+    void SetDisablePanel(bool enable)
+    {
+        _waitTime = 0;
+        _waitResult = _disableTouchPanel.Shown = enable;
+    }
 
     /// Its own question closes with the game; other notices have to be answered first.
     IEnumerator<Pause> EndGame()

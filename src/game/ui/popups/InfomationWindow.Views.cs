@@ -26,9 +26,9 @@ partial class InfomationWindow
             case Info.AdventureInfo: SetAdventure((int)UI.G.FocusAdventureKind); break;
             case Info.BuffInfo: SetBuffTimeText(); break;
             case Info.RubyInfo:
-                (_rubyTexts[0].Text, _rubyTexts[1].Text) =
-                    (Text.Number(UserData.StorageValue.PayedRuby), Text.Number(UserData.StorageValue.Ruby));
-                    break;
+                _rubyTexts[0].Text = Text.Number(UserData.StorageValue.PayedRuby);
+                _rubyTexts[1].Text = Text.Number(UserData.StorageValue.Ruby);
+                break;
         }
     }
 
@@ -41,7 +41,8 @@ partial class InfomationWindow
     void SetGoods(int goods)
     {
         Utl.Resource.Icon.Show(_bienesIcon, Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconInfo, goods));
-        (_bienesName.Text, _bienesExplain.Text) = (Say(LangBienes.Title, goods), Say(LangBienes.Explain, goods));
+        _bienesName.Text = Say(LangBienes.Title, goods);
+        _bienesExplain.Text = Say(LangBienes.Explain, goods);
     }
 
     void SetGuardian()
@@ -65,8 +66,8 @@ partial class InfomationWindow
         var (ud, table) = (UserData.GuardiansValue, DataBase.Instance!.GuardiansValue);
         var (grade, level) = (ud.GetServantGrade(servant), ud.GetServantLevel(servant));
         var isNew = grade <= T.Guardian.Grade.Normal;
-        Dq.Game.F.SetAlbumIcons(
-            isNew ? Unit.중간_보스 : Unit.중간_보스_하이, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
+        var kindOfServant = isNew ? Unit.중간_보스 : Unit.중간_보스_하이;
+        Dq.Game.F.SetAlbumIcons(kindOfServant, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
         _servantInfo.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMBoss.Name, servant), Say(Reprint.Level).With(level));
         _servantDamage.Text = Text.Number(Ask.Servant.Damage(table, UserData.MasterValue, level, grade));
         _servantExp.Value = level < table.servantExp.Length ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;
@@ -84,7 +85,9 @@ partial class InfomationWindow
             8 => ExpeditionExplain.LootOfLevel8,
             _ => hides ? ExpeditionExplain.SummonStone : ExpeditionExplain.SummonStonePercent,
         };
-        _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}</color>\n\n{1}\n{2}").With(Say(Common.KindAndName).With(Say(LangExploration.Title, kind), Say(kind is 7 or 8 ? Common.초월 : Common.일반)),
+        var servants = Say(kind is 7 or 8 ? Common.초월 : Common.일반);
+        _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}</color>\n\n{1}\n{2}").With(
+            Say(Common.KindAndName).With(Say(LangExploration.Title, kind), servants),
             Say(ExpeditionExplain.SuccessExp).With(C.Adventure.AdventureSuccessExp[kind]),
             Say(loot).With(C.Adventure.GetSummonStonePercent[kind]));
     }
@@ -94,7 +97,8 @@ partial class InfomationWindow
         for (var kind = 1; kind <= Explorations; kind++)
         {
             var end = Account.GetAdventureCompleteTime(kind);
-            _timers[kind - 1].Text = end == C.Time.BeginTime || !Ask.Adventure.IsAdventuring((AdventureKind)kind, Account) ? Say(LangExploration.Alert, 0)
+            var isAway = end != C.Time.BeginTime && Ask.Adventure.IsAdventuring((AdventureKind)kind, Account);
+            _timers[kind - 1].Text = !isAway ? Say(LangExploration.Alert, 0)
                 : end > Dq.UtcClock.Now ? Left(end)
                 : Say(LangExploration.Alert, 1);
         }
@@ -104,9 +108,12 @@ partial class InfomationWindow
     void SetBuffTimeText()
     {
         for (var kind = Buff.None + 1; kind < Buff.End; kind++)
+        {
+            var end = Ask.Buff.GetFinishTime(Account, kind);
             _buffTimers[(int)kind - 1].Text = !Ask.Buff.IsBuffActive(Account, kind) ? Say(LangMaster.BuffActive, 1)
-                : Ask.Buff.GetFinishTime(Account, kind) is var end && end == C.Time.BeginTime ? Say(LangMaster.BuffActive, 0)
+                : end == C.Time.BeginTime ? Say(LangMaster.BuffActive, 0)
                 : Left(end);
+        }
     }
 
     static Text Left(DateTime end)

@@ -67,7 +67,8 @@ public sealed partial class InfomationWindow : PopupWindow
     void AdventureInfoBtn(int index)
     {
         Api.Popup.Click();
-        (UI.G.FocusAdventureKind, _closeType) = ((AdventureKind)index, Info.Explore);
+        UI.G.FocusAdventureKind = (AdventureKind)index;
+        _closeType = Info.Explore;
         Show(Info.AdventureInfo);
     }
 
@@ -89,7 +90,8 @@ public sealed partial class InfomationWindow : PopupWindow
     {
         base.CloseThisWindow();
         if (_closeType == Info.None) return;
-        (UI.G.FocusInfoType, _closeType) = (_closeType, Info.None);
+        UI.G.FocusInfoType = _closeType;
+        _closeType = Info.None;
         Api.Popup.Open(E.WindowType.InfomationWindow, alone: true);
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class InputNickNameWindow : PopupWindow
     {
         base.OnFrame();
         if (!_alertMessage.Shown || (_showTime += Dq.Timer.DeltaTime(T.Timer.Type.Default)) < TimeLimit) return;
-        (_showTime, _alertMessage.Shown) = (0, false);
+        _showTime = 0;
+        _alertMessage.Shown = false;
     }
 
     void ButtonClick()
@@ -41,9 +42,8 @@ public sealed partial class InputNickNameWindow : PopupWindow
         Complain(error);
     }
 
-    void SetNickName(string s) =>
-        Server.Ask(P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer =>
-            TakeAnswer(answer?.Result ?? Err.Unknown));
+    void SetNickName(string s) => Server.Ask(
+        P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown));
 
     void TakeAnswer(Err result)
     {
@@ -67,7 +67,8 @@ public sealed partial class InputNickNameWindow : PopupWindow
             Err.AlreadyUseNickName => Say(CheckNickName.이미_생성된_이름입니다),
             _ => Say(AlertMessage.알_수_없는_오류가_발생했습니다),
         };
-        (_showTime, _alertMessage.Shown) = (0, true);
+        _showTime = 0;
+        _alertMessage.Shown = true;
         _nickName.Begin();
     }
 }

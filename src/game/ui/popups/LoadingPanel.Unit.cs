@@ -25,9 +25,9 @@ partial class LoadingPanel
     static Sprite? Portrait(int unit, int costume)
     {
         Api.Id.FromId(unit, out Unit type, out var index);
-        return R.LoadResource.UnitSpriteRequest(Api.Id.UnitLoadResourceId(
-            type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian, index, costume,
-            T.IdIndexType.UnitLoadResource.Normal));
+        var family = type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian;
+        return R.LoadResource.UnitSpriteRequest(
+            Api.Id.UnitLoadResourceId(family, index, costume, T.IdIndexType.UnitLoadResource.Normal));
     }
 
     void MakeLanguages()

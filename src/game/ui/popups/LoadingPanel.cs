@@ -61,14 +61,19 @@ public sealed partial class LoadingPanel : Behaviour
     public void SetReLogin()
     {
         SetDownloadMode(false);
-        (_complete, _loadingText.Alpha, _loadingBar.Shown, _loginBoard.Shown, _shownPercent) = (false, 1, true, false, -1);
+        _complete = _loginBoard.Shown = false;
+        _loadingBar.Shown = true;
+        _loadingText.Alpha = 1;
+        _shownPercent = -1;
     }
 
     void SetDownloadMode(bool on)
     {
         _downloadMode = on;
         if (on) _downloadBar.Value = 0;
-        (_downloadBoard.Shown, _loadingBoard.Shown, _shownPercent) = (on, !on, -1);
+        _downloadBoard.Shown = on;
+        _loadingBoard.Shown = !on;
+        _shownPercent = -1;
     }
 
     protected override void OnFrame()
@@ -115,8 +120,8 @@ public sealed partial class LoadingPanel : Behaviour
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Start, type, index, -1));
         var unit = UserData.MasterValue.MainUnit;
         Api.Disk.SetInt(UnitKey, unit);
-        Api.Disk.SetInt(
-            CostumeKey, S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() ?? 0 : 0);
+        var wears = S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() : null;
+        Api.Disk.SetInt(CostumeKey, wears ?? 0);
     }
 
     void Pulse()

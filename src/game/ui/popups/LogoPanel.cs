@@ -22,8 +22,12 @@ public sealed class LogoPanel : Behaviour
 
     IEnumerator<Pause> Show()
     {
-        var (partner, seconds) = KZ.App.Act.Publisher switch { Publisher.Venko =>
-            (_venkoLogo, VenkoSeconds), Publisher.Sarvo => (_sarvoLogo, SarvoSeconds), _ => (null, 0) };
+        var (partner, seconds) = KZ.App.Act.Publisher switch
+        {
+            Publisher.Venko => (_venkoLogo, VenkoSeconds),
+            Publisher.Sarvo => (_sarvoLogo, SarvoSeconds),
+            _ => (null, 0),
+        };
         if (partner is not null)
         {
             partner.Shown = true;

@@ -10,14 +10,16 @@ public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) 
     Button _btn;
     Mark _check;
 
-    protected override Element Layout() =>
-        _btn = new Button(
-            Looks.Choice,
-            ButtonClick).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
+    protected override Element Layout() => _btn = new Button(Looks.Choice, ButtonClick)
+        .Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
 
     protected override void OnFirstFrame() => SetState(Api.Query.OptionValue(type));
 
-    void SetState(bool on) => (_btn.Chosen, _check.Alpha) = (on, on ? 1 : OffAlpha);
+    void SetState(bool on)
+    {
+        _btn.Chosen = on;
+        _check.Alpha = on ? 1 : OffAlpha;
+    }
 
     void ButtonClick()
     {

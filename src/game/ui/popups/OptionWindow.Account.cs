@@ -15,9 +15,8 @@ partial class OptionWindow
         Api.Popup.Click();
         var code = _coupon.Typed.Trim();
         if (code == "") Complain(Say(CheckCoupon.잘못된_쿠폰입니다));
-        else
-            Server.Ask(P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer =>
-                TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
+        else Server.Ask(
+            P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
     }
 
     void TakeCoupon(Err result)
@@ -40,28 +39,31 @@ partial class OptionWindow
 
     void Complain(Text why)
     {
-        (_alertMessage.Text, _showTime, _alertMessage.Shown) = (why, 0, true);
+        _alertMessage.Text = why;
+        _alertMessage.Shown = true;
+        _showTime = 0;
         _coupon.Begin();
     }
 
-    /// What the player has written into his name is only text. Whoever knows the id of a guest can play as he does, so it is not sent
-    /// whole.
+    /// What the player has written into his name is only text.
+    /// Whoever knows the id of a guest can play as he does, so it is not sent whole.
     static void SendEmail()
     {
         Api.Popup.Click();
         var account = UserData.ServerValue;
         var id = account.UserId ?? "";
         if (IsGuest && id.Length > SignsOfGuest) id = id[^SignsOfGuest..];
-        Device.Browser.Open($"mailto:{Links.SupportMail}?subject={Uri.EscapeDataString($"[{Title}] Contact Us")}&body={Uri.EscapeDataString($"UserID : {id}, NickName : {account.NickName}")}");
+        var subject = Uri.EscapeDataString($"[{Title}] Contact Us");
+        var body = Uri.EscapeDataString($"UserID : {id}, NickName : {account.NickName}");
+        Device.Browser.Open($"mailto:{Links.SupportMail}?subject={subject}&body={body}");
     }
 
     /// What was saved a moment ago is safe.
     static void SaveData()
     {
         Api.Popup.Click();
-        DateTime.TryParse(
-            Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture,
-            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var last);
+        const DateTimeStyles utc = DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal;
+        DateTime.TryParse(Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture, utc, out var last);
         if (Math.Abs((Dq.UtcClock.Now - last).TotalSeconds) <= SecondsBetweenSaves)
         {
             Api.Popup.Tell(Confirm.SavedSuccessFully);

@@ -25,13 +25,7 @@ partial class OptionWindow
                 Menu("trash", Common.DeleteAccount, DeleteAccount),
                 Menu("door", Common.LogOut, LogOut),
             ]),
-            Section(
-                Say(Common.Credits),
-                [ Tray([ _credits = Scroll([ Paragraph(Text.Verbatim(Credits).With(
-                    Say(Common.Pictures), Say(Common.Letters), Say(Common.Instruments), Say(Common.Libraries), Say(Common.AndYou),
-                    Say(Common.ThankYou)))
-                    .As(Styles.Small) ])
-                    .UpTo(CreditsHeight) ]) ]),
+            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ Thanks() ]).UpTo(CreditsHeight) ]) ]),
         ]),
         _setSoundPanel = Window(Say(Common.Sound), () => OpenSetSoundMenu(false), [
             Card([
@@ -44,10 +38,8 @@ partial class OptionWindow
             ]),
         ]).Hidden(),
         _setLanguagePanel = Window(Say(Common.Language), () => OpenLanguageMenu(false), [
-            Grid(
-                2,
-                _langToggles = Each(Language.All, static language =>
-                    Choice(Languages.Flag(language) ?? Art.Flag, Text.Verbatim(language.Name), () => Languages.Choose(language.Kind)))),
+            Grid(2, _langToggles = Each(Language.All, static language =>
+                Choice(Languages.Flag(language) ?? Art.Flag, Text.Verbatim(language.Name), () => Languages.Choose(language.Kind)))),
         ]).Hidden(),
         _inputCouponPanel = Window(Say(Common.Coupon), () => InputCoupon(false), [
             Card([
@@ -62,6 +54,10 @@ partial class OptionWindow
             .. Each(s_privacyBtnTexts.Length - 1, i => SoftButton(Text.Verbatim(s_privacyBtnTexts[i + 1]), () => OpenPrivacyURL(i + 1))),
         ]).Hidden(),
     ]);
+
+    static Paragraph Thanks() => Paragraph(Text.Verbatim(Credits).With(
+        Say(Common.Pictures), Say(Common.Letters), Say(Common.Instruments), Say(Common.Libraries), Say(Common.AndYou),
+        Say(Common.ThankYou))).As(Styles.Small);
 
     static Button Menu(string picture, Common name, Action press) => Choice(Art.Picture($"things/{picture}"), Say(name), press);
 

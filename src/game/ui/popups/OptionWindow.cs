@@ -79,7 +79,8 @@ public sealed partial class OptionWindow : PopupWindow
     {
         foreach (var panel in (Element[])[_setSoundPanel, _setLanguagePanel, _inputCouponPanel, _evaluationPanel, _privacyPanel])
             panel.Shown = false;
-        (_credits.Offset, _moveScroll, _scrollWaitTime) = (0, true, 0);
+        _credits.Offset = _scrollWaitTime = 0;
+        _moveScroll = true;
         ShowLanguage();
         ShowLink();
         base.OpenWinodw();
@@ -120,7 +121,8 @@ public sealed partial class OptionWindow : PopupWindow
 
     void InputCoupon(bool open)
     {
-        (_coupon.Typed, _alertMessage.Shown) = ("", false);
+        _coupon.Typed = "";
+        _alertMessage.Shown = false;
         Open(_inputCouponPanel, open);
         if (open) _coupon.Begin();
     }

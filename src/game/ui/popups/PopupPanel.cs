@@ -29,11 +29,8 @@ public abstract class PopupPanel : Behaviour
     public static void InitBlinkTime() => _time = 0;
 
     /// Lies below the content, and is seen where that leaves room for it.
-    protected Image Horizon() =>
-        _horizon = new Image(s_horizon) { Stretched = true }.Wide(Wandlight.Layout.Horizon.Wide)
-            .Tall(Wandlight.Layout.Horizon.Tall)
-            .At(Spot.Bottom)
-            .Untouchable();
+    protected Image Horizon() => _horizon = new Image(s_horizon) { Stretched = true }
+        .Wide(Wandlight.Layout.Horizon.Wide).Tall(Wandlight.Layout.Horizon.Tall).At(Spot.Bottom).Untouchable();
 
     /// Nothing else stands there.
     protected virtual bool SeesFar => true;
@@ -54,7 +51,7 @@ public abstract class PopupPanel : Behaviour
     void ShowArrow(bool wanted)
     {
         if (_arrow is not { } arrow) return;
-        if (wanted != _viewArrow) (_viewArrow, arrow.Enabled) = (wanted, wanted);
+        if (wanted != _viewArrow) _viewArrow = arrow.Enabled = wanted;
         if (_viewArrow) arrow.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, 1);
     }
 

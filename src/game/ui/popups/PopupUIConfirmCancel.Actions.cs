@@ -3,6 +3,7 @@ using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
 using Publisher = KZ.App.K.Publisher;
+using SkillBox = T.SkillStorage.AddInventoryItemKind;
 using Step = Dq.StartStep;
 using Window = E.WindowType;
 
@@ -164,8 +165,17 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
     }
 
-    internal static void AcceptRaid() => (Focus.DoingOtherContents, _raidAccept) = (false, true);
-    internal static void AcceptReprint() => (Focus.DoingOtherContents, _reprintAccept) = (false, true);
+    internal static void AcceptRaid()
+    {
+        Focus.DoingOtherContents = false;
+        _raidAccept = true;
+    }
+
+    internal static void AcceptReprint()
+    {
+        Focus.DoingOtherContents = false;
+        _reprintAccept = true;
+    }
 
     internal static void RaidQuitBtn() => GiveUp(Confirm.RaidQuit);
     internal static void ReprintQuitBtn() => GiveUp(Confirm.ReprintQuit);
@@ -196,8 +206,8 @@ partial class PopupUIConfirmCancel
         Close();
         G.ViewAdsType = Focus.FocusAdsType;
         if (Focus.FocusAdsType == T.Dq.AdsType.None) return;
-        var free = Ask.User.IsBuyWeekGoods(
-            UserData.ServerValue, Focus.FocusAdsType == T.Dq.AdsType.TinkerBell ? WeekGoods.Goods3 : WeekGoods.Goods2);
+        var goods = Focus.FocusAdsType == T.Dq.AdsType.TinkerBell ? WeekGoods.Goods3 : WeekGoods.Goods2;
+        var free = Ask.User.IsBuyWeekGoods(UserData.ServerValue, goods);
         Post(free ? E.ResultOrvoAds.GetFromPool(true) : E.ShowOrvoAds.GetFromPool());
     }
 
@@ -253,8 +263,8 @@ partial class PopupUIConfirmCancel
             StoreItemType.전설_장비_상자 => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3),
             StoreItemType.일반_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade1),
             StoreItemType.고급_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2),
-            StoreItemType.일반_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1),
-            StoreItemType.고급_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2),
+            StoreItemType.일반_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(SkillBox.GetSkillStoneBySkillBox_Grade1),
+            StoreItemType.고급_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(SkillBox.GetSkillStoneBySkillBox_Grade2),
             StoreItemType.각성_랜덤_뽑기권 when Purse?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success =>
                 E.RankUpGuardianRequest.GetFromPool(0, true),
             _ => null,

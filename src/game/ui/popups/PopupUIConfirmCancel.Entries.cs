@@ -3,6 +3,7 @@ using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
 using Raid = E.RaidAcceptRequest.RequestKind;
+using Waking = P.AwakenGuardianActivation;
 
 namespace ForemostUI;
 
@@ -41,12 +42,15 @@ partial class PopupUIConfirmCancel
         return can;
     }
 
+    static int NextEntry(RaidType type) => Ask.User.GetRaidAccept(UserData.ServerValue, type) + 1;
+
     static void StartRaid()
     {
         var type = Focus.FocusRaidType;
-        Send<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, type, () => P.StartRaid_v2.Req.GetFromPool(type, Ask.User.GetRaidAccept(UserData.ServerValue, type) + 1), res =>
+        Send<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, type, () => P.StartRaid_v2.Req.GetFromPool(type, NextEntry(type)), res =>
         {
-            (G.PlayRaidType, S.Master.RaidKey) = (type, res.RaidKey);
+            G.PlayRaidType = type;
+            S.Master.RaidKey = res.RaidKey;
             Leave(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
             S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
@@ -55,12 +59,14 @@ partial class PopupUIConfirmCancel
     static void StartReprint()
     {
         var (season, level) = (G.ReprintDungeon.Season, G.ReprintDungeon.Level);
-        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), () => P.StartReprint.Req.GetFromPool(season, level, Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.ReprintDungeon) + 1), static res =>
+        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), Fill, static res =>
         {
             G.ReprintDungeon.Key = UserData.ReprintValue.ReprintKey = res.ReprintKey;
             Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
             Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
         });
+
+        P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
     }
 
     static void Leave(E.Event there)
@@ -77,10 +83,8 @@ partial class PopupUIConfirmCancel
         var can = isAsleep && (type == UI.AwakenType.UseGage ? server.AwakenGage >= WakingGage : server.AnotherMomentum >= WakingMomentum);
         Api.Popup.Click(can);
         if (!can) return;
-        var with = type == UI.AwakenType.UseGage
-            ? P.AwakenGuardianActivation.AwakeType.AwakenGage
-            : P.AwakenGuardianActivation.AwakeType.AnotherMomentum;
-        Send<P.AwakenGuardianActivation.Res>(P.Packet.AwakenGuardianActivation, with, () => P.AwakenGuardianActivation.Req.GetFromPool(with), static res =>
+        var with = type == UI.AwakenType.UseGage ? Waking.AwakeType.AwakenGage : Waking.AwakeType.AnotherMomentum;
+        Send<Waking.Res>(P.Packet.AwakenGuardianActivation, with, () => Waking.Req.GetFromPool(with), static res =>
         {
             if (res.IsAwakenGuardianBossStage)
             {
@@ -88,8 +92,8 @@ partial class PopupUIConfirmCancel
                 Api.Popup.Close();
             }
             if ((int)res.AwakenType is < 1 or > 30) return;
-            (Focus.FocusUnitId, Focus.FocusAnimationType) =
-                (Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType), UI.AnimationType.GuardianAwake);
+            Focus.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType);
+            Focus.FocusAnimationType = UI.AnimationType.GuardianAwake;
             UserData.GuardiansValue.SetRank(res.AwakenType, res.AwakenGrade);
             Ask.Guardian.AddCostume(UserData.GuardiansValue, res.AwakenType, 1);
             Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, res.AwakenType);

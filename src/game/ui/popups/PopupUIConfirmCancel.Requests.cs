@@ -3,12 +3,15 @@ using T.Storage;
 using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
+using Magic = P.UpdateMagicStone;
 using Reply = S.Reply;
+using Sealed = P.UpdateSealedStone;
+using Skill = P.UpdateSkillStone;
 
 namespace ForemostUI;
 
-// What only the server can do once the player has said yes. He may look at something else before its turn comes, so each request keeps
-// what it is about.
+// What only the server can do once the player has said yes.
+// He may look at something else before its turn comes, so each request keeps what it is about.
 partial class PopupUIConfirmCancel
 {
     internal const int CoolTimePrice = 20;
@@ -18,12 +21,13 @@ partial class PopupUIConfirmCancel
     static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> take, params Err[] reasons) where TRes : P.IRes =>
         Server.Ask(kind, key, fill, answer => { if (Reply.Of<TRes>(answer, [ Err.InvalidReqValue, .. reasons ]) is { } res) take(res); });
 
+    static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Reply.Refresh(res.Packet);
+
     internal static void BuyRaidStoreItem()
     {
         var (item, raid) = (Focus.FocusSubStoreItemInfo, Focus.FocusRaidType);
-        Send<P.BuyRaidStoreItem.Res>(P.Packet.BuyRaidStoreItem, (item,
-            raid), () => P.BuyRaidStoreItem.Req.GetFromPool(item, raid), static res =>
-            Reply.Refresh(res.Packet));
+        Send<P.BuyRaidStoreItem.Res>(
+            P.Packet.BuyRaidStoreItem, (item, raid), () => P.BuyRaidStoreItem.Req.GetFromPool(item, raid), RefreshAll);
     }
 
     internal static void BuyReprintStoreItem()
@@ -34,55 +38,57 @@ partial class PopupUIConfirmCancel
             if (res.CurrentAmethyst != -1) UserData.ReprintValue.ReprintMoney = res.CurrentAmethyst;
             // The answer does not tell how often it was bought.
             if (item?.MsgType == Msg.전설_장비_상자)
-                Ask.ReprintDungeon.SetReprintStoreBuyCount(
-                    UserData.ReprintValue, item.MsgType,
-                    Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType) + 1);
+            {
+                var bought = Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType);
+                Ask.ReprintDungeon.SetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType, bought + 1);
+            }
             Reply.Refresh(res.Packet);
         });
     }
 
-    internal static void BuyMiniGameStoreItem(T.Dq.GameStoreInfo? item, int count) =>
-        Send<P.BuyMiniGameItem.Res>(P.Packet.BuyMiniGameItem, (item,
-            count), () => P.BuyMiniGameItem.Req.GetFromPool(item, count), static res =>
-            Reply.Refresh(res.Packet));
+    internal static void BuyMiniGameStoreItem(T.Dq.GameStoreInfo? item, int count) => Send<P.BuyMiniGameItem.Res>(
+        P.Packet.BuyMiniGameItem, (item, count), () => P.BuyMiniGameItem.Req.GetFromPool(item, count), RefreshAll);
 
     internal static void BuySpeicalCostume()
     {
         var item = Focus.FocusSubStoreItemInfo;
-        Send<P.BuySpeicalCostume.Res>(P.Packet.BuySpeicalCostume, item
-            ?? new object(), () => P.BuySpeicalCostume.Req.GetFromPool(item), static res =>
-            Reply.Refresh(res.Packet));
+        Send<P.BuySpeicalCostume.Res>(
+            P.Packet.BuySpeicalCostume, item ?? new object(), () => P.BuySpeicalCostume.Req.GetFromPool(item), RefreshAll);
     }
 
-    internal static void SellAllStones() => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, Confirm.SellAllMagicStone, static () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.SellAll), static res =>
-    {
-        Purse?.SellAllItems();
-        Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellAllItem);
-    });
+    internal static void SellAllStones() => Send<Magic.Res>(
+        P.Packet.UpdateMagicStone, Confirm.SellAllMagicStone, static () => Magic.Req.GetFromPool(Magic.UpdateType.SellAll), static res =>
+        {
+            Purse?.SellAllItems();
+            Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellAllItem);
+        });
 
-    internal static void SellMagicStone(int stone) => Send<P.UpdateMagicStone.Res>(P.Packet.UpdateMagicStone, stone, () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, stone), static res =>
-    {
-        Gain(Msg.마력_결정, res.AddReinforcement);
-        if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
-            Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
-        if (res.Prices > 0) Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
-    });
+    internal static void SellMagicStone(int stone) => Send<Magic.Res>(
+        P.Packet.UpdateMagicStone, stone, () => Magic.Req.GetFromPool(Magic.UpdateType.Sellone, stone), static res =>
+        {
+            Gain(Msg.마력_결정, res.AddReinforcement);
+            if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
+                Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+            if (res.Prices > 0) Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
+        });
 
-    internal static void SellSealedStone(int stone) => Send<P.UpdateSealedStone.Res>(P.Packet.UpdateSealedStone, stone, () => P.UpdateSealedStone.Req.GetFromPool(P.UpdateSealedStone.UpdateType.Sellone, stone), static res =>
-    {
-        Gain(Msg.봉인석_결정, res.AddSealedCrystal);
-        if (res.SealedIndex != -1 && res.SealedStoneId != -1)
+    internal static void SellSealedStone(int stone) => Send<Sealed.Res>(
+        P.Packet.UpdateSealedStone, stone, () => Sealed.Req.GetFromPool(Sealed.UpdateType.Sellone, stone), static res =>
+        {
+            Gain(Msg.봉인석_결정, res.AddSealedCrystal);
+            if (res.SealedIndex == -1 || res.SealedStoneId == -1) return;
             Purse?.SetSealedInventoryItem(
                 ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
-    });
+        });
 
-    internal static void SellSkillStone(int stone) => Send<P.UpdateSkillStone.Res>(P.Packet.UpdateSkillStone, stone, () => P.UpdateSkillStone.Req.GetFromPool(P.UpdateSkillStone.UpdateType.Sellone, stone), static res =>
-    {
-        Gain(Msg.봉인석_결정, res.AddSkillCrystal);
-        if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
+    internal static void SellSkillStone(int stone) => Send<Skill.Res>(
+        P.Packet.UpdateSkillStone, stone, () => Skill.Req.GetFromPool(Skill.UpdateType.Sellone, stone), static res =>
+        {
+            Gain(Msg.봉인석_결정, res.AddSkillCrystal);
+            if (res.InventoryIndex == -1 || res.SkillStoneId == -1) return;
             Api.Query.SkillStorage.GetGameData()?.SetInventoryItem(
                 T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
-    });
+        });
 
     /// A toast tells of it.
     static void Gain(Msg what, int count)
@@ -94,11 +100,13 @@ partial class PopupUIConfirmCancel
     {
         var place = Focus.FocusAdventureKind;
         var who = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
-        Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), () => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]), res =>
+        Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), Fill, res =>
         {
             Reply.Refresh(res.Packet);
             if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
         });
+
+        P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]);
     }
 
     /// Who comes home with summon stones alone has found nothing.
@@ -107,10 +115,13 @@ partial class PopupUIConfirmCancel
         Focus.IsExploreReset = false;
         if (res.AddReinforcement > 0 || res.AddRareBox > 0 || res.AddRune > 0 || res.AddStarDust > 0 || res.AddWealth > 0)
         {
-            (Focus.RewardMPCristal, Focus.RewardSummonPotion, Focus.RewardRareBox) =
-                (res.AddReinforcement, res.AddSummonStone, res.AddRareBox);
-            (Focus.RewardRune, Focus.RewardRuby, Focus.RunningDay, Focus.MiniGameType) =
-                (res.AddRune, res.AddStarDust, res.AddWealth, MiniGame.Exploration);
+            Focus.MiniGameType = MiniGame.Exploration;
+            Focus.RewardMPCristal = res.AddReinforcement;
+            Focus.RewardSummonPotion = res.AddSummonStone;
+            Focus.RewardRareBox = res.AddRareBox;
+            Focus.RewardRune = res.AddRune;
+            Focus.RewardRuby = res.AddStarDust;
+            Focus.RunningDay = res.AddWealth;
             Api.Popup.Open(E.WindowType.MiniGameResultWindow);
         }
         else Api.Popup.Tell(Confirm.FailedExploration);

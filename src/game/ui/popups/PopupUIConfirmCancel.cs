@@ -14,7 +14,11 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         set { if (value == Confirm.None) _popupType = value; }
     }
 
-    protected override void OnCreate() => (_popupType, _raidAccept, _reprintAccept) = (Confirm.None, false, false);
+    protected override void OnCreate()
+    {
+        _popupType = Confirm.None;
+        _raidAccept = _reprintAccept = false;
+    }
 
     protected override void OnFirstFrame() => Start(Begin());
 
@@ -34,7 +38,9 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         if (Confirmation.IsFatal(_popupType) || type == Confirm.ExitGame && _popupType is not (Confirm.ExitGame or Confirm.None)) return;
         // Before anybody has signed in nothing can be said about it.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
-        (_popupType, UI.G.Subject, UI.G.Question) = (type, about, type);
+        _popupType = type;
+        UI.G.Subject = about;
+        UI.G.Question = type;
         Api.Popup.Open(Confirmation.IsQuestion(type) ? E.WindowType.YesNoWindow : E.WindowType.ConfirmWindow, Confirmation.IsAlone(type));
     }
 

@@ -110,7 +110,8 @@ public abstract class PopupWindow : Behaviour
     {
         // One that stands there already does not go for it.
         _rehearsed = IsSeen;
-        (_check, _closeClick) = (true, false);
+        _check = true;
+        _closeClick = false;
         PopupPanel.InitBlinkTime();
         // One of them moves the clock that all arrows share.
         var clock = Array.Find(_panels, static panel => panel.HasArrow);
@@ -121,7 +122,7 @@ public abstract class PopupWindow : Behaviour
     {
         foreach (var panel in _panels)
         {
-            (panel.IsInit, panel.Setting) = (false, false);
+            panel.IsInit = panel.Setting = false;
             panel.SetHidePanel(true);
         }
         Object.Position = _hidePos;

@@ -5,8 +5,12 @@ namespace ForemostUI;
 
 partial class SelectLoginWindow
 {
-    static Text SignInWith(LogIn type) =>
-        Say(Common.SignInWith).With(type switch { LogIn.FaceBook => "Facebook", LogIn.GameCenter => "Game Center", _ => $"{type}" });
+    static Text SignInWith(LogIn type) => Say(Common.SignInWith).With(type switch
+    {
+        LogIn.FaceBook => "Facebook",
+        LogIn.GameCenter => "Game Center",
+        _ => $"{type}",
+    });
 
     protected override Element Layout() => Dialog([
         Image(Art.Picture("logo/wandlight")).Wide(Sizes.Page * .8f).Tall(Sizes.Hero),

@@ -14,7 +14,8 @@ public sealed partial class SelectLoginWindow : PopupWindow
 
     protected override void OpenWinodw()
     {
-        (_closeBtn.Shown, _guestBtn.Shown) = (!IsStarting, IsStarting);
+        _closeBtn.Shown = !IsStarting;
+        _guestBtn.Shown = IsStarting;
         base.OpenWinodw();
     }
 

@@ -21,13 +21,15 @@ partial class StageDoor
 
     Controller Moves() => new(
         State(Open, Right(_left, -Away), Right(_right, Away), Shown(_left, false), Shown(_right, false)).Unless(IsOpen, "Closing"),
-        State(
-            "Closing", Shown(_left, true), Shown(_right, true), Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)),
-            Right(_right, (0, Away), (Closing, 0, Curve.Bounce)))
-            .Then(Closed),
+        State("Closing",
+            Shown(_left, true), Shown(_right, true),
+            Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)),
+            Right(_right, (0, Away), (Closing, 0, Curve.Bounce))).Then(Closed),
         State(Closed, Right(_left, (0, 0), (Shut, 0)), Right(_right, (0, 0), (Shut, 0))).Then("Opening", IsOpen),
-        State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In)))
-            .Then(Open)) { Flags = [IsOpen] };
+        State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In))).Then(Open))
+    {
+        Flags = [IsOpen],
+    };
 
     /// Half of a castle door: boards, golden bands, and a ring beside the gap. The side is 1 for the left one and -1 for the right one.
     sealed class Leaf(int side) : Shape
@@ -43,9 +45,11 @@ partial class StageDoor
             for (var i = 0; i < Boards; i++) painter.Round(new Rect(box.Left + i * board, box.Top, board, box.Height).Inset(2, 0), 10);
             foreach (var share in (float[])[.14f, .86f]) Band(painter, box, box.Top + box.Height * share, board);
             var ring = Rect.Around(new(gap - side * 62, box.MidY), 74, 74);
-            (painter.Fill, painter.Line) = (Colours.Night, 22);
+            painter.Fill = Colours.Night;
+            painter.Line = 22;
             painter.Oval(ring);
-            (painter.Fill, painter.Line) = (Colours.Press, 13);
+            painter.Fill = Colours.Press;
+            painter.Line = 13;
             painter.Oval(ring);
             painter.Line = 0;
         }

@@ -40,7 +40,8 @@ public sealed partial class StageDoor : Behaviour
         _isOpenDoor = open;
         _animator.Set(IsOpen, open);
         if (open) return;
-        (_check, _isShut) = (true, false);
+        _check = true;
+        _isShut = false;
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Tell(Anim.DoorMove);
     }

@@ -34,7 +34,8 @@ public sealed class TipPanel : Behaviour
     {
         // One of them speaks of the time for a boss.
         _tip.Text = Say(Another()).With(C.Map.LimitTime);
-        (_time, _progress, _loadingBar.Value, Shown) = (0, true, 0, true);
+        _time = _loadingBar.Value = 0;
+        _progress = Shown = true;
     }
 
     protected override void OnFrame()

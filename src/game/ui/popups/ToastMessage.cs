@@ -18,10 +18,22 @@ public sealed class ToastMessage : Behaviour
     internal void Show(ToastType type, Text text, float seconds) => Set(type, text, 0, seconds, 1, true);
     internal void Take(ToastMessage other) =>
         Set(other.Type, other._message.Text, other._time, other._appearTime, other._plate.Alpha, other.Shown);
-    internal void Hide() => (Type, Shown) = (ToastType.None, false);
 
-    void Set(ToastType type, Text text, float time, float appearTime, float alpha, bool shown) =>
-        (Type, _message.Text, _time, _appearTime, _plate.Alpha, Shown) = (type, text, time, appearTime, alpha, shown);
+    internal void Hide()
+    {
+        Type = ToastType.None;
+        Shown = false;
+    }
+
+    void Set(ToastType type, Text text, float time, float appearTime, float alpha, bool shown)
+    {
+        Type = type;
+        _message.Text = text;
+        _time = time;
+        _appearTime = appearTime;
+        _plate.Alpha = alpha;
+        Shown = shown;
+    }
 
     protected override void OnFrame()
     {

@@ -61,16 +61,21 @@ partial class ToastPanel
         switch (kind)
         {
             case Msg.가디언_등급 when Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(kind, count) is var guardian:
-                one = Pair(Name(guardian.GuardianType), Grade(guardian.Grade)); break;
+                one = Pair(Name(guardian.GuardianType), Grade(guardian.Grade));
+                break;
             case Msg.가디언_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count) is var guardian:
-                one = WithLevel(Name(guardian.GuardianType), guardian.Level); break;
+                one = WithLevel(Name(guardian.GuardianType), guardian.Level);
+                break;
             case Msg.가디언_환생_레벨 when Ask.Msg.MsgTypeAndMsgCountToGuardianRebirthLevelResult(kind, count) is var guardian:
-                one = Say(Common.KindAndName).With(
-                    Name(guardian.GuardianType), Text.Verbatim("{0} +{1}").With(Say(Common.GuardianRebirthLevel), guardian.RebirthLevel));
-                    break;
-            case Msg.가디언_코스튬: one = Costume(kind, count); break;
+                var gain = Text.Verbatim("{0} +{1}").With(Say(Common.GuardianRebirthLevel), guardian.RebirthLevel);
+                one = Say(Common.KindAndName).With(Name(guardian.GuardianType), gain);
+                break;
+            case Msg.가디언_코스튬:
+                one = Costume(kind, count);
+                break;
             case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic:
-                one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level); break;
+                one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
+                break;
         }
         return (one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
     }
@@ -82,9 +87,9 @@ partial class ToastPanel
     static Text? Received(T.Storage.UsedMsgInfo[] letters)
     {
         Text? list = null;
-        foreach (var things in letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType))
-            .Select(static letter => Goods(letter.MsgType, letter.AddItem))
-            .GroupBy(static goods => $"{goods.What}"))
+        var goods = letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType))
+            .Select(static letter => Goods(letter.MsgType, letter.AddItem));
+        foreach (var things in goods.GroupBy(static goods => $"{goods.What}"))
         {
             var (what, count) = (things.First().What, things.Sum(static goods => goods.Count));
             list = list is { } before
@@ -109,13 +114,12 @@ partial class ToastPanel
         {
             T.Master.SkillKind.TapDamageUp => (int)Api.Query.Relic.GetRelicValue(Relics.Skill5PercentUp),
             T.Master.SkillKind.GuardanPowerUpBuff => (int)Api.Query.Relic.GetRelicValue(Relics.Skill4PercentUp),
-            T.Master.SkillKind.StrikeAttack =>
-                (int)Api.Query.Relic.GetRelicValue(Relics.Skill1CountUp) + Ask.MagicStick.GetTotalValue(
-                    UserData.MasterValue, T.Master.MagicStickKind.StrikeAttackUp),
+            T.Master.SkillKind.StrikeAttack => (int)Api.Query.Relic.GetRelicValue(Relics.Skill1CountUp)
+                + Ask.MagicStick.GetTotalValue(UserData.MasterValue, T.Master.MagicStickKind.StrikeAttackUp),
             _ => 0,
         };
-        return Say(LangMaster.SkillDetail, (int)skill.Kind).With(
-            Text.Verbatim(C.Ui.DecCommaFormat).With((int)skill.ValueWhenActived + bonus), Visible);
+        var value = Text.Verbatim(C.Ui.DecCommaFormat).With((int)skill.ValueWhenActived + bonus);
+        return Say(LangMaster.SkillDetail, (int)skill.Kind).With(value, Visible);
     }
 
     /// The last ones of all lines that have ever been full.

@@ -10,13 +10,13 @@ public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4, LastUsualGuardian = 30;
+
     /// The notices stand between the round buttons, below what the player follows all the time: the stage and the enemy's life.
     /// Whoever reads a window is not kept from it: they stand above. A guardian who is promoted keeps her face.
-    const float Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
-        Top = 276,
-        LessonTop = 214,
-        BelowGuardian = 398,
-        AboveWindow = 20;
+    const float
+        Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
+        Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
+
     const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
@@ -30,10 +30,9 @@ public sealed partial class ToastPanel : Behaviour
 
     internal Canvas Canvas => Get<Canvas>()!;
 
-    protected override Element Layout() =>
-        Layers([ _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top) ])
-            .Named("ToastMessageCanvas")
-            .OnCanvas(Order, touches: false);
+    protected override Element Layout() => Layers([
+        _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top),
+    ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;
 
@@ -60,20 +59,20 @@ public sealed partial class ToastPanel : Behaviour
             .Registe<E.UpdateStorageStatus>(OnStorage)
             .Registe((E.UpdateAchievement e) =>
             {
-                if (CanShowToastMessage(
-                    _achieveTypes, e.Achievement.Type, Api.Query.Achievement.CanReward(e.Achievement.Type) && !e.Achievement.IsMaxStep))
+                var canReward = Api.Query.Achievement.CanReward(e.Achievement.Type) && !e.Achievement.IsMaxStep;
+                if (CanShowToastMessage(_achieveTypes, e.Achievement.Type, canReward))
                     Add(ToastType.AchievementComplete, Achievement(e.Achievement.Type));
             })
             .Registe((E.UpdateMission e) =>
             {
-                if (CanShowToastMessage(
-                    _missionTypes, e.Mission.Type, Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete))
+                var canReward = Api.Query.Achievement.CanReward(e.Mission.Type) && !e.Mission.Complete;
+                if (CanShowToastMessage(_missionTypes, e.Mission.Type, canReward))
                     Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type));
             })
             .Registe<E.UpdateCash>(OnGuardian)
             .Registe<E.UsedMsg>(OnLetter)
-            .Registe((E.NewLetter e) => Add(
-                ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
+            .Registe((E.NewLetter e) =>
+                Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
             .Registe<E.UpdateStageStatus>(OnStage)
             .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
             .Registe((E.PlayCutIn e) =>
@@ -82,10 +81,12 @@ public sealed partial class ToastPanel : Behaviour
             })
             .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
             .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
-            .Registe((E.DevToast e) => Add(
-                e.ToastType,
-                e.ToastType == ToastType.Dev_Saved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? ""),
-                SentenceViewTime))
+            .Registe((E.DevToast e) =>
+            {
+                var isSaved = e.ToastType == ToastType.Dev_Saved;
+                var text = isSaved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? "");
+                Add(e.ToastType, text, SentenceViewTime);
+            })
             .Registe((E.LogoOff _) => Forget())
             .EndRegiste();
     }
@@ -160,15 +161,16 @@ public sealed partial class ToastPanel : Behaviour
     {
         if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)
             Add(ToastType.UsedMsg, all, SentenceViewTime);
-        if (HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame)
-            && e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines })
+        if (!HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame)) return;
+        if (e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines })
             Add(ToastType.BingoClear, Bingo(lines));
     }
 
     /// Those from boxes have a window of their own.
     void OnMagicStone(E.UpdateInventory e)
     {
-        if (e is { Kind: ChangeInventoryKind.AddItem, AddKind: AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss })
+        if (e.Kind != ChangeInventoryKind.AddItem) return;
+        if (e.AddKind is AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss)
             Add(ToastType.GetItem, MagicStone(e.ChangedItemId));
     }
 
@@ -192,10 +194,11 @@ public sealed partial class ToastPanel : Behaviour
         switch (e.Type)
         {
             case T.Cash.Type.Guardian_RankUp:
-                Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who)))); break;
+                Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who))));
+                break;
             case T.Cash.Type.Guardian_Promotion:
                 Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who))));
-                    break;
+                break;
             case T.Cash.Type.Guardian_Open when (int)who <= LastUsualGuardian: Welcome(who); break;
         }
     }

@@ -70,7 +70,9 @@ public sealed class CanvasChecks
         _first.Hold(near);
         _list.Hold(far);
         // A movement may go a little too far.
-        (_first.Alpha, _list.Alpha, _second.Alpha) = (.5f, 1.2f, -.1f);
+        _first.Alpha = .5f;
+        _list.Alpha = 1.2f;
+        _second.Alpha = -.1f;
         Headless.Run();
         Assert.Equal((.5f, .5f, 0), (near.Seen, far.Seen, _second.Alpha));
     }

@@ -47,7 +47,8 @@ public sealed class DimChecks
         List<uint> seen = [];
         foreach (var (alpha, parked) in ((float, bool)[])[(1, false), (1, true), (1, false), (0, false), (1, false), (1, true)])
         {
-            (lesson.Alpha, lesson.Get<Canvas>()!.Parked) = (alpha, parked);
+            lesson.Alpha = alpha;
+            lesson.Get<Canvas>()!.Parked = parked;
             Headless.Run();
             seen.Add(screen.LastFrame[screen.LastFrame.Width / 2, 99]);
         }

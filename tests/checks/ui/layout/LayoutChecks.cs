@@ -31,7 +31,8 @@ public sealed class LayoutChecks
     static Element Closed()
     {
         var price = Wandlight.Layout.Parts.Price(Icon().Named("i"), Small().Named("n"));
-        (price.Text, price.Word) = (Text.Number(50), Text.Verbatim("1234567890"));
+        price.Text = Text.Number(50);
+        price.Word = Text.Verbatim("1234567890");
         return price;
     }
 
@@ -83,7 +84,8 @@ public sealed class LayoutChecks
     public void Boxes_stand_where_the_layout_puts_them(string rule, Func<Element> build, string places)
     {
         var tree = build();
-        (tree.Width, tree.Height) = (Width, Height);
+        tree.Width = Width;
+        tree.Height = Height;
         Widgets.Parts.Screen((tree, 0, 0));
         Headless.Run();
         Assert.True(places == Places(tree), $"{rule}\n{places}\n{Places(tree)}");
@@ -189,11 +191,13 @@ public sealed class LayoutChecks
         foreach (var (place, scale) in new (Vector3, Vector3)[] { (new(1_000_000, 0, 0), Vector3.One), (default, default),
             (default, new(0, 1, 1)) })
         {
-            (a.Object.Position, a.Object.Scale) = (place, scale);
+            a.Object.Position = place;
+            a.Object.Scale = scale;
             Headless.Run();
             Assert.DoesNotContain(a, View.At(home));
             Assert.Equal(new(110, 1100), b.Middle);
-            (a.Object.Position, a.Object.Scale) = (default, Vector3.One);
+            a.Object.Position = default;
+            a.Object.Scale = Vector3.One;
             Headless.Run();
             Assert.Equal((home, a), (a.Middle, View.TouchedAt(home)));
         }

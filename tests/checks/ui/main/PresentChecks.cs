@@ -67,7 +67,8 @@ public class PresentChecks : Play
     [Fact]
     public void Nobody_takes_what_the_guardians_of_another_player_have_earned()
     {
-        (G.UserId, S.Storage.RestGold) = ("GU_ada", 700);
+        G.UserId = "GU_ada";
+        S.Storage.RestGold = 700;
         G.UserId = "GU_bertram";
         Assert.Equal(0, S.Storage.RestGold);
         G.UserId = "GU_ada";

@@ -24,7 +24,8 @@ public sealed class ShopChecks : Play
         Headless.Make(new UserData());
         Headless.Make(new KZ.AssetBundleR());
         Headless.Show((Element)new MenuWindow());
-        (G.LastSendUseHaveStoreItemPacket, UI.G.Purchase) = (default, false);
+        G.LastSendUseHaveStoreItemPacket = default;
+        UI.G.Purchase = false;
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
             .Registe((E.PopupUIRequest e) => _heard.Add($"{e.Type}"))
             .Registe((E.ConfirmPopupRequest e) => _heard.Add($"{e.Type}"))

@@ -41,7 +41,8 @@ public sealed class AgreementChecks : Foreground
     [InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone, "SealedStoneId", Stone), InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone, "SkillStoneId", Stone)]
     public void A_yes_does_what_was_asked(Confirm question, Kind kind, string key, int value)
     {
-        (UI.G.FocusEquipId, UI.G.FocusAdventureKind) = (Stone, T.Server.AdventureKind.Level1);
+        UI.G.FocusEquipId = Stone;
+        UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
         Agree(question);
         Headless.Run(10);
         var (asked, req) = Peer.Asked.Single();
@@ -58,7 +59,9 @@ public sealed class AgreementChecks : Foreground
         Gallery.Stock.ShowTables();
         Do(static () => Headless.Make(new S.Storage()));
         Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
-        (UI.G.FocusRaidType, UserData.StorageValue.Ruby, UserData.ServerValue.RaidAccept) = (T.Server.RaidType.SeasonRaid, rubies, entries);
+        UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
+        UserData.StorageValue.Ruby = rubies;
+        UserData.ServerValue.RaidAccept = entries;
         Assert.Equal(entries, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid));
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Agree(Confirm.RaidAccept);

@@ -15,8 +15,11 @@ public abstract class Foreground : Player
     {
         TestTables.Install();
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, G.IsLobbyOpen, UI.G.DoingOtherContents, UI.G.StartPopupType, UI.G.LoginType) =
-            (DateTime.MinValue, false, false, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        G.LogoToForemostUISceneChangeTime = DateTime.MinValue;
+        G.IsLobbyOpen = false;
+        UI.G.DoingOtherContents = false;
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
+        UI.G.LoginType = Api.Game.LogInType.Guest;
         Headless.Make(new KZ.AssetBundleR());
         Headless.Make(new UserData());
         Server.RemoveAllPacket();
@@ -29,7 +32,8 @@ public abstract class Foreground : Player
 
     public override void Dispose()
     {
-        (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
+        Clock.Scale = 1;
+        UI.G.LoginType = Api.Game.LogInType.None;
         Peer.Dispose();
         base.Dispose();
     }

@@ -15,7 +15,9 @@ public sealed class OptionChecks : Foreground
 
     public OptionChecks()
     {
-        (Device.Browser, Device.Vibration, Links.SupportMail) = (_pages, static () => { }, "help@example.com");
+        Device.Browser = _pages;
+        Device.Vibration = static () => { };
+        Links.SupportMail = "help@example.com";
         Headless.Make(new S.LocalDisk());
         Hear((E.ConfirmPopupRequest e) => _told.Add(e.Type));
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
@@ -23,7 +25,9 @@ public sealed class OptionChecks : Foreground
 
     public override void Dispose()
     {
-        (Device.Browser, Device.Vibration, Links.SupportMail) = (_usual, null, "");
+        Device.Browser = _usual;
+        Device.Vibration = null;
+        Links.SupportMail = "";
         base.Dispose();
     }
 
@@ -146,7 +150,9 @@ public sealed class OptionChecks : Foreground
     [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b"), InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
     public void A_guest_is_neither_logged_out_nor_given_away(UserState state, Confirm told, string body)
     {
-        (UserData.ServerValue.UserState, UserData.ServerValue.UserId, UserData.ServerValue.NickName) = (state, "a-secret-guest", "a&b");
+        UserData.ServerValue.UserState = state;
+        UserData.ServerValue.UserId = "a-secret-guest";
+        UserData.ServerValue.NickName = "a&b";
         Choose(Common.WriteToUs);
         Assert.EndsWith($"&body={body}", _pages.Seen.Single());
         Choose(Common.LogOut);

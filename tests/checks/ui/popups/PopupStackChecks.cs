@@ -155,7 +155,9 @@ public sealed class PopupStackChecks : Foreground
     [Fact]
     public void Everything_that_can_be_told_has_words()
     {
-        (UI.G.FocusAdsType, UI.G.FocusRelicType, UI.G.FocusUnitId) = (T.Dq.AdsType.FreeAds, (T.Relic.RelicType)1, 1);
+        UI.G.FocusAdsType = T.Dq.AdsType.FreeAds;
+        UI.G.FocusRelicType = (T.Relic.RelicType)1;
+        UI.G.FocusUnitId = 1;
         var types = Enum.GetValues<Confirm>().Where(static type => type != Confirm.None).ToArray();
         Assert.InRange(types.Length, 146, int.MaxValue);
         Assert.Equal([], types.Where(static type => Confirmation.Says(type).ToString() is "" or ['{', ..]));

@@ -53,7 +53,8 @@ public sealed class StartPopupChecks : Foreground
     [InlineData(Publisher.Sarvo, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]
     public void Each_edition_has_its_offers(Publisher edition, T.Map.RegularType package, string shown)
     {
-        (KZ.App.Act.Publisher, UI.G.PakageType) = (edition, package);
+        KZ.App.Act.Publisher = edition;
+        UI.G.PakageType = package;
         Begin(StartPopup.AttendBoard);
         Assert.Equal(shown, string.Join(" ", _shown));
     }
@@ -62,7 +63,8 @@ public sealed class StartPopupChecks : Foreground
     [Fact]
     public void A_new_player_sees_his_presents_and_begins_to_play()
     {
-        (UserData.ServerValue.RebirthCount, UserData.MapValue.CurrentStage) = (0, 1);
+        UserData.ServerValue.RebirthCount = 0;
+        UserData.MapValue.CurrentStage = 1;
         Begin(StartPopup.NewbiAttendBoard);
         Assert.Equal([StartPopup.NewbiAttendBoard], _shown);
     }

@@ -7,9 +7,11 @@ partial class LessonChecks
     static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
 
     /// His vault holds whatever he may need.
-    static void HasNoGold() =>
-        (UserData.StorageValue.Gold, UserData.StorageValue.GoldStorageLevel) =
-            (0, Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1);
+    static void HasNoGold()
+    {
+        UserData.StorageValue.Gold = 0;
+        UserData.StorageValue.GoldStorageLevel = Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1;
+    }
 
     static void HasFirstGuardian()
     {

@@ -25,7 +25,8 @@ partial class LessonChecks
     static void Tell(Cash.Type news)
     {
         var e = E.UpdateCash.GetFromPool();
-        (e.Type, e.Category) = (news, news == Cash.Type.Relic_Add ? Cash.Category.Relic : Cash.Category.Guardian);
+        e.Type = news;
+        e.Category = news == Cash.Type.Relic_Add ? Cash.Category.Relic : Cash.Category.Guardian;
         Api.Events.AddEvent(e);
     }
 
@@ -87,7 +88,8 @@ partial class LessonChecks
             }), of.Key)),
             ("the servants' raid before its season", static () =>
             {
-                (UI.G.FocusRaidType, UI.G.PakageType) = (T.Server.RaidType.ServantRaid, T.Map.RegularType.Regular);
+                UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
+                UI.G.PakageType = T.Map.RegularType.Regular;
                 Api.Popup.Open(Popup.RaidWindow);
             }, Lesson.Step_18_서번트_레이드),
             ("Nazar, while he is in a shop", static () =>
@@ -129,7 +131,9 @@ partial class LessonChecks
     public void Whoever_lost_to_a_boss_hears_what_helps(int rebirths, int level, long gold, string hears)
     {
         Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
-        (UserData.ServerValue.RebirthCount, UserData.MasterValue.Level, UserData.StorageValue.Gold) = (rebirths, level, gold);
+        UserData.ServerValue.RebirthCount = rebirths;
+        UserData.MasterValue.Level = level;
+        UserData.StorageValue.Gold = gold;
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", true, MoveAreaKind.GiveUpBossClear));
         Headless.Run(4);
         string[] words = ["Is the road too steep?", "Too strong?"];
@@ -148,7 +152,8 @@ partial class LessonChecks
         {
             if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount;
         }).EndRegiste();
-        (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1) = (1, 0);
+        UserData.MasterValue.Level = 1;
+        UserData.MasterValue.SkillLevel1 = 0;
         Ask(growing);
         for (var starts = 0; starts < 3; starts++)
         {

@@ -71,7 +71,9 @@ public sealed partial class LessonChecks : IDisposable
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
         Headless.Run(3);
         Assert.False(UIKZMgr.IsProgressTutorial);
-        (Clock.Scale, UI.G.LoginType, UIKZMgr.CanDoBasicTutorial) = (1, Api.Game.LogInType.None, false);
+        Clock.Scale = 1;
+        UI.G.LoginType = Api.Game.LogInType.None;
+        UIKZMgr.CanDoBasicTutorial = false;
         R.Lang.Reset(SupportLanguge.US, false);
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
         _peer.Dispose();

@@ -26,16 +26,22 @@ public sealed class AlchemyChecks : PlayWithScreens
 
     sealed class Ear : Behaviour;
 
-    static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0) =>
-        (Account.Rune, Account.GuardianSoul, Account.Reinforcement, Account.SealedCrystal, Account.Wealth) =
-            (runes, souls, crystals, shards, life);
+    static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0)
+    {
+        Account.Rune = runes;
+        Account.GuardianSoul = souls;
+        Account.Reinforcement = crystals;
+        Account.SealedCrystal = shards;
+        Account.Wealth = life;
+    }
 
     [Theory]
     [InlineData(1, 10, 150, false), InlineData(2, 5, 150, true), InlineData(2, 5, 149, false), InlineData(2, 4, 150, false)]
     public void A_sealed_stone_takes_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
     {
         Own(runes, souls);
-        (Purse.Ruby, UI.G.FocusMakeType) = (rubies, Make.NormalSealedStone);
+        Purse.Ruby = rubies;
+        UI.G.FocusMakeType = Make.NormalSealedStone;
         Open(E.WindowType.MakeAlchemyWindow);
         Press("Make");
         Assert.Equal(isMade ? ["NormalSealedStone"] : [], _made);
@@ -47,7 +53,9 @@ public sealed class AlchemyChecks : PlayWithScreens
     public void A_better_skill_stone_takes_more_of_more_things(int level, int owned, int rubies, int materials)
     {
         UI.G.FocusMakeType = Make.UpgradeSkillStone;
-        (UI.G.PartySkillId, UI.G.FocusPartyIndex, Purse.Ruby) = (Api.Id.ToId((T.SkillStorage.SkillType)3, level, false), 2, rubies);
+        UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, level, false);
+        UI.G.FocusPartyIndex = 2;
+        Purse.Ruby = rubies;
         for (var missing = 1; missing >= 0; missing--)
         {
             Own(souls: owned - missing, crystals: owned, shards: owned, life: owned);
@@ -66,7 +74,8 @@ public sealed class AlchemyChecks : PlayWithScreens
     public void There_is_nothing_to_make_of_the_best_stone()
     {
         Own(9999, 9999, 9999, 9999, 9999);
-        (UI.G.PartySkillId, UI.G.FocusMakeType) = (Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false), Make.UpgradeSkillStone);
+        UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false);
+        UI.G.FocusMakeType = Make.UpgradeSkillStone;
         Open(E.WindowType.MakeAlchemyWindow);
         Press("Make");
         Assert.Equal([], _made);
@@ -79,7 +88,7 @@ public sealed class AlchemyChecks : PlayWithScreens
     [InlineData(E.ConvertType.Cristal, 50_000, 5, Confirm.ExtractionCountOver), InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage), InlineData(E.ConvertType.CostumePiece, 7_500, 0, null), InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
     public void A_gauge_can_be_traded_in_while_it_lasts_and_the_week_allows(E.ConvertType kind, int gauge, int times, Confirm? told)
     {
-        (Account.AwakenGage, Account.SummonGage) = (gauge, gauge);
+        Account.AwakenGage = Account.SummonGage = gauge;
         if (kind == E.ConvertType.Yggdrasil) Account.TinkerBellAdsCount = times * 10_000_000;
         if (kind == E.ConvertType.Cristal) Account.LimitCount = times * 10;
         Open(E.WindowType.AlchemyWindow);
@@ -106,7 +115,8 @@ public sealed class AlchemyChecks : PlayWithScreens
         Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
         while (isFull
             && Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
-        (UI.G.FocusInventory, UI.G.FocusItemLevel) = (Gd.Storage.InventoryType.SealedStone, level);
+        UI.G.FocusInventory = Gd.Storage.InventoryType.SealedStone;
+        UI.G.FocusItemLevel = level;
         Open(E.WindowType.SelectSealedStoneWindow);
         Assert.Equal(C.Storage.SealedStoneType.Length, Scenes.GetAll<SelectSealedStoneItem>().Count(static row => row.Active));
         Press("Choose");
@@ -117,7 +127,8 @@ public sealed class AlchemyChecks : PlayWithScreens
     [InlineData(45, 50, "50"), InlineData(65, 100, "100"), InlineData(70, 150, "150"), InlineData(90, 199, "200")]
     public void More_room_costs_more_the_more_there_is(int size, int rubies, string price)
     {
-        (Purse.CurrentInventorySize, Purse.Ruby) = (size, rubies);
+        Purse.CurrentInventorySize = size;
+        Purse.Ruby = rubies;
         Open(E.WindowType.InventoryUpgradeWindow);
         Assert.Contains(price, Words);
         Press("Buy");

@@ -65,7 +65,8 @@ public sealed class CostumeChecks : PlayWithScreens
     {
         Guardians.SetRank(Friend, rank);
         if (owned) Own(Friend, costume);
-        (UserData.MasterValue.MainUnit, UI.G.IsChangeMainUnit) = (UnitOf((int)Friend), false);
+        UserData.MasterValue.MainUnit = UnitOf((int)Friend);
+        UI.G.IsChangeMainUnit = false;
         Look();
         for (var i = 0; i < costume; i++) Press(Signs.Right);
         Press("Equip");

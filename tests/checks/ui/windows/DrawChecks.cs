@@ -58,8 +58,13 @@ public sealed class DrawChecks : PlayWithScreens
     [Fact]
     public void What_friends_have_found_is_added_up()
     {
-        (UI.G.MiniGameType, UI.G.RewardSummonPotion, UI.G.RewardMPCristal, UI.G.RewardRareBox, UI.G.RewardRune, UI.G.RewardRuby, UI.G.RunningDay) =
-            (MiniGame.Exploration, 2, 0, 0, 5, 0, 0);
+        UI.G.MiniGameType = MiniGame.Exploration;
+        UI.G.RewardSummonPotion = 2;
+        UI.G.RewardMPCristal = 0;
+        UI.G.RewardRareBox = 0;
+        UI.G.RewardRune = 5;
+        UI.G.RewardRuby = 0;
+        UI.G.RunningDay = 0;
         Open(E.WindowType.MiniGameResultWindow);
         Assert.Contains(Words, static words => words.StartsWith("[ Summon Potion 1% ×2 ] +\n[ Rune ×5 ]\n"));
     }
@@ -78,7 +83,9 @@ public sealed class DrawChecks : PlayWithScreens
 
     void Show(int prizes)
     {
-        (UI.G.FocusGachaType, UI.G.GachaConvertItem, UI.G.GachaConvertCount) = (GachaType.SpecialGuardian, Msg.소환_물약_10_퍼센트, 20);
+        UI.G.FocusGachaType = GachaType.SpecialGuardian;
+        UI.G.GachaConvertItem = Msg.소환_물약_10_퍼센트;
+        UI.G.GachaConvertCount = 20;
         UI.G.GachaInfos = [
             .. Enumerable.Range(1, prizes - 1).Select(static _ => new GachaInfo { ItemType = Msg.소환_물약_1_퍼센트, ItemCount = 1 }),
             s_friend,
@@ -127,8 +134,10 @@ public sealed class DrawChecks : PlayWithScreens
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
-        (UI.G.FocusInventory, UI.G.GachaItem, UI.G.GachaCount, UI.G.GachaConvertItem) =
-            (Gd.Storage.InventoryType.None, s_friend.ItemType, s_friend.ItemCount, Msg.소환_물약_10_퍼센트);
+        UI.G.FocusInventory = Gd.Storage.InventoryType.None;
+        UI.G.GachaItem = s_friend.ItemType;
+        UI.G.GachaCount = s_friend.ItemCount;
+        UI.G.GachaConvertItem = Msg.소환_물약_10_퍼센트;
         Open(E.WindowType.GetItemWindow);
         Headless.Run(50, .1);
         Assert.Empty(_seen);

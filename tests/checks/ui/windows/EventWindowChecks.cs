@@ -64,7 +64,8 @@ public sealed class EventWindowChecks : PlayWithScreens
     public void The_birthday_asks_for_its_own_goods(int rubies, bool asks)
     {
         for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
-        (Purse.Ruby, UI.G.FocusEventType) = (rubies, Item.전설_마석_상자);
+        Purse.Ruby = rubies;
+        UI.G.FocusEventType = Item.전설_마석_상자;
         Open(E.WindowType.AniversityWindow);
         Scenes.GetAll<AniversityWindow>()
             .Single().Object.GetAll<Button>()

@@ -18,8 +18,10 @@ public sealed class GaugeChecks : PlayWithScreens
     protected override void Prepare()
     {
         foreach (var record in Accounts.Weeks().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        (Account.AwakenGage, Account.SummonGage, Map.CurrentStage, Map.GuardianBoss) =
-            (C.Game.UseableAwakenGage, C.Game.UseableSummonGageWithSummon, 148, (GuardianType)Boss);
+        Account.AwakenGage = C.Game.UseableAwakenGage;
+        Account.SummonGage = C.Game.UseableSummonGageWithSummon;
+        Map.CurrentStage = 148;
+        Map.GuardianBoss = (GuardianType)Boss;
         Guardians.SetRank(Boss, Grade.Silver);
     }
 
@@ -102,7 +104,8 @@ public sealed class GaugeChecks : PlayWithScreens
             Guardians.SetServantLevel(servant, servant <= servants ? 1 : 0);
             Guardians.SetServantGrade(servant, servant <= servants ? Grade.Normal : Grade.None);
         }
-        (Account.AwakenGage, Map.IsAwakenGuardianBossStage) = (gauge, isBossAwake);
+        Account.AwakenGage = gauge;
+        Map.IsAwakenGuardianBossStage = isBossAwake;
         Headless.Show((Element)new MainUI.MenuWindow());
         Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Servant, true));
         Headless.Run(4);

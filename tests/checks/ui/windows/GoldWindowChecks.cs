@@ -60,7 +60,8 @@ public sealed class GoldWindowChecks : Play
     [Fact]
     public void The_largest_vault_says_so()
     {
-        (Purse.GoldStorageLevel, UserData.MasterValue.Level) = (Top, 2000);
+        Purse.GoldStorageLevel = Top;
+        UserData.MasterValue.Level = 2000;
         var words = Words(Open<GoldStorageUpgradeWindow>());
         Assert.Equal(2, words.Count(static word => word == $"{Storage.MaxStorageGold(Top):n0}"));
         Assert.Contains("MAX", words);

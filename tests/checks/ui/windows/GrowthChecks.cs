@@ -21,7 +21,8 @@ public sealed class GrowthChecks : PlayWithScreens
     public GrowthChecks()
     {
         Guardians.SetIsOpen(Friend, true);
-        (UI.G.FocusUnitId, UI.G.FocusRelicType) = (UnitOf((int)Friend), (T.Relic.RelicType)Relic);
+        UI.G.FocusUnitId = UnitOf((int)Friend);
+        UI.G.FocusRelicType = (T.Relic.RelicType)Relic;
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((Request e) => _asked.Add((e.Kind, e.PotionAmount))).EndRegiste();
     }
 
@@ -32,7 +33,8 @@ public sealed class GrowthChecks : PlayWithScreens
     [InlineData(1000, false, false, Confirm.RetireRelic), InlineData(0, false, false, null), InlineData(1000, true, false, Confirm.RelicIsLock), InlineData(1000, false, true, null)]
     public void A_relic_goes_back_only_if_nothing_speaks_against_it(int rubies, bool locked, bool enchanted, Confirm? told)
     {
-        (Purse.Ruby, UserData.RelicsValue.Level4) = (rubies, 3);
+        Purse.Ruby = rubies;
+        UserData.RelicsValue.Level4 = 3;
         Dq.Ask.Relic.SetLock(UserData.RelicsValue, Relic, locked);
         Dq.Ask.Relic.SetRebirth(UserData.RelicsValue, Relic, enchanted);
         Open(E.WindowType.RelicWindow);
@@ -70,7 +72,8 @@ public sealed class GrowthChecks : PlayWithScreens
     [InlineData(1999, "NotEnoughRubyWindow"), InlineData(2000, "RelicAnimWindow")]
     public void Enchanting_costs_two_thousand_rubies(int rubies, string opens)
     {
-        (Purse.Ruby, UserData.RelicsValue.Level4) = (rubies, Dq.Ask.Relic.MaxLevel(Relic, false));
+        Purse.Ruby = rubies;
+        UserData.RelicsValue.Level4 = Dq.Ask.Relic.MaxLevel(Relic, false);
         List<string> opened = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) =>
         {
@@ -200,7 +203,8 @@ public sealed class GrowthChecks : PlayWithScreens
     [Fact]
     public void The_price_of_a_rebirth_follows_the_road()
     {
-        (UserData.MasterValue.Level, UserData.MapValue.CurrentStage) = (200, 11);
+        UserData.MasterValue.Level = 200;
+        UserData.MapValue.CurrentStage = 11;
         Open(E.WindowType.RebirthWindow);
         var before = Price();
         Assert.Contains(before, Words);
@@ -219,8 +223,11 @@ public sealed class GrowthChecks : PlayWithScreens
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
     public void A_costume_grows_for_a_rune_or_for_star_dust(int rubies, int runes, int dust, string ways)
     {
-        (Purse.Ruby, Account.Rune, Account.StarDust, UI.G.FocusItemUpgradeType, UI.G.FocusCostume) =
-            (rubies, runes, dust, UI.ItemUpgradeType.Costume, 2);
+        Purse.Ruby = rubies;
+        Account.Rune = runes;
+        Account.StarDust = dust;
+        UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
+        UI.G.FocusCostume = 2;
         List<string> chosen = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}")).EndRegiste();
         for (var way = 0; way < 2; way++)
@@ -247,7 +254,8 @@ public sealed class GrowthChecks : PlayWithScreens
         Guardians.SetTranscendenceGrade(Friend, grade);
         _peer.Answer = static _ => """{ "Result": -100000 }""";
         var price = grade == 0 ? table.TranscendencePrices[others] : table.AdvancementPrices[grade];
-        (Account.TranscendenceStone, UI.G.FocusUnitUpgradeType) = (price, UI.UnitUpgradeType.GuardianTrans);
+        Account.TranscendenceStone = price;
+        UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans;
         Open(E.WindowType.TranscendenceWindow);
         Press("Transcend");
         Assert.Equal([(Request.RequestKind.Transcendence, price)], _asked);

@@ -82,7 +82,9 @@ public sealed class GuideChecks : PlayWithScreens
                 .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
         try
         {
-            (Device.Browser, UI.G.ContentsGuide, UI.G.FocusRaidType) = (pages, [0, 11, 12, 13, 14, 15], T.Server.RaidType.SeasonRaid);
+            Device.Browser = pages;
+            UI.G.ContentsGuide = [0, 11, 12, 13, 14, 15];
+            UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
             Open(window);
             Headless.Run(20);
             Assert.False(IsExplained());
@@ -96,7 +98,9 @@ public sealed class GuideChecks : PlayWithScreens
         }
         finally
         {
-            (Device.Browser, Links.Community, UI.G.ContentsGuide) = (usual, "", null);
+            Device.Browser = usual;
+            Links.Community = "";
+            UI.G.ContentsGuide = null;
         }
     }
 

@@ -53,7 +53,8 @@ public sealed class LibraryChecks : PlayWithScreens
     [Fact]
     public void The_daily_gifts_lead_back_to_the_library()
     {
-        (Account.NewbiAttendPosition, UserData.MapValue.CurrentStage) = (21, 40);
+        Account.NewbiAttendPosition = 21;
+        UserData.MapValue.CurrentStage = 40;
         for (var guide = 1; guide <= C.Guide.EndGuideChapter; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
         Press("Daily gift");
@@ -171,7 +172,9 @@ public sealed class LibraryChecks : PlayWithScreens
     public void A_land_can_be_bought_where_it_is_missed()
     {
         Guardians.SetIsOpen(5, true);
-        (UI.G.FocusAlbumType, UI.G.FocusUnitId, UI.G.FocusCostume) = (UI.AlbumType.Guardian, UnitOf(5), 0);
+        UI.G.FocusAlbumType = UI.AlbumType.Guardian;
+        UI.G.FocusUnitId = UnitOf(5);
+        UI.G.FocusCostume = 0;
         Open(E.WindowType.AlbumDetailWindow);
         Headless.Run(30);
         var tab = Scenes.GetAll<Image>()
@@ -204,7 +207,8 @@ public sealed class LibraryChecks : PlayWithScreens
     public void Only_those_who_are_here_make_a_face(bool isHired, int faces)
     {
         Guardians.SetIsOpen(5, isHired);
-        (UI.G.FocusAlbumType, UI.G.FocusCostume) = (UI.AlbumType.Guardian, 0);
+        UI.G.FocusAlbumType = UI.AlbumType.Guardian;
+        UI.G.FocusCostume = 0;
         Look(UnitOf(5));
         Headless.Tap(Figure.Middle);
         Headless.Run(2);

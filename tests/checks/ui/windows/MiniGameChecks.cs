@@ -34,7 +34,9 @@ public sealed class MiniGameChecks : Player
     /// Its points, and how long it took.
     (int Score, double Seconds) Play(GameWindow window, double pace, int rate, int round)
     {
-        (_report, _isOver, UI.G.MiniGameAgreed) = (null, false, true);
+        _report = null;
+        _isOver = false;
+        UI.G.MiniGameAgreed = true;
         window.Object.Shown = true;
         Chance.Seed(round);
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, window.Type));

@@ -9,8 +9,9 @@ public abstract class PlayWithScreens : ServedPlay
     protected PlayWithScreens()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        (G.LogoToForemostUISceneChangeTime, UI.G.StartPopupType, UI.G.LoginType) =
-            (DateTime.MinValue, T.Dq.StartPopup.None, Api.Game.LogInType.Guest);
+        G.LogoToForemostUISceneChangeTime = DateTime.MinValue;
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
+        UI.G.LoginType = Api.Game.LogInType.Guest;
         Headless.Make(new KZ.AssetBundleR());
         var scene = new ForemostUIScene();
         scene.Object.Add(new PopupUIConfirmCancel());
@@ -21,7 +22,8 @@ public abstract class PlayWithScreens : ServedPlay
 
     public override void Dispose()
     {
-        (Clock.Scale, UI.G.LoginType) = (1, Api.Game.LogInType.None);
+        Clock.Scale = 1;
+        UI.G.LoginType = Api.Game.LogInType.None;
         base.Dispose();
     }
 

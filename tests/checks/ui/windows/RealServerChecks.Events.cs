@@ -13,7 +13,8 @@ partial class RealServerChecks
 {
     void Begin(GameEvents happening, params (Counter Counter, int Count)[] counts)
     {
-        (_rules.Event, G.EventButtonView) = (happening, true);
+        _rules.Event = happening;
+        G.EventButtonView = true;
         foreach (var side in new[] { Profile, _me.Profile })
             foreach (var (counter, count) in counts) Dq.Ask.GameEvent.SetEventCount(side, counter, count);
     }

@@ -26,7 +26,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     public RealServerChecks()
     {
-        (_server, _me) = (new(Folder, _rules), Accounts.Everything());
+        _server = new(Folder, _rules);
+        _me = Accounts.Everything();
         Web.Transport = new ShortWay(() => _server);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _server.Know(_me);
@@ -36,7 +37,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
     {
         var me = Accounts.Everything();
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        (G.UserId, G.Token) = (me.Id, me.Profile.AccessToken!);
+        G.UserId = me.Id;
+        G.Token = me.Profile.AccessToken!;
     }
 
     public override void Dispose()
@@ -78,16 +80,25 @@ public sealed partial class RealServerChecks : PlayWithScreens
             UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
         Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend), static () =>
             UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () => (UI.G.FocusUpgradeType, UI.G.FocusRelicType) =
-            (UI.UpgradeType.Relic, (T.Relic.RelicType)4));
-        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () => (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) =
-            (UI.ItemUpgradeType.Costume, 2));
+        Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () =>
+        {
+            UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
+            UI.G.FocusRelicType = (T.Relic.RelicType)4;
+        });
+        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () =>
+        {
+            UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
+            UI.G.FocusCostume = 2;
+        });
         Do(Popup.ConversionGageWindow, "Exchange", static () => UserData.StorageValue.Fruit, static () =>
             UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
         Do(Popup.MakeAlchemyWindow, "Make", static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () =>
             UI.G.FocusMakeType = Make.NormalSealedStone);
-        Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () => (UI.G.FocusMakeType, UI.G.FocusEquipId) =
-            (Make.NormalSkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false)));
+        Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () =>
+        {
+            UI.G.FocusMakeType = Make.NormalSkillStone;
+            UI.G.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false);
+        });
         Do(Popup.InventoryUpgradeWindow, "Buy", static () => Purse.CurrentInventorySize);
 
         Assert.Empty(Guardians.GetChangeDatas(_me.Guardians));
@@ -126,7 +137,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
     public void Servants_explore()
     {
         const int place = (int)AdventureKind.Level8;
-        (UI.G.FocusAdventureKind, UI.G.FocusInfoType) = (AdventureKind.Level8, UI.InformationType.None);
+        UI.G.FocusAdventureKind = AdventureKind.Level8;
+        UI.G.FocusInfoType = UI.InformationType.None;
         Open(Popup.ExplorationWindow);
         for (var i = 0; i < C.Adventure.MaxValidServant; i++)
         {
@@ -228,7 +240,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
     [Fact]
     public void The_newest_costume_waits_for_the_free_season()
     {
-        (UI.G.FocusRaidType, Profile.MemoryPiece) = (RaidType.SeasonRaid, 2000);
+        UI.G.FocusRaidType = RaidType.SeasonRaid;
+        Profile.MemoryPiece = 2000;
         Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season,
             LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
         Open(Popup.RaidWindow);
@@ -255,7 +268,10 @@ public sealed partial class RealServerChecks : PlayWithScreens
     [Fact]
     public void A_raid_says_what_it_has_brought()
     {
-        (G.PlayRaidType, S.Master.RaidKey, _me.RaidKey, _me.Raid) = (RaidType.SeasonRaid, 7, 7, RaidType.SeasonRaid);
+        G.PlayRaidType = RaidType.SeasonRaid;
+        S.Master.RaidKey = 7;
+        _me.RaidKey = 7;
+        _me.Raid = RaidType.SeasonRaid;
         var before = Profile.MemoryPiece;
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, T.Map.Stage.MoveAreaKind.EndRaid));
         Settle();

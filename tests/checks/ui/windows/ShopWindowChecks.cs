@@ -30,7 +30,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [InlineData(Msg.이미르_포션, 100, 250, 9, "Yimir 2"), InlineData(Msg.소환_물약_1_퍼센트, 10, 25, 9, "SummonPotion 2"), InlineData(Msg.소환_물약_1_퍼센트, 10, 9, 9, null)]
     public void Nobody_buys_more_than_he_can_pay(Msg item, int price, int purse, int wanted, string? asked)
     {
-        (Account.MiniGameMoney, Account.TranscendenceStone) = (purse, purse);
+        Account.MiniGameMoney = Account.TranscendenceStone = purse;
         if (item == Msg.소환_물약_1_퍼센트) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.소환_물약_1_퍼센트, purse);
         UI.G.FocusSubStoreItemInfo = new() { MsgType = item, Count = 1, Price = price };
         Open(E.WindowType.BuyMultipleWindow);
@@ -44,7 +44,8 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [InlineData(BuffKind.GoldDropUp, 3, 8, "GoldDropUp 3"), InlineData(BuffKind.GoldDropUp, 20, 8, "GoldDropUp 8"), InlineData(BuffKind.NewbiTAPplus, 3, 1, "NewbiTAPplus 0")]
     public void A_buff_lasts_as_long_as_there_is_something_to_feed_it(BuffKind kind, int sources, int hours, string asked)
     {
-        (Account.Wealth, UI.G.FocusBuff) = (sources, kind);
+        Account.Wealth = sources;
+        UI.G.FocusBuff = kind;
         Open(E.WindowType.ActiveBuffWindow);
         if (hours > 1) Picker.Value = hours;
         Press("Buy");
@@ -55,7 +56,8 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [Fact]
     public void After_a_buff_for_newcomers_the_next_one_has_its_own_price()
     {
-        (Account.Wealth, UI.G.FocusBuff) = (5, BuffKind.NewbiTAPplus);
+        Account.Wealth = 5;
+        UI.G.FocusBuff = BuffKind.NewbiTAPplus;
         Open(E.WindowType.ActiveBuffWindow);
         Assert.Contains("10", Words);
         Press("Cancel");
@@ -100,7 +102,8 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [Fact]
     public void A_package_without_a_banner_leaves_nothing_behind()
     {
-        (UI.G.FocusWeekGoods, UI.G.FocusStoreItemType) = (WeekGoods.None, StoreItemType.누르기);
+        UI.G.FocusWeekGoods = WeekGoods.None;
+        UI.G.FocusStoreItemType = StoreItemType.누르기;
         Open(E.WindowType.SpecialPackageWindow);
         Headless.Run(10, .1);
         Assert.DoesNotContain(Scenes.GetAll<ForemostUI.SpecialPackageWindow>(), static window => window.Active);

@@ -21,7 +21,8 @@ partial class RelicAnimWindow
 
     void SetInfo()
     {
-        (_name.Text, _detail.Text, _engrave.Enabled) = (default, default, false);
+        _name.Text = _detail.Text = default;
+        _engrave.Enabled = false;
         Icon.SetGround(IconGround.Plain, _bg);
         switch (UI.G.FocusAnimationType)
         {
@@ -78,7 +79,8 @@ partial class RelicAnimWindow
         {
             case Anim.Enchant when Relic is { } relic:
                 _name.Tint(C.Ui.Orange);
-                (_name.Text, _detail.Text) = (Say(LangRelic.Name, (int)relic.Type), RelicWords.Bonus(relic));
+                _name.Text = Say(LangRelic.Name, (int)relic.Type);
+                _detail.Text = RelicWords.Bonus(relic);
                 Icon.SetGround(IconGround.Shining, _bg);
                 Icon.SetFrame(Grade.Silver, _frame);
                 break;
@@ -100,8 +102,11 @@ partial class RelicAnimWindow
         }
     }
 
-    void ShowAwake(Text name, Grade grade) =>
-        (_name.Text, _detail.Text) = (name, Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, (int)grade)));
+    void ShowAwake(Text name, Grade grade)
+    {
+        _name.Text = name;
+        _detail.Text = Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, (int)grade));
+    }
 
     void ShowEngraving()
     {
@@ -112,7 +117,8 @@ partial class RelicAnimWindow
         _detail.Text = engraved < 1 ? Say(Common.EngravingGrantsTotalDPS) : Say(Common.EngravingEffect).With(engraved);
         Icon.SetGround(engraved < 1 ? IconGround.Plain : IconGround.Shining, _bg);
         int runes = UserData.ServerValue.Rune, ancient = Dq.Ask.User.GetAncientRuneCount(UserData.ServerValue);
-        (_runes.Text, _ancientRunes.Text) = (Text.Number(runes), Text.Number(ancient));
+        _runes.Text = Text.Number(runes);
+        _ancientRunes.Text = Text.Number(ancient);
         _engraveBtn.Dimmed = runes < 1 || engraved >= C.Item.MaxEngrave;
         _engraveUpBtn.Dimmed = ancient < 1 || engraved >= C.Item.MaxEngrave;
     }
@@ -126,7 +132,8 @@ partial class RelicAnimWindow
         var price = C.Storage.SealedStoneUpgradePrice[Math.Min(level, C.Item.MaxEngrave)];
         var step = (DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1;
         (_sealedBefore.Text, _sealedAfter.Text) = (Effect(level), Effect(level + 1));
-        (_sealedPrice.Text, _crystals.Text) = (Text.Number(price), Text.Number(owned));
+        _sealedPrice.Text = Text.Number(price);
+        _crystals.Text = Text.Number(owned);
         _sealedUpBtn.Dimmed = owned < price || level >= C.Item.MaxEngrave;
 
         Text Effect(int at) => InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With(at * step));

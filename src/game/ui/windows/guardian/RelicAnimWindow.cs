@@ -68,13 +68,15 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     void AnimInit()
     {
-        (_time, _animCheck, _isPlaying, _white.Alpha, _gage.Shown) = (0, false, false, 0, false);
+        _time = _white.Alpha = 0;
+        _animCheck = _isPlaying = _gage.Shown = false;
         _gage.Start(0);
     }
 
     void SetView(bool showBox)
     {
-        (_anim.Shown, _view.Shown, _light.Lit) = (showBox, !showBox, !showBox);
+        _anim.Shown = showBox;
+        _view.Shown = _light.Lit = !showBox;
         if (!showBox) ShowResult();
     }
 
@@ -86,7 +88,9 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     void AnimStart()
     {
-        (_time, _animCheck, _isPlaying, _inited, _gage.Shown) = (0, true, true, false, true);
+        _time = 0;
+        _inited = false;
+        _animCheck = _isPlaying = _gage.Shown = true;
         Produce(Produced.ItemBoxEffect);
     }
 
@@ -96,7 +100,9 @@ public sealed partial class RelicAnimWindow : PopupWindow
         {
             _time += FlashSpeed * Clock.Delta;
             _white.Alpha = _gage.Value = Math.Min(_time, 1);
-            if (_time >= 1) (_time, _isPlaying) = (0, false);
+            if (_time < 1) return;
+            _time = 0;
+            _isPlaying = false;
             return;
         }
         _time += Clock.Delta;
@@ -122,8 +128,6 @@ public sealed partial class RelicAnimWindow : PopupWindow
         };
         AnimStart();
     }
-
-    static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
 
     /// The answer to one of the buttons below.
     void OnChange(E.UpdateCash e)

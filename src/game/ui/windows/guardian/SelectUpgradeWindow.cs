@@ -50,7 +50,7 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
     static Text Way(Common way)
     {
         var marked = Text.Verbatim(Marked).With(Say(way));
-        return Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(Common.마석), marked));
+        return InBrackets(Say(Common.KindAndName).With(Say(Common.마석), marked));
     }
 
     void ShowCostume()

@@ -107,7 +107,11 @@ public sealed partial class LibraryWindow : PopupWindow
     static void Hint(Image arrow, Scroll list, float seen, ref float time)
     {
         var view = list.Offset < seen && list.Range > 0;
-        if (view != arrow.Enabled) (arrow.Enabled, time) = (view, 0);
+        if (view != arrow.Enabled)
+        {
+            arrow.Enabled = view;
+            time = 0;
+        }
         if (!view) return;
         time += time < Duration ? Clock.Delta : -Duration;
         arrow.Alpha = Dq.Game.F.Alpha(time, Duration, 1);

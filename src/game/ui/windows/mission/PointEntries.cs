@@ -9,7 +9,6 @@ namespace ForemostUI;
 /// The costumes of a season. Two older sets from the shop have the numbers 0 and -1.
 sealed class SeasonEntry(int season) : PointEntry
 {
-    static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     protected override int Point => Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out _);
     protected override Picture? Icon => Badge(season);
@@ -28,14 +27,12 @@ sealed class SeasonEntry(int season) : PointEntry
         return Open(MissionTypes.SeasonDetail);
     }
 
-    /// In all languages alike; one edition counts its seasons from 0.
+    /// In all languages alike.
     internal static Text Name(int season) => season > 0
-        ? Text.Verbatim("SEASON {0:D2}").With(Shown(season))
+        ? Text.Verbatim("SEASON {0:D2}").With(Seasons.Shown(season))
         : Text.Verbatim("SPECIAL {0:D2}").With(season + 2);
     internal static Picture? Badge(int season) =>
-        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Shown(season) : season == 0 ? 2 : 1);
-
-    static int Shown(int season) => season - (IsSarvo ? 1 : 0);
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Seasons.Shown(season) : season == 0 ? 2 : 1);
 
     internal static bool IsWhole(int season)
     {

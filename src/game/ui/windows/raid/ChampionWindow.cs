@@ -69,12 +69,11 @@ public abstract class ChampionWindow : PopupWindow
         base.CloseThisWindow();
     }
 
-    /// One edition counts from 0.
-    protected void ShowSeason(int season)
-    {
-        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) season--;
-        _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, season);
-    }
+    protected void ShowSeason(int season) =>
+        _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, Seasons.Shown(season));
+
+    protected void ShowChampion(T.Unit.Type type, int who, int wears) => Utl.Resource.UnitLoadResource.Load(
+        Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
 
     protected void SetButtonState(bool enable)
     {

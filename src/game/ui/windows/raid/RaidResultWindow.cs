@@ -46,7 +46,8 @@ public sealed class RaidResultWindow : PopupWindow
         _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
         _clearTime = UserData.MasterValue.RaidClearTime;
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
-        _tapCount.Text = isSeason ? Text.Verbatim(C.Ui.BracketFormat).With(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
+        _tapCount.Text = isSeason
+            ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;

@@ -67,8 +67,7 @@ public sealed partial class RaidWindow : ChampionWindow
         var (type, who, wears) = costume is null
             ? (T.Unit.Type.서번트_챔피언, 1, 0)
             : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
-        Utl.Resource.UnitLoadResource.Load(
-            Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
+        ShowChampion(type, who, wears);
         OpenMenu(0);
     }
 

@@ -75,8 +75,7 @@ public sealed class RankingListItem : Behaviour
         SetInfo(RankingType.Raid, result);
     }
 
-    /// One edition counts from 0.
-    static int Banner(int season) => (season is >= 1 and <= LastSeason ? season : LastSeason) - (HasVoices ? 1 : 0);
+    static int Banner(int season) => Seasons.Shown(season is >= 1 and <= LastSeason ? season : LastSeason);
 
     void SetCharactorImage(RankingDataCommon who)
     {

@@ -18,8 +18,8 @@ public sealed partial class RelicEnchantWindow : PopupWindow
         _afterMaxLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(relic.Db.Values.Count - 1);
         _rebirthBonus.Text = RelicWords.Bonus(relic);
         _upgradePrice.Text = Text.Number(C.Relic.RebirthPrice);
-        _upgradeBtn.Dimmed = !Dq.Ask.Relic.CanUpdateRelic(
-            UserData.RelicsValue, UpdateKind.Rebirth, (int)relic.Type, UserData.StorageValue.GetAllRuby(), 0);
+        var rubies = UserData.StorageValue.GetAllRuby();
+        _upgradeBtn.Dimmed = !Dq.Ask.Relic.CanUpdateRelic(UserData.RelicsValue, UpdateKind.Rebirth, (int)relic.Type, rubies, 0);
     }
 
     void Upgrade()

@@ -54,7 +54,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         _price.Text = Text.Number(Dq.Ask.Blessing.UpgradePrice(Hero, kind));
 
         // Only one of them speaks of its level too.
-        Text Effect(int at) => Text.Verbatim(C.Ui.BracketFormat).With(Say(LangMaster.BlessingDetail, (int)kind).With(values[at], at));
+        Text Effect(int at) => InBrackets(Say(LangMaster.BlessingDetail, (int)kind).With(values[at], at));
     }
 
     void ShowSkillStone(int stone)
@@ -80,8 +80,8 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         else if (UI.G.FocusUpgradeType == Subject.Blessing)
         {
             var kind = UI.G.FocusBlessing;
-            var can = Api.Query.Storage.GetGameData()?.CanChangeVenus(-Dq.Ask.Blessing.UpgradePrice(Hero, kind)) == true
-                && !Dq.Ask.Blessing.IsMaxLevel(kind, Dq.Ask.Blessing.GetLevel(Hero, kind));
+            var canPay = Api.Query.Storage.GetGameData()?.CanChangeVenus(-Dq.Ask.Blessing.UpgradePrice(Hero, kind)) == true;
+            var can = canPay && !Dq.Ask.Blessing.IsMaxLevel(kind, Dq.Ask.Blessing.GetLevel(Hero, kind));
             Api.Popup.Click(can);
             if (can) Api.Events.AddEvent(E.UpgradeBlessingRequest.GetFromPool(kind));
         }

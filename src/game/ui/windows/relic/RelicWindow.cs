@@ -22,11 +22,10 @@ public sealed partial class RelicWindow : PopupWindow
         _name.Tint(relic.IsRebirth ? C.Ui.Orange : C.Ui.Green);
         _info.Text = relic.IsRebirth ? RelicWords.Bonus(relic) : RelicWords.Effect(relic, relic.Value);
         var price = Confirmation.PriceOfRetiring();
-        (_price.Text, _refund.Text) = (Text.Number(price), Text.Number(Confirmation.Refund()));
-        _retireButton.Dimmed = relic.Type == T.Relic.RelicType.MasterRelic
-            || relic.IsLock
-            || relic.IsRebirth
-            || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
+        _price.Text = Text.Number(price);
+        _refund.Text = Text.Number(Confirmation.Refund());
+        var canPay = Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) == true;
+        _retireButton.Dimmed = relic.Type == T.Relic.RelicType.MasterRelic || relic.IsLock || relic.IsRebirth || !canPay;
     }
 
     void ButtonClick()

@@ -6,8 +6,11 @@ namespace ForemostUI;
 /// What windows say about a relic. They leave out what lies behind the point.
 static class RelicWords
 {
-    public static Text Effect(Gd.Relic.Relic relic, double value) =>
-        Text.Verbatim(C.Ui.BracketFormat)
-            .With(Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, relic.Type)).With(Math.Truncate(value)));
+    public static Text Effect(Gd.Relic.Relic relic, double value)
+    {
+        var effect = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, relic.Type));
+        return InBrackets(effect.With(Math.Truncate(value)));
+    }
+
     public static Text Bonus(Gd.Relic.Relic relic) => Say(Common.EnchantBonus).With(Dq.Ask.Relic.RelicRebirthDPS((int)relic.Type));
 }

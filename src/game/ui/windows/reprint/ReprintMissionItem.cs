@@ -38,12 +38,13 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     {
         _clicked = false;
         var level = panel[place];
-        var (isFirst, can, isOpen) = (!Ask.GetRewardLevel(Ud, Season, level), Ask.CanRewardLevel(Ud, Season, level),
-            level == 0 && !Ask.GetBuyCostumeLock(Ud, Season));
+        var isFirst = !Ask.GetRewardLevel(Ud, Season, level);
+        var isOpen = level == 0 && !Ask.GetBuyCostumeLock(Ud, Season);
         if (Changed(ref _said, (Season, level, isFirst))) Show(level, isFirst);
-        can = can || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
+        var can = Ask.CanRewardLevel(Ud, Season, level) || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
         _current.Text = Text.Number(level == 0 ? Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear) : can ? 1 : 0);
-        (_action.Text, _price.Shown) = (Say(isOpen ? Common.Done : Common.Claim), !isOpen);
+        _action.Text = Say(isOpen ? Common.Done : Common.Claim);
+        _price.Shown = !isOpen;
         SetButtonState(can, isOpen);
     }
 
@@ -53,9 +54,9 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
         _nameText.Text = level == 0
             ? Say(Reprint.ReturnSeasonClears)
             : Say(isFirst ? Reprint.LevelFirstClear : Reprint.LevelClear).With(level);
-        _image.Picture = R.UI.Sprite(level > 0 && isFirst
-            ? Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconMission, level)
-            : Api.Id.ToId(GetSpriteAtExtend.UIPanelList__IconReturn, level));
+        _image.Picture = level > 0 && isFirst
+            ? R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, level)
+            : R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconReturn, level);
         var gift = C.ReprintDungeon.RewardItemList[level];
         (_priceText.Text, _currency.Picture) = level == 0 ? (Say(Common.Unlock), Art.Unlock)
             : isFirst ? (Text.Number(gift.Count), gift.MsgType == Msg.샛별 ? Art.Venus : Art.Ruby)

@@ -29,9 +29,8 @@ public sealed class ReprintMissionPanel : ListPanel
         for (var i = 0; i < _keys.Length; i++)
         {
             var level = _missionIndex[i];
-            _keys[i] = level + (level == 0 || Ask.CanRewardLevel(ud, season, level) ? 0
-                : Ask.GetRewardLevelLoop(ud, season, level) ? behind
-                : 2 * behind);
+            var waits = level == 0 || Ask.CanRewardLevel(ud, season, level);
+            _keys[i] = level + (waits ? 0 : Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
         }
         Array.Sort(_keys, _missionIndex);
     }

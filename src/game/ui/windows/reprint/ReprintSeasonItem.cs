@@ -11,7 +11,7 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
     Element _icon;
 
     internal static Sprite? Banner(int season) =>
-        R.UI.Sprite(GetSpriteAtExtend.UIPanelList__ReturnBanner, KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season);
+        R.UI.Sprite(GetSpriteAtExtend.UIPanelList__ReturnBanner, Seasons.Shown(season));
 
     protected override Element Layout() => Mask([
         Image(Banner(season)).Wide(Width).Tall(Height),
@@ -21,10 +21,9 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
 
     public void SetIcon()
     {
-        var waits = false;
+        var (ud, waits) = (UserData.ReprintValue, false);
         for (var level = 0; level <= C.ReprintDungeon.MaxStage && !waits; level++)
-            waits = Ask.GetRewardLevelLoop(UserData.ReprintValue, season, level)
-                || Ask.CanRewardLevel(UserData.ReprintValue, season, level);
+            waits = Ask.GetRewardLevelLoop(ud, season, level) || Ask.CanRewardLevel(ud, season, level);
         _icon.Shown = waits;
     }
 

@@ -26,9 +26,11 @@ public sealed class ReprintWindow : ChampionWindow
     {
         _panels = [ new ReprintMissionPanel() ];
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
-            Champion(
-                Row([ RoundButton(Art.Left, LeftButton), _seasonType = Heading().Centred().Grow(), RoundButton(Art.Right, RightButton) ]),
-                []),
+            Champion(Row([
+                RoundButton(Art.Left, LeftButton),
+                _seasonType = Heading().Centred().Grow(),
+                RoundButton(Art.Right, RightButton),
+            ]), []),
             Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()) ]),
             Column([ _panels[0] ]).Tall(Lists),
         ]);
@@ -49,19 +51,15 @@ public sealed class ReprintWindow : ChampionWindow
         _season = G.ReprintDungeon.Season;
         var level = G.ReprintDungeon.Level != 0 ? G.ReprintDungeon.Level : UserData.ReprintValue.ReprintKey % 100;
         // Its reward is waiting, so there is nothing more to do there today.
-        if (Ask.GetFirstClearLevel(UserData.ReprintValue, _season) is > 0 and var cleared
-            && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared))
-            level = cleared + 1;
+        var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
+        if (cleared > 0 && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
         SetLevel(level);
         var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season <= LastWithTwoCostumes;
-        if (Dq.Ask.Guardian.GetRaidCostume(
-            DataBase.Instance!.GuardiansValue, _season,
-            isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1) is { } costume)
+        var grade = isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
+        if (Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, _season, grade) is { } costume)
         {
             _name.Text = Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
-            Utl.Resource.UnitLoadResource.Load(
-                Utl.Resource.UnitLoadResource.LoadType.MapUnit, costume.UnitType, costume.UnitIndex, costume.CostumeIndex, _championImage,
-                null, null, null);
+            ShowChampion(costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
         }
         ShowSeason(_season);
         SetButtonState(Api.Query.Stage.CanOtherContents);

@@ -30,7 +30,11 @@ public sealed class ActiveBuffWindow : PopupWindow
         ]),
     ]);
 
-    protected override void OnCreate() => (_gage.Most, _gage.Least) = (Longest, 1);
+    protected override void OnCreate()
+    {
+        _gage.Most = Longest;
+        _gage.Least = 1;
+    }
 
     protected override void OpenWinodw()
     {
@@ -38,7 +42,8 @@ public sealed class ActiveBuffWindow : PopupWindow
         _btnClick = false;
         Utl.Resource.Icon.Show(_icon, Utl.Resource.Icon.Master.GetBuffId(UI.G.FocusBuff));
         var name = Say(LangMaster.BuffName, (int)UI.G.FocusBuff);
-        (_additionalUI.Shown, _ruby.Picture) = (!IsForNewcomers, IsForNewcomers ? Art.Ruby : Art.Spring);
+        _additionalUI.Shown = !IsForNewcomers;
+        _ruby.Picture = IsForNewcomers ? Art.Ruby : Art.Spring;
         _message.Text = IsForNewcomers ? Say(AlertMessage.BuyNewcomerBuff).With(name) : Say(AlertMessage.BuyBuff).With(name, SourcesOfLife);
         _priceText.Text = Text.Number(Rubies);
         if (IsForNewcomers) return;
@@ -52,7 +57,8 @@ public sealed class ActiveBuffWindow : PopupWindow
         if (IsForNewcomers) return;
         var hours = Math.Min(SourcesOfLife, _gage.Value);
         _gage.Value = hours;
-        (_addHour.Text, _priceText.Text) = (Text.Verbatim(HourFormat).With(hours), Text.Number(hours));
+        _addHour.Text = Text.Verbatim(HourFormat).With(hours);
+        _priceText.Text = Text.Number(hours);
     }
 
     protected override void OKBtn()

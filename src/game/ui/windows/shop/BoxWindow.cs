@@ -40,7 +40,11 @@ public abstract class BoxWindow : PopupWindow
         SetView(showBox: true);
     }
 
-    void SetView(bool showBox) => (_anim.Shown, _view.Shown) = (showBox, !showBox);
+    void SetView(bool showBox)
+    {
+        _anim.Shown = showBox;
+        _view.Shown = !showBox;
+    }
 
     protected virtual void Reveal()
     {

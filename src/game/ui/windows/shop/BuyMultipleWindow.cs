@@ -50,9 +50,11 @@ public sealed class BuyMultipleWindow : PopupWindow
         _info = UI.G.FocusSubStoreItemInfo;
         if (_info is null || !Trade.All.TryGetValue(_info.MsgType, out _trade)) return;
         _message.Text = Say(_trade.Message).With(_trade.Purse());
-        (_icons[0].Picture, _icons[1].Picture) = (ConversionGageWindow.Goods(_trade.Paid), ConversionGageWindow.Goods(_trade.Gained));
+        _icons[0].Picture = ConversionGageWindow.Goods(_trade.Paid);
+        _icons[1].Picture = ConversionGageWindow.Goods(_trade.Gained);
         _holdings = _trade.Owned();
-        (_gage.Most, _gage.Value) = (_trade.Most, _trade.Way is null ? 1 : 0);
+        _gage.Most = _trade.Most;
+        _gage.Value = _trade.Way is null ? 1 : 0;
         // It tells nothing where it stands already.
         ChangedGageValue();
     }
@@ -72,8 +74,9 @@ public sealed class BuyMultipleWindow : PopupWindow
         var amount = _gage.Value;
         _amount.Text = Text.Number(amount);
         _buyBtn.Dimmed = amount == 0;
-        (_beforeAmount.Text, _afterAmount.Text) =
-            _trade!.Way is null ? (Pieces(_holdings), Pieces(_holdings + amount)) : (Pieces(_info!.Price * amount), Pieces(amount));
+        var (before, after) = _trade!.Way is null ? (_holdings, _holdings + amount) : (_info!.Price * amount, amount);
+        _beforeAmount.Text = Pieces(before);
+        _afterAmount.Text = Pieces(after);
 
         static Text Pieces(int count) => Text.Verbatim(C.Ui.PCSFormat).With(count);
     }

@@ -14,9 +14,12 @@ public sealed class GachaCountWindow : BannerWindow
     /// The signs of what lies in boxes.
     static readonly Dictionary<Msg, int> s_icons = new()
     {
-        [Msg.이미르_포션] = 6, [Msg.각성_물약_20_퍼센트] = 57, [Msg.각성_물약_40_퍼센트] = 63, [Msg.각성_물약_100_퍼센트] = 0, [Msg.고급_장비_상자] = 52, [Msg.전설_장비_상자] = 51,
-        [Msg.일반_봉인석_상자] = 54, [Msg.고급_봉인석_상자] = 53, [Msg.각성_물약_2_퍼센트] = 58, [Msg.일반_스킬석_상자] = 54, [Msg.고급_스킬석_상자] = 53, [Msg.이계의_기운] = 19, [Msg.고급_아이템_상자] = 55,
-        [Msg.일반_아이템_상자] = 56, [Msg.특수_재료_상자] = 61, [Msg.강화_재료_상자] = 62, [Msg.코스튬_쿠폰] = 17, [Msg.가디언_레벨] = 60, [Msg.가디언_코스튬] = 50, [Msg.소환_물약_1_퍼센트] = 59, [Msg.소환_물약_10_퍼센트] = 13, [Msg.발드르_포션] = 11,
+        [Msg.이미르_포션] = 6, [Msg.각성_물약_2_퍼센트] = 58, [Msg.각성_물약_20_퍼센트] = 57, [Msg.각성_물약_40_퍼센트] = 63,
+        [Msg.각성_물약_100_퍼센트] = 0, [Msg.소환_물약_1_퍼센트] = 59, [Msg.소환_물약_10_퍼센트] = 13, [Msg.발드르_포션] = 11,
+        [Msg.고급_장비_상자] = 52, [Msg.전설_장비_상자] = 51, [Msg.일반_봉인석_상자] = 54, [Msg.고급_봉인석_상자] = 53,
+        [Msg.일반_스킬석_상자] = 54, [Msg.고급_스킬석_상자] = 53, [Msg.일반_아이템_상자] = 56, [Msg.고급_아이템_상자] = 55,
+        [Msg.특수_재료_상자] = 61, [Msg.강화_재료_상자] = 62, [Msg.이계의_기운] = 19, [Msg.코스튬_쿠폰] = 17,
+        [Msg.가디언_레벨] = 60, [Msg.가디언_코스튬] = 50,
     };
 
     Element[] _objs;
@@ -27,9 +30,10 @@ public sealed class GachaCountWindow : BannerWindow
 
     protected override Element Layout()
     {
-        (_icons, _grades, _names, _counts) =
-            (Each(Most, static _ => Icon()), Each(Most, static _ => Tag()), Each(Most, static _ => Small()),
-                Each(Most, static _ => Small()));
+        _icons = Each(Most, static _ => Icon());
+        _grades = Each(Most, static _ => Tag());
+        _names = Each(Most, static _ => Small());
+        _counts = Each(Most, static _ => Small());
         _objs = Each(Most, i =>
             (Element)Row(Sizes.Near, [ _icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i] ]));
         return Window(_title = Heading(), CloseBtn, [
@@ -44,8 +48,8 @@ public sealed class GachaCountWindow : BannerWindow
         var (box, account) = (UI.G.FocusGachaType, UserData.ServerValue);
         var isOurs = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
         _title.Text = Prizes.Title(box);
-        _allCount.Text = Text.Verbatim(AllCountFormat).With(
-            Dq.Ask.Gacha.GetAllGachaItemCount(account, box), isOurs && box == GachaType.EventGacha ? 80 : C.Gacha.MaxGacha);
+        var all = isOurs && box == GachaType.EventGacha ? 80 : C.Gacha.MaxGacha;
+        _allCount.Text = Text.Verbatim(AllCountFormat).With(Dq.Ask.Gacha.GetAllGachaItemCount(account, box), all);
         ShowBanner(Prizes.Banner(box switch { GachaType.SpecialGuardian => 22, GachaType.EventGacha => 23, _ => 21 }));
         var items = Dq.Ask.Gacha.Items(box);
         for (var i = 0; i < Most; i++)

@@ -38,9 +38,16 @@ public sealed partial class GetItemWindow : BoxWindow
     static int? BoxPicture => UI.G.FocusInventory switch
     {
         Inventory.None => 3,
-        Inventory.MagicStone => UI.G.FocusAddEquipKind switch { AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 => 3, AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3 => 5, _ => null },
+        Inventory.MagicStone => OfMagicStones(UI.G.FocusAddEquipKind),
         Inventory.SealedStone => OfKind((int)UI.G.FocusAddSealedEquipKind),
         _ => OfKind((int)UI.G.FocusAddSkillEquipKind),
+    };
+
+    static int? OfMagicStones(AddInventoryItemKind kind) => kind switch
+    {
+        AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 => 3,
+        AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3 => 5,
+        _ => null,
     };
 
     static int? OfKind(int kind) => kind switch { 1 or 3 => 6, 2 or 4 => 7, _ => null };
@@ -68,19 +75,27 @@ public sealed partial class GetItemWindow : BoxWindow
     void ShowStone(Inventory kind, int stone)
     {
         Icon.Equip.SetIcon(kind, stone, _icon, _frame, _engrave, null);
-        (_rank.Text, _info.Text) = kind switch
+        switch (kind)
         {
-            Inventory.MagicStone when Api.Query.Equip.PureMagicStone(stone) is var row => (Say(LangMessage.Name, (int)(Msg.마석_일반 + (Api.Id.EquipIdToEquipType(stone) - T.Storage.Equip.일반마석))),
-                Text.Verbatim("[ {0} {1} / {2} {3} ]").With(Say(Common.레벨), row.Level, Say(Common.MagicPower), row.Value)),
-            Inventory.SealedStone when Api.Id.SealedIdToSkillType(stone) is var skill => (Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill)),
-                InBrackets(Say(LangGuardian.SkillDetail, (int)skill)
-                    .With((DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue()
-                        ?? 0) * .1 * Api.Id.SealedIdToLevel(stone)))),
-            _ when Api.Id.SkillIdToSkillType(stone) is var skill => (Pair(Common.스킬석, Say(LangSkillStone.Title, (int)skill)), InBrackets(Say(LangSkillStone.Explain, (int)skill).With((long)Dq.Ask.Equip.SkillStoneValue(stone)))),
-            _ => default,
-        };
+            case Inventory.MagicStone:
+                var grade = Api.Id.EquipIdToEquipType(stone) - T.Storage.Equip.일반마석;
+                var row = Api.Query.Equip.PureMagicStone(stone);
+                _rank.Text = Say(LangMessage.Name, (int)(Msg.마석_일반 + grade));
+                _info.Text = Text.Verbatim("[ {0} {1} / {2} {3} ]").With(Say(Common.레벨), row.Level, Say(Common.MagicPower), row.Value);
+                break;
+            case Inventory.SealedStone:
+                var skill = Api.Id.SealedIdToSkillType(stone);
+                var most = DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0;
+                _rank.Text = Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill));
+                _info.Text = InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With(most * .1 * Api.Id.SealedIdToLevel(stone)));
+                break;
+            default:
+                var power = Api.Id.SkillIdToSkillType(stone);
+                _rank.Text = Pair(Common.스킬석, Say(LangSkillStone.Title, (int)power));
+                _info.Text = InBrackets(Say(LangSkillStone.Explain, (int)power).With((long)Dq.Ask.Equip.SkillStoneValue(stone)));
+                break;
+        }
 
         static Text Pair(Common kind, Text name) => Say(Common.KindAndName).With(Say(kind), name);
-        static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
     }
 }

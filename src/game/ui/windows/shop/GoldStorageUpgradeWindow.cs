@@ -37,20 +37,26 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
     void ShowVault(Gd.Storage.Storage storage)
     {
         var levels = storage.Db.GoldStorage;
-        int level = storage.Ud.GoldStorageLevel,
-            next = Math.Min(level + 1, levels.Count - 1),
-            before = storage.MaxStorageGold(level),
-            after = storage.MaxStorageGold(next);
+        var level = storage.Ud.GoldStorageLevel;
+        var next = Math.Min(level + 1, levels.Count - 1);
+        int before = storage.MaxStorageGold(level), after = storage.MaxStorageGold(next);
         var needed = levels[next].CanUpgradeMasterLevel;
         _message.Text = Api.Query.Master.MasterLevel < needed ? Say(Common.UpgradeGoldStorage).With(needed)
             : G.RewardGold > 0 && storage.Ud.Gold >= storage.MaxGold(level) ? Say(Common.NoRoomForRestGold).With(G.RewardGold)
             : Say(Common.MakeVaultBigger);
-        (_beforeMaxGold.Text, _afterMaxGold.Text) = (Text.Number(before), Text.Number(after));
+        _beforeMaxGold.Text = Text.Number(before);
+        _afterMaxGold.Text = Text.Number(after);
         _message.Shown = _growth.Shown = next > level;
         if (next > level)
-            (_upgradePrice.Text, _increaseMaxGold.Text) =
-                (Text.Number(levels[level].UpgradePrice), Say(Common.GoldStorageIncreases).With(after - before));
-        else (_upgradePrice.Word, _increaseMaxGold.Text) = (Say(Common.최고_레벨), Say(AlertMessage.AlreadyMaximum));
+        {
+            _upgradePrice.Text = Text.Number(levels[level].UpgradePrice);
+            _increaseMaxGold.Text = Say(Common.GoldStorageIncreases).With(after - before);
+        }
+        else
+        {
+            _upgradePrice.Word = Say(Common.최고_레벨);
+            _increaseMaxGold.Text = Say(AlertMessage.AlreadyMaximum);
+        }
         _upgradeBtn.Dimmed = !storage.CanUpgrageGlodStorage();
     }
 

@@ -8,8 +8,9 @@ partial class MultipleGachaWindow
 
     protected override Element Layout()
     {
-        (_frames, _icons, _amounts) =
-            (Each(Slots, static _ => Portrait()), Each(Slots, static _ => Image()), Each(Slots, static _ => Label().As(Styles.OnSlot)));
+        _frames = Each(Slots, static _ => Portrait());
+        _icons = Each(Slots, static _ => Image());
+        _amounts = Each(Slots, static _ => Label().As(Styles.OnSlot));
         _slots = Each(Slots, i => (Element)Layers([
             _frames[i],
             _icons[i].Square(Sizes.Portrait).At(Spot.Centre),
@@ -20,8 +21,8 @@ partial class MultipleGachaWindow
             Panel(Frames.Centred with { Ink = Colours.White, Gap = Sizes.Edge }, [
                 Pieces.Banner(_banner = Image(), _title = Label()).Wide(Banner),
                 Layers([
-                    _stage = Layers([ (_light = new Spotlight(_latest = Portrait().Square(Sizes.Hero))) ]),
-                    (_boxAnim = new PrizeBox(Opened, waits: false)),
+                    _stage = Layers([ _light = new Spotlight(_latest = Portrait().Square(Sizes.Hero)) ]),
+                    _boxAnim = new PrizeBox(Opened, waits: false),
                 ]).Wide(Sizes.Window).Tall(Stage),
                 _name = Label().As(Styles.OnArt),
                 Grid(5, _slots).Wide(Sizes.Window),

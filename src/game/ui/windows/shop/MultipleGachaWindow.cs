@@ -33,17 +33,24 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        (_gachaInfos, _swapped) = (UI.G.GachaInfos ?? [], null);
-        (_phase, _gachaIndex, _time) = (Phase.Closed, 0, 0);
+        _gachaInfos = UI.G.GachaInfos ?? [];
+        _swapped = null;
+        _phase = Phase.Closed;
+        _gachaIndex = 0;
+        _time = 0;
         _title.Text = Prizes.Title(UI.G.FocusGachaType);
         ShowBanner(Prizes.Banner(30 + (int)UI.G.FocusGachaType));
         _boxAnim.Picture = R.UI.Sprite(T.SubId.GetSpriteAtForemostUI.UIPanelList__ItemEffect, 3);
         // The rays are there from the beginning: made only for the first prize, they would hold it up.
-        (_light.Lit, _stage.Alpha, _latest.Enabled) = (true, Dusk, false);
-        (_boxAnim.Shown, _closeBtn.Shown, _name.Text) = (true, false, default);
+        _light.Lit = _boxAnim.Shown = true;
+        _latest.Enabled = _closeBtn.Shown = false;
+        _stage.Alpha = Dusk;
+        _name.Text = default;
         for (var slot = 0; slot < Slots; slot++)
         {
-            (_frames[slot].Rarity, _frames[slot].Glows, _amounts[slot].Text) = (Rarity.Common, false, default);
+            _frames[slot].Rarity = Rarity.Common;
+            _frames[slot].Glows = false;
+            _amounts[slot].Text = default;
             if (slot < _gachaInfos.Length)
             {
                 Prizes.Show(_gachaInfos[slot], _icons[slot]);
@@ -77,7 +84,12 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         }
     }
 
-    void Opened() => (_phase, _time, _boxAnim.Shown) = (Phase.Filling, 0, false);
+    void Opened()
+    {
+        _phase = Phase.Filling;
+        _time = 0;
+        _boxAnim.Shown = false;
+    }
 
     void SetGachaIcon()
     {
@@ -96,9 +108,11 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         }
         else if (prize.ItemCount > 1) _amounts[slot].Text = Text.Verbatim("×{0}").With(prize.ItemCount);
         var grade = (int)Dq.Ask.Gacha.GetGrade(prize.ItemType, 1);
-        (_frames[slot].Rarity, _frames[slot].Glows, _icons[slot].Enabled) = (Wandlight.Recipes.Plates.Of(grade), true, true);
+        _frames[slot].Rarity = _latest.Rarity = Wandlight.Recipes.Plates.Of(grade);
+        _frames[slot].Glows = _icons[slot].Enabled = _latest.Enabled = true;
+        _latest.Picture = _icons[slot].Picture;
+        _stage.Alpha = 1;
         _pops[slot].Play();
-        (_latest.Picture, _latest.Rarity, _latest.Enabled, _stage.Alpha) = (_icons[slot].Picture, _frames[slot].Rarity, true, 1);
         _name.Text = prize.ItemCount > 1
             ? MainUI.LetterText.Of(prize.ItemType, prize.ItemCount)
             : Say(T.SubId.LangMessage.Name, (int)prize.ItemType);

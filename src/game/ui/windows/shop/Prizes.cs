@@ -9,9 +9,11 @@ static class Prizes
 {
     static readonly Dictionary<GachaType, (StoreItemType Name, StoreItemType Ticket)> s_boxes = new()
     {
-        [GachaType.SeasonCostume] = (StoreItemType.시즌_코스튬_가챠, StoreItemType.시즌_코스튬_가챠), [GachaType.SpecialGuardian] = (StoreItemType.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠),
+        [GachaType.SeasonCostume] = (StoreItemType.시즌_코스튬_가챠, StoreItemType.시즌_코스튬_가챠),
+        [GachaType.SpecialGuardian] = (StoreItemType.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠),
         // A costume that came back takes the tickets of the season.
-        [GachaType.ReturnCostume] = (StoreItemType.리턴_코스튬_가챠, StoreItemType.시즌_코스튬_가챠), [GachaType.EventGacha] = (StoreItemType.이벤트_가챠, StoreItemType.이벤트_가챠),
+        [GachaType.ReturnCostume] = (StoreItemType.리턴_코스튬_가챠, StoreItemType.시즌_코스튬_가챠),
+        [GachaType.EventGacha] = (StoreItemType.이벤트_가챠, StoreItemType.이벤트_가챠),
     };
 
     public static StoreItemType Ticket(GachaType box) => s_boxes.GetValueOrDefault(box).Ticket;
@@ -23,7 +25,10 @@ static class Prizes
     /// A guardian, or somebody in a costume: the count says who.
     public static bool IsSomebody(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
 
-    public static void Show(GachaInfo prize, Image icon) =>
-        Utl.Resource.Icon.Storage.SetMessageIcon(
-            prize.ItemType, prize.ItemCount, IsSomebody(prize.ItemType) ? icon : null, IsSomebody(prize.ItemType) ? null : icon);
+    /// People are drawn as icons, things as the ground beneath them.
+    public static void Show(GachaInfo prize, Image icon)
+    {
+        var isSomebody = IsSomebody(prize.ItemType);
+        Utl.Resource.Icon.Storage.SetMessageIcon(prize.ItemType, prize.ItemCount, isSomebody ? icon : null, isSomebody ? null : icon);
+    }
 }

@@ -6,10 +6,14 @@ partial class SelectGachaWindow
 {
     protected override Element Layout()
     {
-        (_priceIcons, _icons, _amounts, _tickets) =
-            (Each(2, static _ => Image()), Each(2, static _ => Image()), Each(2, static _ => Small()), Each(2, static _ => Small()));
-        _btns = Each(2, i =>
-            Button(() => Open((ButtonState)i), [ Label(Say(Common.Draws).With(s_ways[i].Draws)), Price(_priceIcons[i], _amounts[i]) ]));
+        _priceIcons = Each(2, static _ => Image());
+        _icons = Each(2, static _ => Image());
+        _amounts = Each(2, static _ => Small());
+        _tickets = Each(2, static _ => Small());
+        _btns = Each(2, i => Button(() => Open((ButtonState)i), [
+            Label(Say(Common.Draws).With(s_ways[i].Draws)),
+            Price(_priceIcons[i], _amounts[i]),
+        ]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),
             Card([[ Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents) ]]),

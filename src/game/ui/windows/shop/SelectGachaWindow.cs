@@ -32,9 +32,13 @@ public sealed partial class SelectGachaWindow : BannerWindow
     bool IsFree(int way) => Tickets >= s_ways[way].Draws;
 
     /// Nothing is put back. One of the boxes is smaller than the others.
-    bool IsSoldOut(int way) => !Dq.Ask.Gacha.CanOpenGacha(UserData.ServerValue, _gachaType, s_ways[way].Draws)
-        || Dq.Ask.Gacha.GetAllGachaItemCount(UserData.ServerValue, _gachaType) + s_ways[way].Draws > Dq.Ask.Gacha.Items(_gachaType)
-            .Sum(static item => item.ItemCount);
+    bool IsSoldOut(int way)
+    {
+        var (account, draws) = (UserData.ServerValue, s_ways[way].Draws);
+        if (!Dq.Ask.Gacha.CanOpenGacha(account, _gachaType, draws)) return true;
+        var all = Dq.Ask.Gacha.Items(_gachaType).Sum(static item => item.ItemCount);
+        return Dq.Ask.Gacha.GetAllGachaItemCount(account, _gachaType) + draws > all;
+    }
 
     void SetUI(int way)
     {

@@ -15,11 +15,11 @@ sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid
     public static readonly Dictionary<Msg, Trade> All = new()
     {
         [Msg.소환_물약_1_퍼센트] = new(
-            Common.ExchangeSummonPotions, static () => Held(StoreItemType.소환_물약_1_퍼센트), static () => Held(StoreItemType.소환_물약_10_퍼센트), Few,
-            59, 13, Convert.SummonPotion),
+            Common.ExchangeSummonPotions, static () => Held(StoreItemType.소환_물약_1_퍼센트),
+            static () => Held(StoreItemType.소환_물약_10_퍼센트), Few, 59, 13, Convert.SummonPotion),
         [Msg.이미르_포션] = new(
-            Common.ExtractCrystalsFromPotions, static () => Account.TranscendenceStone, static () => Account.Reinforcement, Many, 6, 5,
-            Convert.Yimir),
+            Common.ExtractCrystalsFromPotions, static () => Account.TranscendenceStone,
+            static () => Account.Reinforcement, Many, 6, 5, Convert.Yimir),
         [Msg.이그드라실열매] = new(Common.BuyFruitWithGameCoins, Coins, static () => UserData.StorageValue.Fruit, Many, 4, 4),
         [Msg.마력_결정] = new(Common.BuyCrystalsWithGameCoins, Coins, static () => Account.Reinforcement, Many, 5, 5),
         [Msg.룬] = new(Common.BuyRunesWithGameCoins, Coins, static () => Account.Rune, Many, 7, 7),
@@ -31,7 +31,10 @@ sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid
     static int Held(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
 
     /// Only so many potions have room in the bag.
-    public bool CanPay(int price, int amount) => Purse() >= price * amount
-        && (Way != Convert.SummonPotion
-            || Dq.Ask.Storage.CanChangeStoreHaveItem(UserData.StorageValue, StoreItemType.소환_물약_10_퍼센트, amount));
+    public bool CanPay(int price, int amount)
+    {
+        if (Purse() < price * amount) return false;
+        return Way != Convert.SummonPotion
+            || Dq.Ask.Storage.CanChangeStoreHaveItem(UserData.StorageValue, StoreItemType.소환_물약_10_퍼센트, amount);
+    }
 }

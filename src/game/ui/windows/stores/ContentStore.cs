@@ -13,21 +13,34 @@ public sealed class ContentStore
         Raid = new(Art.Picture("stones/emerald"), static () => Account.MemoryPiece, Confirm.BuyRaidStoreItem, C.Raid.CurrentStoreList)
         {
             // The newest season has a list of its own.
-            _earlier = Order(C.Raid.BeforeStoreList), IsFirstForFree = true, _bought = static item => Ask.User.GetRaidStoreBuyCount(Account, item),
-            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
-                [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount },
+            _earlier = Order(C.Raid.BeforeStoreList),
+            IsFirstForFree = true,
+            _bought = static item => Ask.User.GetRaidStoreBuyCount(Account, item),
+            _limits = new()
+            {
+                [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount,
+                [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
+                [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount,
+            },
         },
         ServantRaid = new(Art.Picture("stones/sapphire"), static () => Account.Sapphire, Confirm.BuyRaidStoreItem, C.Raid.ServantStoreList)
         {
             _bought = static item => Ask.User.GetServantRaidStoreBuyCount(Account, item),
-            _limits = new() { [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount, [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount, [Msg.이그드라실_씨앗] = 2,
-                [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount, [Msg.발드르_포션] = 1 },
+            _limits = new()
+            {
+                [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount,
+                [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
+                [Msg.이그드라실_씨앗] = 2,
+                [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount,
+                [Msg.발드르_포션] = 1,
+            },
         },
         ReprintCostumes = Reprint(ReprintStore.Costume, C.ReprintDungeon.CostumeStoreList),
         ReprintItems = Reprint(ReprintStore.Item, C.ReprintDungeon.ItemStoreList),
-        MiniGame = new(
-            MiniGames.Coin, static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem,
-            C.MiniGame.StoreList) { _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬] };
+        MiniGame = new(MiniGames.Coin, static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem, C.MiniGame.StoreList)
+        {
+            _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬],
+        };
 
     readonly Func<int> _purse;
     readonly Confirm _question;
@@ -43,13 +56,21 @@ public sealed class ContentStore
     bool IsFirstForFree { get; init; }
     ReprintStore Kind { get; init; }
 
-    ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers) =>
-        (Money, _purse, _question, _offers) = (money, purse, question, Order(offers));
-
-    static ContentStore Reprint(ReprintStore kind, GameStoreInfo[] offers) => new(Art.Picture("stones/amethyst"), static () => UserData.ReprintValue.ReprintMoney, Confirm.BuyReprintStoreItem, offers)
+    ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers)
     {
-        Kind = kind, _bought = static item => Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item), _limits = new() { [Msg.전설_장비_상자] = C.ReprintDungeon.MaxLegendBoxBuyCount },
-    };
+        Money = money;
+        _purse = purse;
+        _question = question;
+        _offers = Order(offers);
+    }
+
+    static ContentStore Reprint(ReprintStore kind, GameStoreInfo[] offers) =>
+        new(Art.Picture("stones/amethyst"), static () => UserData.ReprintValue.ReprintMoney, Confirm.BuyReprintStoreItem, offers)
+        {
+            Kind = kind,
+            _bought = static item => Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item),
+            _limits = new() { [Msg.전설_장비_상자] = C.ReprintDungeon.MaxLegendBoxBuyCount },
+        };
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -75,7 +96,8 @@ public sealed class ContentStore
 
     public void Buy(GameStoreInfo offer)
     {
-        (global::UI.G.FocusSubStoreItemInfo, global::UI.G.FocusReprintStoreType) = (offer, Kind);
+        global::UI.G.FocusSubStoreItemInfo = offer;
+        global::UI.G.FocusReprintStoreType = Kind;
         if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
         else if (Waits(offer)) Api.Popup.Tell(Confirm.CanBuyFreeSeason);
         else if (_byThePiece.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);

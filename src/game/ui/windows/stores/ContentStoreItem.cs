@@ -15,11 +15,22 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     /// the others as in the mail, with an explanation from wherever there is one.
     static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
     {
-        [Msg.누르기] = Known(StoreItemType.누르기), [Msg.자동_사냥] = Known(StoreItemType.자동_사냥), [Msg.쿨타임_초기화] = Known(StoreItemType.쿨타임_초기화),
-        [Msg.고급_장비_상자] = Known(StoreItemType.고급_장비_상자), [Msg.전설_장비_상자] = Known(StoreItemType.전설_장비_상자), [Msg.소환_물약_10_퍼센트] = Known(StoreItemType.소환_물약_10_퍼센트),
-        [Msg.고대_룬] = Like(StoreItemType.인벤토리_확장), [Msg.이그드라실_씨앗] = Like(StoreItemType.장비_해제), [Msg.발드르_포션] = Like(StoreItemType.BaldrPotion),
-        [Msg.이그드라실열매] = Like(StoreItemType.이그드라실열매_50), [Msg.마력_결정] = Like(StoreItemType.마력결정_110), [Msg.룬] = Like(StoreItemType.룬),
-        [Msg.가디언_소울] = (0, Say(Reprint.GuardianSoul)), [Msg.봉인석_결정] = (0, Say(Reprint.VoidFragment)), [Msg.별의_조각] = (0, Say(Reprint.StarPiece)), [Msg.생명의_근원] = (0, Say(Reprint.SourceOfLife)),
+        [Msg.누르기] = Known(StoreItemType.누르기),
+        [Msg.자동_사냥] = Known(StoreItemType.자동_사냥),
+        [Msg.쿨타임_초기화] = Known(StoreItemType.쿨타임_초기화),
+        [Msg.고급_장비_상자] = Known(StoreItemType.고급_장비_상자),
+        [Msg.전설_장비_상자] = Known(StoreItemType.전설_장비_상자),
+        [Msg.소환_물약_10_퍼센트] = Known(StoreItemType.소환_물약_10_퍼센트),
+        [Msg.고대_룬] = Like(StoreItemType.인벤토리_확장),
+        [Msg.이그드라실_씨앗] = Like(StoreItemType.장비_해제),
+        [Msg.발드르_포션] = Like(StoreItemType.BaldrPotion),
+        [Msg.이그드라실열매] = Like(StoreItemType.이그드라실열매_50),
+        [Msg.마력_결정] = Like(StoreItemType.마력결정_110),
+        [Msg.룬] = Like(StoreItemType.룬),
+        [Msg.가디언_소울] = (0, Say(Reprint.GuardianSoul)),
+        [Msg.봉인석_결정] = (0, Say(Reprint.VoidFragment)),
+        [Msg.별의_조각] = (0, Say(Reprint.StarPiece)),
+        [Msg.생명의_근원] = (0, Say(Reprint.SourceOfLife)),
     };
 
     static readonly Text s_several = Text.Verbatim("{0} ×{1:n0}");
@@ -47,7 +58,8 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
             _told = null;
             base.SetMenu();
             if (!store.IsLocked(costume.Season)) return;
-            (_action.Text, _price.Shown) = (Say(Common.Locked), false);
+            _action.Text = Say(Common.Locked);
+            _price.Shown = false;
             SetButtonState(false);
             return;
         }
@@ -58,7 +70,8 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
             Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, null, _image);
             var (item, explain) = s_goods[goods.MsgType];
             var name = item > 0 ? Say(LangStoreItem.Title, (int)item) : Say(LangMessage.Name, (int)goods.MsgType);
-            (_nameText.Text, _infoText.Text) = (goods.Count > 1 ? s_several.With(name, goods.Count) : name, explain);
+            _nameText.Text = goods.Count > 1 ? s_several.With(name, goods.Count) : name;
+            _infoText.Text = explain;
         }
         var isSoldOut = store.IsSoldOut(goods.MsgType);
         Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Price, !isSoldOut && CanPay);

@@ -44,10 +44,13 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         var isRead = Dq.Ask.Master.GetIsReadStory(hero, data.Type, index);
         var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
         // One after the other, each from its stage on. What was read once stays open.
-        var isOpen = isRead || isRewarded || IsFarEnough && (index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1));
-        (_button.Dimmed, _button.Chosen, _icon.Grey) = (!isOpen, isRead, !isOpen);
-        (_rewardBtn.Dimmed, _rewardBtn.Chosen) = (!isRead && !isRewarded, isRewarded);
-        (_price.Shown, _complete.Shown) = (!isRewarded, isRewarded);
+        var isNext = index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1);
+        var isOpen = isRead || isRewarded || isNext && IsFarEnough;
+        _button.Dimmed = _icon.Grey = !isOpen;
+        _button.Chosen = isRead;
+        _rewardBtn.Dimmed = !isRead && !isRewarded;
+        _rewardBtn.Chosen = _complete.Shown = isRewarded;
+        _price.Shown = !isRewarded;
     }
 
     void ButtonClick()

@@ -37,9 +37,11 @@ public abstract class StoryReader(Story type) : PopupWindow
     protected static IEnumerator<Pause> Drawn(Sprite?[] pictures)
     {
         foreach (var picture in pictures) picture?.Prepare();
-        for (double waited = 0; waited < Patience
-            && Array.Exists(pictures, static picture => picture is { IsReady: false }); waited += Clock.RealDelta)
+        for (double waited = 0; waited < Patience; waited += Clock.RealDelta)
+        {
+            if (!Array.Exists(pictures, static picture => picture is { IsReady: false })) yield break;
             yield return Pause.Frame;
+        }
     }
 
     protected void SetRead()

@@ -26,10 +26,10 @@ partial class StoryWindow
     Element Stand(int side) => _charactorsPos[side] = Layers([
         new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
         _shadows[side] = Shade(Figure, Sizes.Gap, Sizes.Near),
-        _charactors[side] = Image().Square(Figure), _faces[side] = Image().Square(Figure),
+        _charactors[side] = Image().Square(Figure),
+        _faces[side] = Image().Square(Figure),
     ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
 
-    Element Plate(int side) =>
-        _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading()).At(
-            side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
+    Element Plate(int side) => _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading())
+        .At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
 }

@@ -5,8 +5,8 @@ using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// A short tale: people who talk, one at a time, from the left or from the right. A touch finishes the line or goes on to the next one;
-/// the last one makes the tale read.
+/// A short tale: people who talk, one at a time, from the left or from the right.
+/// A touch finishes the line or goes on to the next one; the last one makes the tale read.
 public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
 {
     readonly Element[] _charactorsPos = new Element[2], _namePos = new Element[2];
@@ -51,15 +51,13 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
             _chractors.Add([ .. Utl.Resource.UnitLoadResource.StorySprite ]);
         }
         var land = Api.Id.ComicStoryBgResourceId(_film.BgIndex);
-        var spoken = _film.Scripts.Where(static line => line.CharacterIndex >= 0);
-        yield return Start(Drawn([
-            R.LoadResource.BgSpriteRequest(land),
-            .. spoken.SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] })
-                .Distinct(),
-        ]));
+        var faces = _film.Scripts.Where(static line => line.CharacterIndex >= 0)
+            .SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] });
+        yield return Start(Drawn([ R.LoadResource.BgSpriteRequest(land), .. faces.Distinct() ]));
         yield return Start(AssetBundleManager.SetComicStoryBgSpriteToImage(land, _background));
         _place.Text = Say(LangStory.SubPlace, _film.TitleId);
-        (_scriptIndex, _speaker) = (0, -1);
+        _scriptIndex = 0;
+        _speaker = -1;
         Start(DisplayScript());
     }
 
@@ -68,14 +66,15 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         var line = _film.Scripts[_scriptIndex];
         AlignView(line);
         ScriptSetting(false);
-        (_script.Text, _script.Seen) = (Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm), 0);
+        _script.Text = Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm);
+        _script.Seen = 0;
         // By the time that has passed: frames are too long to count letters.
-        for (float typed = 0; _script.Seen < _script.Letters; _script.Seen = _interrupt
-            ? _script.Letters
-            : int.Min((int)typed, _script.Letters))
+        float typed = 0;
+        while (_script.Seen < _script.Letters)
         {
             yield return Pause.Frame;
             typed += Clock.RealDelta / C.Story.TextDelay;
+            _script.Seen = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters);
         }
         ScriptSetting(true);
         _scriptIndex++;
@@ -83,7 +82,8 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
 
     void ScriptSetting(bool isWhole)
     {
-        (_isDisplaying, _interrupt) = (!isWhole, isWhole);
+        _isDisplaying = !isWhole;
+        _interrupt = isWhole;
         _arrow.Enabled = isWhole;
         _arrow.TextView(isWhole);
     }
@@ -99,9 +99,12 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         if (isNew) _arrive[side].Play();
         var (who, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
         _charactors[side].Picture = _shadows[side].Picture = faces[0];
-        _name[side].Text = who.UnitType switch { Unit.마스터 =>
-            Say(LangMaster.Name, who.UnitIndex), Unit.스토리 =>
-                Say(LangStory.Name, who.UnitIndex), _ => Say(LangGuardian.Name, who.UnitIndex) };
+        _name[side].Text = who.UnitType switch
+        {
+            Unit.마스터 => Say(LangMaster.Name, who.UnitIndex),
+            Unit.스토리 => Say(LangStory.Name, who.UnitIndex),
+            _ => Say(LangGuardian.Name, who.UnitIndex),
+        };
         _charactorsPos[side].Object.Turn(0, line.Rotate == RotateType.Reverse ? C.Story.Right : C.Story.Left, 0);
         _faces[side].Enabled = line.Face != FaceType.Standard;
         if (line.Face == FaceType.Standard) return;
