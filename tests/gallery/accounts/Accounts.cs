@@ -124,9 +124,11 @@ public static class Accounts
         }
         StoreItemType[] held =
         [
-            StoreItemType.누르기, StoreItemType.자동_사냥, StoreItemType.쿨타임_초기화, StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.각성_랜덤_뽑기권,
-            StoreItemType.닉네임_변경권, StoreItemType.각성_물약_10_퍼센트, StoreItemType.선택_5레벨_봉인석_상자, StoreItemType.고급_봉인석_상자, StoreItemType.소환_물약_1_퍼센트, StoreItemType.소환_물약_10_퍼센트,
-            StoreItemType.선택_7레벨_스킬석_상자, StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.일반_아이템_상자, StoreItemType.특수_재료_상자, StoreItemType.강화_재료_상자,
+            StoreItemType.누르기, StoreItemType.자동_사냥, StoreItemType.쿨타임_초기화, StoreItemType.닉네임_변경권,
+            StoreItemType.각성_랜덤_뽑기권, StoreItemType.각성_물약_10_퍼센트, StoreItemType.소환_물약_1_퍼센트, StoreItemType.소환_물약_10_퍼센트,
+            StoreItemType.고급_장비_상자, StoreItemType.전설_장비_상자, StoreItemType.고급_봉인석_상자, StoreItemType.선택_5레벨_봉인석_상자,
+            StoreItemType.고급_스킬석_상자, StoreItemType.선택_7레벨_스킬석_상자, StoreItemType.일반_아이템_상자, StoreItemType.고급_아이템_상자,
+            StoreItemType.특수_재료_상자, StoreItemType.강화_재료_상자,
             StoreItemType.시즌_코스튬_가챠, StoreItemType.스페셜_가디언_가챠,
         ];
         foreach (var item in held) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);

@@ -14,7 +14,8 @@ sealed class BoardScenes : SceneSet
             Add($"RankingWindow-{type}", type, type == RankingType.Stage ? 100 : (int)type);
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
-        this["RankingWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
+        this["RankingWindow-first-day"] =
+            new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>

@@ -56,7 +56,10 @@ sealed class EventScenes : SceneSet
     }, 80, taps);
 
     /// So many numbers of the board are marked, its rows from the top down, and its last column.
-    void Bingo(string name, int board, int marks, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () =>
+    void Bingo(string name, int board, int marks, params (float, float)[] taps) =>
+        this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () => Mark(board, marks), 80, taps);
+
+    static void Mark(int board, int marks)
     {
         Ask.GameEvent.SetEventCount(Account, Counter.빙고판_번호, board);
         Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 2);
@@ -64,5 +67,5 @@ sealed class EventScenes : SceneSet
         foreach (var number in rows.SelectMany(static row => row).Take(marks).Concat(rows.Select(static row => row[0]).Skip(3)))
             Ask.GameEvent.SetCheckNumber(Account, number, true);
         Ask.GameEvent.SetEventCount(Account, Counter.빙고_횟수, Ask.GameEvent.GetBingoCount(Account));
-    }, 80, taps);
+    }
 }

@@ -42,7 +42,8 @@ public partial class CashMenuItem
 
     /// A price and the sign of its currency, if it has one.
     public static (string Price, GetSpriteAtMainUI? Sign) Convert(
-        StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) => (publisher, store, language) switch
+        StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) =>
+        (publisher, store, language) switch
     {
         (Publisher.Venko, _, _) => ($"{GetVenkoPrice(won):f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
         (Publisher.Sarvo, _, _) => ($"{GetSarvoPrice(type, won):n0}", GetSpriteAtMainUI.UIPanel__IconYen),

@@ -14,13 +14,14 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     public override bool IsListed => !IsEmpty;
 
     protected override bool HasLock => true;
+    protected override bool Compares => Type == Inventory.MagicStone;
+
     protected override string LockName => Type switch
     {
         Inventory.MagicStone => "Tuto_MagicStone_Lock",
         Inventory.SealedStone => "Tuto_Seal_Lock",
         _ => "Tuto_SkillStone_Lock",
     };
-    protected override bool Compares => Type == Inventory.MagicStone;
 
     protected override int StoneId => Type switch
     {

@@ -65,6 +65,9 @@ partial class Confirmation
     static Text MiniGameEntries() =>
         Say(AlertMessage.MiniGameAccept).With(Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length);
 
+    static Text PriceOfSkill() => Say(AlertMessage.ResetCoolTimeMasterSkill)
+        .With(PopupUIConfirmCancel.CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind));
+
     static Text KindOfRebirth()
     {
         var kind = Focus.FocusRebirthType == T.Dq.RebirthType.Multiple ? Common.TranscendentRebirth : Common.PlainRebirth;

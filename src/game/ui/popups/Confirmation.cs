@@ -94,9 +94,7 @@ public static partial class Confirmation
         [Confirm.BuyMiniGameStoreItem] = new(Buy, Closing(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
         [Confirm.UpgradeSecretGoldBox] = new(
             Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
-        [Confirm.ResetCoolTimeMasterSkill] = new(
-            static () => Say(AlertMessage.ResetCoolTimeMasterSkill).With(CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind)),
-            Closing(ResetCoolTime)),
+        [Confirm.ResetCoolTimeMasterSkill] = new(PriceOfSkill, Closing(ResetCoolTime)),
         [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), Way.Stays),
         [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
         [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),

@@ -66,7 +66,8 @@ public sealed class LayoutChecks
         { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]),
             "x 0,0 300x200, a 235,182 60x20" },
         { "code can have both parts of a price",
-            () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")), "i 78,86.5 27x27, n 112,87.5 110x25" },
+            () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")),
+            "i 78,86.5 27x27, n 112,87.5 110x25" },
         { "a word in place of a price stands alone", Closed, "n 95,87.5 110x25" },
         { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
         { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]),
@@ -96,9 +97,10 @@ public sealed class LayoutChecks
     {
         List<string> pressed = [];
         Button buy;
-        var row = Wandlight.Layout.Parts.RowCard(
-            () => pressed.Add("row"), [[ Space(), buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")) ]])
-            .Wide(Width);
+        var row = Wandlight.Layout.Parts.RowCard(() => pressed.Add("row"), [[
+            Space(),
+            buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")),
+        ]]).Wide(Width);
         Widgets.Parts.Screen((row, 0, 0));
         Headless.Run();
         Headless.Tap(buy.Middle);
@@ -110,12 +112,11 @@ public sealed class LayoutChecks
         Assert.True(row.Frame!.Sunk > 0 && row.Size == before);
     }
 
-    static string Places(Element tree) =>
-        string.Join(
-            ", ",
-            Boxes(tree)
-                .Select(box =>
-                    $"{box.Object.Name} {box.Middle.X - box.Size.X / 2:0.#},{Screen.Height - box.Middle.Y - box.Size.Y / 2:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}"));
+    static string Places(Element tree) => string.Join(", ", Boxes(tree).Select(static box =>
+    {
+        float left = box.Middle.X - box.Size.X / 2, top = Screen.Height - box.Middle.Y - box.Size.Y / 2;
+        return $"{box.Object.Name} {left:0.#},{top:0.#} {box.Size.X:0.#}x{box.Size.Y:0.#}";
+    }));
 
     static IEnumerable<Element> Boxes(Element tree) =>
         tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
@@ -188,8 +189,8 @@ public sealed class LayoutChecks
         Headless.Run();
         var home = a.Middle;
         Assert.Equal(a, View.TouchedAt(home));
-        foreach (var (place, scale) in new (Vector3, Vector3)[] { (new(1_000_000, 0, 0), Vector3.One), (default, default),
-            (default, new(0, 1, 1)) })
+        (Vector3, Vector3)[] unseen = [(new(1_000_000, 0, 0), Vector3.One), (default, default), (default, new(0, 1, 1))];
+        foreach (var (place, scale) in unseen)
         {
             a.Object.Position = place;
             a.Object.Scale = scale;

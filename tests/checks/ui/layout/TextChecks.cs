@@ -31,9 +31,8 @@ public sealed class TextChecks
     public void Lines_end_where_their_language_allows_it(string text, string where)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
-        var broken = string.Concat(text.Select((letter, i) => i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese)
-            ? $"|{letter}"
-            : $"{letter}"));
+        var broken = string.Concat(text.Select((letter, i) =>
+            i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
         Assert.Equal(where, broken);
     }
 
@@ -98,8 +97,8 @@ public sealed class TextChecks
     [InlineData(62, .6)]
     public void A_paragraph_shrinks_into_a_low_place(float height, double least)
     {
-        var paragraph = new Paragraph(
-            Text.Verbatim(string.Join(' ', Enumerable.Repeat("word", 20))), Style) { Width = 220, Smallest = .6f };
+        var words = string.Join(' ', Enumerable.Repeat("word", 20));
+        var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, Smallest = .6f };
         Widgets.Parts.Screen((paragraph, 0, 0));
         Assert.Equal(125, paragraph.Size.Y);
         paragraph.Height = height;

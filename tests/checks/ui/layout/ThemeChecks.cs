@@ -31,7 +31,14 @@ public class ThemeChecks
 
     /// The game's texts bring colours that were chosen for dark windows.
     [Theory]
-    [InlineData("#F8E9A0"), InlineData("#FFB3BD"), InlineData("#E0DD00"), InlineData("#FFC200"), InlineData("#6DD0F7"), InlineData("#D25934"), InlineData("#00FF00"), InlineData("#FFFFFF")]
+    [InlineData("#F8E9A0")]
+    [InlineData("#FFB3BD")]
+    [InlineData("#E0DD00")]
+    [InlineData("#FFC200")]
+    [InlineData("#6DD0F7")]
+    [InlineData("#D25934")]
+    [InlineData("#00FF00")]
+    [InlineData("#FFFFFF")]
     public void Coloured_words_can_be_read_on_paper_and_stay_as_they_are_on_violet(string hex)
     {
         var own = Colour.Hex(hex);
@@ -57,7 +64,10 @@ public class ThemeChecks
         return Math.Max(one, other) / Math.Min(one, other);
 
         static double Light(Colour c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue);
-        static double Linear(byte part) =>
-            part / 255d is var share && share <= .04045 ? share / 12.92 : Math.Pow((share + .055) / 1.055, 2.4);
+        static double Linear(byte part)
+        {
+            var share = part / 255d;
+            return share <= .04045 ? share / 12.92 : Math.Pow((share + .055) / 1.055, 2.4);
+        }
     }
 }

@@ -34,12 +34,18 @@ public sealed class ChallengeChecks : Play
 
     /// Whoever may give up can do so after half a second.
     [Theory]
-    [InlineData(MoveAreaKind.GameStart, 9, true, "", ""), InlineData(MoveAreaKind.GameStart, 12, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.StageClearOrRebirth, 1, false, "", "")]
-    [InlineData(MoveAreaKind.NextArea, 9, true, "", ""), InlineData(MoveAreaKind.NextArea, 11, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.NextArea, Boss, false, "", "Give up")]
-    [InlineData(MoveAreaKind.GiveUpBossClear, 10, true, "Challenge", "Challenge"), InlineData(MoveAreaKind.EndRaid, 10, false, "", ""), InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
+    [InlineData(MoveAreaKind.GameStart, 9, true, "", "")]
+    [InlineData(MoveAreaKind.GameStart, 12, true, "Challenge", "Challenge")]
+    [InlineData(MoveAreaKind.StageClearOrRebirth, 1, false, "", "")]
+    [InlineData(MoveAreaKind.NextArea, 9, true, "", "")]
+    [InlineData(MoveAreaKind.NextArea, 11, true, "Challenge", "Challenge")]
+    [InlineData(MoveAreaKind.NextArea, Boss, false, "", "Give up")]
+    [InlineData(MoveAreaKind.GiveUpBossClear, 10, true, "Challenge", "Challenge")]
+    [InlineData(MoveAreaKind.EndRaid, 10, false, "", "")]
+    [InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
     [InlineData(MoveAreaKind.EndRaid, Boss, false, "", "Give up")]
-    public void It_comes_when_there_is_something_to_challenge_or_to_leave(MoveAreaKind kind, int area, bool can, string atOnce,
-        string later)
+    public void It_comes_when_there_is_something_to_challenge_or_to_leave(
+        MoveAreaKind kind, int area, bool can, string atOnce, string later)
     {
         Enter(kind, area, can);
         Assert.Equal(atOnce, Says);
@@ -49,7 +55,10 @@ public sealed class ChallengeChecks : Play
 
     /// Whoever comes from a raid back to a boss has as long as before.
     [Theory]
-    [InlineData(MoveAreaKind.NextArea, 9, false), InlineData(MoveAreaKind.NextArea, Boss, true), InlineData(MoveAreaKind.EndRaid, 9, false), InlineData(MoveAreaKind.EndRaid, Boss, true)]
+    [InlineData(MoveAreaKind.NextArea, 9, false)]
+    [InlineData(MoveAreaKind.NextArea, Boss, true)]
+    [InlineData(MoveAreaKind.EndRaid, 9, false)]
+    [InlineData(MoveAreaKind.EndRaid, Boss, true)]
     [InlineData(MoveAreaKind.EndServantRaid, Boss, true), InlineData(MoveAreaKind.AcceptRaid, 9, true)]
     public void Time_runs_wherever_a_boss_stands(MoveAreaKind kind, int area, bool runs)
     {

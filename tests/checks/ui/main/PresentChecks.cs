@@ -124,7 +124,8 @@ public class PresentChecks : Play
     }
 
     [Theory]
-    [InlineData(RemakeStageKind.AcceptRaid, RemakeStageKind.ClearRaid), InlineData(RemakeStageKind.AcceptServantRaid, RemakeStageKind.GiveUpServantRaid)]
+    [InlineData(RemakeStageKind.AcceptRaid, RemakeStageKind.ClearRaid)]
+    [InlineData(RemakeStageKind.AcceptServantRaid, RemakeStageKind.GiveUpServantRaid)]
     [InlineData(RemakeStageKind.AcceptReprint, RemakeStageKind.EndReprint)]
     public void After_a_raid_the_ways_out_lie_as_they_did_before(RemakeStageKind begin, RemakeStageKind end)
     {

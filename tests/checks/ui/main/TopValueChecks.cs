@@ -23,8 +23,11 @@ public sealed class TopValueChecks : Play
     {
         var label = Show(TextType.Stage);
         List<string> told = [];
-        foreach (var kind in new[] { RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid, RemakeStageKind.Warp,
-            RemakeStageKind.GiveUpWarp })
+        foreach (var kind in (RemakeStageKind[])
+        [
+            RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid,
+            RemakeStageKind.Warp, RemakeStageKind.GiveUpWarp,
+        ])
         {
             Build(kind);
             told.Add($"{label.Text}");

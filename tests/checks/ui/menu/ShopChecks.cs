@@ -58,8 +58,8 @@ public sealed class ShopChecks : Play
     [InlineData(Publisher.Venko, PurchaseStore.AppStore, SupportLanguge.KR, 1100, "1.99", true)]
     [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 110_000, "9,800", true)]
     [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 7, "11,800", true)]
-    public void Prices_are_those_of_the_player(Publisher publisher, PurchaseStore store, SupportLanguge language, int won, string price,
-        bool hasSign)
+    public void Prices_are_those_of_the_player(
+        Publisher publisher, PurchaseStore store, SupportLanguge language, int won, string price, bool hasSign)
     {
         var shown = CashMenuItem.Convert(StoreItemType.루비_100, won, publisher, store, language);
         Assert.Equal((price, hasSign), (shown.Price, shown.Sign is not null));
@@ -140,8 +140,8 @@ public sealed class ShopChecks : Play
         Dq.UtcClock.Source = () => begin;
         Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
         Open(MenuType.Post);
-        foreach (var (hours, left, letters) in new[] { (1, "2 d", "1 / 50"), (47, "1 d", "1 / 50"), (49.5, "22:", "1 / 50"),
-            (73, "", "0 / 50") })
+        (double, string, string)[] times = [(1, "2 d", "1 / 50"), (47, "1 d", "1 / 50"), (49.5, "22:", "1 / 50"), (73, "", "0 / 50")];
+        foreach (var (hours, left, letters) in times)
         {
             Dq.UtcClock.Source = () => begin.AddHours(hours);
             Headless.Run(5);

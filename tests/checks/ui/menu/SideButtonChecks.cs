@@ -8,8 +8,11 @@ public sealed class SideButtonChecks : Play
 {
     /// What an edition lacks is not shown, nor what would lead nowhere.
     [Theory]
-    [InlineData(Publisher.QuorvulGames, true, 3, "EventBtn", "BingoEventWindow"), InlineData(Publisher.QuorvulGames, true, 0, "EventBtn", "GameEventWindow"), InlineData(Publisher.QuorvulGames, false, 3, "", "")]
-    [InlineData(Publisher.Sarvo, true, 0, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow"), InlineData(Publisher.Venko, true, 0, "", "")]
+    [InlineData(Publisher.QuorvulGames, true, 3, "EventBtn", "BingoEventWindow")]
+    [InlineData(Publisher.QuorvulGames, true, 0, "EventBtn", "GameEventWindow")]
+    [InlineData(Publisher.QuorvulGames, false, 3, "", "")]
+    [InlineData(Publisher.Sarvo, true, 0, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow")]
+    [InlineData(Publisher.Venko, true, 0, "", "")]
     public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {
         List<E.WindowType> windows = [];

@@ -36,9 +36,12 @@ public sealed class AgreementChecks : Foreground
     }
 
     [Theory]
-    [InlineData(Confirm.ExplorationStart, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Act), InlineData(Confirm.CancelExploration, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Cancel)]
-    [InlineData(Confirm.ExplorationComplete, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.GetItem), InlineData(Confirm.EquipSell, Kind.UpdateMagicStone, "MagicStoneId", Stone)]
-    [InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone, "SealedStoneId", Stone), InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone, "SkillStoneId", Stone)]
+    [InlineData(Confirm.ExplorationStart, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Act)]
+    [InlineData(Confirm.CancelExploration, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Cancel)]
+    [InlineData(Confirm.ExplorationComplete, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.GetItem)]
+    [InlineData(Confirm.EquipSell, Kind.UpdateMagicStone, "MagicStoneId", Stone)]
+    [InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone, "SealedStoneId", Stone)]
+    [InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone, "SkillStoneId", Stone)]
     public void A_yes_does_what_was_asked(Confirm question, Kind kind, string key, int value)
     {
         UI.G.FocusEquipId = Stone;

@@ -42,13 +42,10 @@ public abstract class Foreground : Player
         new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
 
     /// The windows that the player sees, the one on top last.
-    protected static string Seen =>
-        string.Join(
-            " ",
-            Scenes.GetAll<PopupWindow>()
-                .Where(static w => w.Active && w.Object.Position == default)
-                .OrderBy(static w => w.Object.Order)
-                .Select(static w => w.Object.Name));
+    protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>()
+        .Where(static w => w.Active && w.Object.Position == default)
+        .OrderBy(static w => w.Object.Order)
+        .Select(static w => w.Object.Name));
 
     protected static void Do(Action act)
     {

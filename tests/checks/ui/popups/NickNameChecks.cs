@@ -16,7 +16,10 @@ public sealed class NickNameChecks : Foreground
 
     [Theory]
     [InlineData("GMary", CheckNickName.사용할_수_없는_이름입니다), InlineData("two words", CheckNickName.사용할_수_없는_이름입니다)]
-    [InlineData("Ada\u202E", CheckNickName.사용할_수_없는_이름입니다), InlineData("\u200B\u200B\u200B", CheckNickName.사용할_수_없는_이름입니다), InlineData("ㅤㅤㅤ", CheckNickName.사용할_수_없는_이름입니다), InlineData("A\0da", CheckNickName.사용할_수_없는_이름입니다)]
+    [InlineData("Ada\u202E", CheckNickName.사용할_수_없는_이름입니다)]
+    [InlineData("\u200B\u200B\u200B", CheckNickName.사용할_수_없는_이름입니다)]
+    [InlineData("ㅤㅤㅤ", CheckNickName.사용할_수_없는_이름입니다)]
+    [InlineData("A\0da", CheckNickName.사용할_수_없는_이름입니다)]
     [InlineData("", CheckNickName.이름이_너무_짧습니다), InlineData("abcdefghijklmnopqrstuvwxyz", CheckNickName.이름이_너무_깁니다)]
     public void A_wrong_name_is_told_for_two_seconds_and_asks_nobody(string name, CheckNickName reason)
     {

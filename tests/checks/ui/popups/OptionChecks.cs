@@ -118,7 +118,8 @@ public sealed class OptionChecks : Foreground
         C.DQServer.Url = server;
         (Confirm Topic, Text Elsewhere, Text Here)[] promises =
         [
-            (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)), (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
+            (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)),
+            (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
             (Confirm.GuestLogin, Say(AlertMessage.GuestLogin), Say(Common.AccountHere)),
             (Confirm.DeleteAccount, Say(AlertMessage.DeleteAccount), Say(Common.DeleteHere).With(Folders.Data)),
         ];
@@ -131,7 +132,9 @@ public sealed class OptionChecks : Foreground
     }
 
     [Theory]
-    [InlineData(Common.ShortNumbers, OptionType.DamageClip), InlineData(Common.SavePower, OptionType.LowMode), InlineData(Common.Vibration, OptionType.Vibrate)]
+    [InlineData(Common.ShortNumbers, OptionType.DamageClip)]
+    [InlineData(Common.SavePower, OptionType.LowMode)]
+    [InlineData(Common.Vibration, OptionType.Vibrate)]
     public void A_switch_turns_one_thing_and_keeps_the_volumes(Common name, OptionType type)
     {
         var (before, options) = (Api.Query.OptionValue(type), S.LocalDisk.Instance.OptionValue);
@@ -147,7 +150,8 @@ public sealed class OptionChecks : Foreground
     }
 
     [Theory]
-    [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b"), InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
+    [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b")]
+    [InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
     public void A_guest_is_neither_logged_out_nor_given_away(UserState state, Confirm told, string body)
     {
         UserData.ServerValue.UserState = state;

@@ -85,9 +85,10 @@ public sealed class PopupStackChecks : Foreground
         Headless.Run(frames);
         Do(static () => Api.Popup.Tell(Confirm.EquipSell));
         for (var i = 0; i < 3 && Seen != ""; i++)
-            Do(static () => Press(Say(Seen.EndsWith("ConfirmWindow", StringComparison.Ordinal)
-                ? T.Lang.UI.Common.Ok
-                : T.Lang.UI.Common.No)));
+        {
+            var isNotice = Seen.EndsWith("ConfirmWindow", StringComparison.Ordinal);
+            Do(() => Press(Say(isNotice ? T.Lang.UI.Common.Ok : T.Lang.UI.Common.No)));
+        }
         Assert.Equal("", Seen);
         Assert.DoesNotContain((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers);
     }

@@ -47,7 +47,8 @@ public sealed class StartPopupChecks : Foreground
     }
 
     [Theory]
-    [InlineData(Publisher.QuorvulGames, T.Map.RegularType.Regular, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]
+    [InlineData(
+        Publisher.QuorvulGames, T.Map.RegularType.Regular, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]
     [InlineData(Publisher.QuorvulGames, T.Map.RegularType.Free, "AttendBoard EventPopup1 WeekGoods SpecialEvent EventInfoPopup")]
     [InlineData(Publisher.Venko, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup3")]
     [InlineData(Publisher.Sarvo, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]

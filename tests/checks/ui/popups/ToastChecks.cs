@@ -10,11 +10,13 @@ public sealed class ToastChecks : Foreground
     static void Teach(TutorialMessage message) => Do(() => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message)));
 
     /// What can be read, from the top.
-    static string Notices => string.Join(" ", Scenes.GetAll<ForemostUI.ToastMessage>().Where(static toast => toast.Active)
+    static string Notices => string.Join(" ", Scenes.GetAll<ForemostUI.ToastMessage>()
+        .Where(static toast => toast.Active)
         .OrderByDescending(static toast => toast.Object.Element!.Middle.Y)
-            .Select(static toast => toast.Type == ToastType.TutorialMessage
-                ? "lesson"
-                : Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString()));
+        .Select(static toast => toast.Type == ToastType.TutorialMessage ? "lesson" : Words(toast)));
+
+    static string Words(Behaviour toast) =>
+        Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString();
 
     [Fact]
     public void New_notices_come_first_and_the_oldest_gives_way()

@@ -89,19 +89,19 @@ partial class LessonChecks
         {
             P.Packet.TutorialProgress =>
                 $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
-            P.Packet.StageChange_v2 =>
-                Dq.Json.ToJson(new P.StageChange_v2.Res { MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1,
-                    MapGuardianBoss = UserData.MapValue.GuardianBoss }),
+            P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res
+            {
+                MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss,
+            }),
             P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
             // Off already: the second of two quick presses.
-            P.Packet.UpdateSkillStone when (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip
-                && UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) == s_nothing =>
-                Refusal,
-            P.Packet.UpdateSkillStone => Dq.Json.ToJson(new P.UpdateSkillStone.Res
-            {
-                InventoryIndex = 0, SkillStoneId = (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip ? UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex) : s_nothing,
-            }),
+            P.Packet.UpdateSkillStone when TakesOff() && Worn() == s_nothing => Refusal,
+            P.Packet.UpdateSkillStone =>
+                Dq.Json.ToJson(new P.UpdateSkillStone.Res { InventoryIndex = 0, SkillStoneId = TakesOff() ? Worn() : s_nothing }),
             _ => "{}",
         };
+
+        bool TakesOff() => (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip;
+        static int Worn() => UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex);
     }
 }

@@ -68,24 +68,31 @@ partial class LessonChecks
                 server.TutorialProgress |= 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내;
                 Comes(2);
             }, Lesson.Step_3_피렐_육성_안내),
-            ("a boss", static () => Comes(2, toBoss: true), Lesson.Step_4_보스안내), ("the boss with a guardian", static () => Comes(5, toBoss: true), Lesson.Step_5_가디언_획득_및_안내),
-            ("the stage of the star", static () => Comes(3), default), ("its boss", static () => Comes(3, toBoss: true), default), ("a later stage", static () => Comes(11), default), ("the start", static () => Comes(1, MoveAreaKind.GameStart), default),
+            ("a boss", static () => Comes(2, toBoss: true), Lesson.Step_4_보스안내),
+            ("the boss with a guardian", static () => Comes(5, toBoss: true), Lesson.Step_5_가디언_획득_및_안내),
+            ("the stage of the star", static () => Comes(3), default),
+            ("its boss", static () => Comes(3, toBoss: true), default),
+            ("a later stage", static () => Comes(11), default),
+            ("the start", static () => Comes(1, MoveAreaKind.GameStart), default),
             ("a second life", () => { server.RebirthCount = 1; Comes(1); }, default),
-            ("a stone of a mimic", static () => Gets(AddInventoryItemKind.GetMagicStoneByMimic), Lesson.Step_10_마석), ("a stone of a boss", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss), Lesson.Step_10_마석),
-            ("a stone of a box", static () => Gets(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2), default), ("a stone for nobody", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss, hasGuardian: false), default),
-            ("a stone was shown", static () => Closes(Popup.GetItemWindow, Gd.Storage.InventoryType.MagicStone), Lesson.Step_10_마석), ("something else was shown", static () => Closes(Popup.GetItemWindow), default),
+            ("a stone of a mimic", static () => Gets(AddInventoryItemKind.GetMagicStoneByMimic), Lesson.Step_10_마석),
+            ("a stone of a boss", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss), Lesson.Step_10_마석),
+            ("a stone of a box", static () => Gets(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2), default),
+            ("a stone for nobody", static () => Gets(AddInventoryItemKind.GetMagicStoneByBoss, hasGuardian: false), default),
+            ("a stone was shown", static () => Closes(Popup.GetItemWindow, Gd.Storage.InventoryType.MagicStone), Lesson.Step_10_마석),
+            ("something else was shown", static () => Closes(Popup.GetItemWindow), default),
             ("the game was rated", static () => Closes(Popup.EvaluationWindow), Lesson.Step_8_성물_뽑기),
-            ("a first relic", static () => OwnRelics(1), Lesson.Step_8_1_성물_획득), ("a second relic", static () => OwnRelics(2), default),
-            ("a first guardian", static () =>
-            {
-                Open(1);
-                Tell(Cash.Type.Guardian_Open);
-            }, Lesson.Step_6_가디언_육성안내), ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
-            .. s_lessons.Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow)).Select(static of => ($"{of.Value.Window}", (Action)(() =>
-            {
-                of.Value.Needs?.Invoke();
-                Api.Popup.Open(of.Value.Window);
-            }), of.Key)),
+            ("a first relic", static () => OwnRelics(1), Lesson.Step_8_1_성물_획득),
+            ("a second relic", static () => OwnRelics(2), default),
+            ("a first guardian", static () => { Open(1); Tell(Cash.Type.Guardian_Open); }, Lesson.Step_6_가디언_육성안내),
+            ("a second guardian", static () => { Open(2); Tell(Cash.Type.Guardian_Open); }, default),
+            .. s_lessons
+                .Where(static of => of.Value.Window is not (Popup.None or Popup.AlchemyWindow or Popup.RelicWindow))
+                .Select(static of => ($"{of.Value.Window}", (Action)(() =>
+                {
+                    of.Value.Needs?.Invoke();
+                    Api.Popup.Open(of.Value.Window);
+                }), of.Key)),
             ("the servants' raid before its season", static () =>
             {
                 UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;

@@ -21,21 +21,43 @@ public sealed partial class LessonChecks : IDisposable
     /// Where each of them is told, and what must be so.
     static readonly Dictionary<Lesson, (Popup Window, Action? Needs)> s_lessons = new()
     {
-        [Lesson.Step_1_게임_방법_안내] = default, [Lesson.Step_2_골드_및_골드_보관함_안내] = default, [Lesson.Step_3_피렐_육성_안내] = (default, HasNoGold),
-        [Lesson.Step_4_보스안내] = (default, MeetsBoss), [Lesson.Step_5_가디언_획득_및_안내] = (default, MeetsBoss), [Lesson.Step_6_가디언_육성안내] = (default, HasFirstGuardian),
-        [Lesson.Step_7_슈팅스타] = (default, SeesStar), [Lesson.Step_8_성물_뽑기] = default, [Lesson.Step_8_1_성물_획득] = (Popup.RelicWindow, HasRelic), [Lesson.Step_9_환생] = default,
-        [Lesson.Step_10_마석] = (default, HasMagicStone), [Lesson.Step_11_업적] = (Popup.MissionsWindow, null), [Lesson.Step_12_서번트] = default, [Lesson.Step_13_컨텐츠] = (Popup.SubContentsWindow, null),
-        [Lesson.Step_14_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid), [Lesson.Step_15_탐험] = (Popup.ExplorationWindow, null),
-        [Lesson.Step_16_미니게임] = (Popup.MiniGameWindow, null), [Lesson.Step_17_스토리] = (Popup.MainStoryWindow, null),
-        [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid), [Lesson.Step_19_나자르] = (default, CanChallenge), [Lesson.Step_20_크루] = (Popup.MyInfoWindow, HasNoCrew),
-        [Lesson.Step_21_컨텐츠_개방_안내] = default, [Lesson.Step_22_컴페니언_안내] = (default, HasNoParty), [Lesson.Step_23_스킬석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_24_스킬석_장착] = (default, HasSkillStone),
-        [Lesson.Step_25_봉인석_생성] = (Popup.AlchemyWindow, null), [Lesson.Step_26_봉인석_장착] = (default, HasSealedStone), [Lesson.Step_27_코믹_스토리] = (Popup.SubStoryWindow, null), [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
+        [Lesson.Step_1_게임_방법_안내] = default,
+        [Lesson.Step_2_골드_및_골드_보관함_안내] = default,
+        [Lesson.Step_3_피렐_육성_안내] = (default, HasNoGold),
+        [Lesson.Step_4_보스안내] = (default, MeetsBoss),
+        [Lesson.Step_5_가디언_획득_및_안내] = (default, MeetsBoss),
+        [Lesson.Step_6_가디언_육성안내] = (default, HasFirstGuardian),
+        [Lesson.Step_7_슈팅스타] = (default, SeesStar),
+        [Lesson.Step_8_성물_뽑기] = default,
+        [Lesson.Step_8_1_성물_획득] = (Popup.RelicWindow, HasRelic),
+        [Lesson.Step_9_환생] = default,
+        [Lesson.Step_10_마석] = (default, HasMagicStone),
+        [Lesson.Step_11_업적] = (Popup.MissionsWindow, null),
+        [Lesson.Step_12_서번트] = default,
+        [Lesson.Step_13_컨텐츠] = (Popup.SubContentsWindow, null),
+        [Lesson.Step_14_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid),
+        [Lesson.Step_15_탐험] = (Popup.ExplorationWindow, null),
+        [Lesson.Step_16_미니게임] = (Popup.MiniGameWindow, null),
+        [Lesson.Step_17_스토리] = (Popup.MainStoryWindow, null),
+        [Lesson.Step_18_서번트_레이드] = (Popup.RaidWindow, static () => UI.G.FocusRaidType = T.Server.RaidType.ServantRaid),
+        [Lesson.Step_19_나자르] = (default, CanChallenge),
+        [Lesson.Step_20_크루] = (Popup.MyInfoWindow, HasNoCrew),
+        [Lesson.Step_21_컨텐츠_개방_안내] = default,
+        [Lesson.Step_22_컴페니언_안내] = (default, HasNoParty),
+        [Lesson.Step_23_스킬석_생성] = (Popup.AlchemyWindow, null),
+        [Lesson.Step_24_스킬석_장착] = (default, HasSkillStone),
+        [Lesson.Step_25_봉인석_생성] = (Popup.AlchemyWindow, null),
+        [Lesson.Step_26_봉인석_장착] = (default, HasSealedStone),
+        [Lesson.Step_27_코믹_스토리] = (Popup.SubStoryWindow, null),
+        [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
     };
 
     /// Some are told one after the other.
     static readonly Dictionary<Lesson, Lesson> s_next = new()
     {
-        [Lesson.Step_5_가디언_획득_및_안내] = Lesson.Step_6_가디언_육성안내, [Lesson.Step_6_가디언_육성안내] = Lesson.Step_22_컴페니언_안내, [Lesson.Step_10_마석] = Lesson.Step_21_컨텐츠_개방_안내,
+        [Lesson.Step_5_가디언_획득_및_안내] = Lesson.Step_6_가디언_육성안내,
+        [Lesson.Step_6_가디언_육성안내] = Lesson.Step_22_컴페니언_안내,
+        [Lesson.Step_10_마석] = Lesson.Step_21_컨텐츠_개방_안내,
     };
 
     public static TheoryData<Lesson> Lessons => [.. s_lessons.Keys];
@@ -85,9 +107,8 @@ public sealed partial class LessonChecks : IDisposable
     {
         KZ.UI.Controls.IControl[] controls = Speaker.Object.GetAll<KZ.UI.Controls.IControl>();
         Assert.Equal(Speaker.GroupKeysText().Skip(1).Order(), controls.Select(static control => control.Object.Name).Order());
-        Assert.Equal(
-            "",
-            KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker) + string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
+        Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(Speaker));
+        Assert.Equal("", string.Concat(controls.Select(KZ.UI.CheckAndFixer.Control.GetManualFixError)));
     }
 
     [Fact]
@@ -147,7 +168,8 @@ public sealed partial class LessonChecks : IDisposable
             Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
         Until(static () => UIKZMgr.IsProgressTutorial, () =>
-            $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
+            $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, "
+            + $"moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
     }
 
     static readonly Vector2 s_middle = new(Screen.Width / 2, Screen.Height / 2);
@@ -168,9 +190,7 @@ public sealed partial class LessonChecks : IDisposable
         if (Answer()) return;
         if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsInSight) Headless.Run(2);
         // Who has left the boss by mistake challenges him again.
-        else if (!Speaker.IsReadingText
-            && Speaker.Target == ""
-            && S.Map.Instance.CanChallenge
+        else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge
             && View.Find("Tuto_ChallengeBtn") is { } challenge)
             Headless.Tap(challenge.Middle);
         else if (Speaker.IsReadingText || View.Find("ArrowPosition") is null)

@@ -18,8 +18,8 @@ public sealed class AlchemyChecks : PlayWithScreens
         Purse.Ruby = 400;
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
             .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
-                .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
-                .EndRegiste();
+            .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
+            .EndRegiste();
         // It would take what it makes at once.
         _peer.Answer = static _ => """{ "Result": -100000 }""";
     }
@@ -84,8 +84,13 @@ public sealed class AlchemyChecks : PlayWithScreens
 
     /// The kind, its gauge, how often it was done this week; what the player is told, if not the question.
     [Theory]
-    [InlineData(E.ConvertType.Yggdrasil, 24_999, 0, Confirm.NotEnoughAwakenGage), InlineData(E.ConvertType.Yggdrasil, 25_000, 4, null), InlineData(E.ConvertType.Yggdrasil, 25_000, 5, Confirm.ConversionCountOver)]
-    [InlineData(E.ConvertType.Cristal, 50_000, 5, Confirm.ExtractionCountOver), InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage), InlineData(E.ConvertType.CostumePiece, 7_500, 0, null), InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
+    [InlineData(E.ConvertType.Yggdrasil, 24_999, 0, Confirm.NotEnoughAwakenGage)]
+    [InlineData(E.ConvertType.Yggdrasil, 25_000, 4, null)]
+    [InlineData(E.ConvertType.Yggdrasil, 25_000, 5, Confirm.ConversionCountOver)]
+    [InlineData(E.ConvertType.Cristal, 50_000, 5, Confirm.ExtractionCountOver)]
+    [InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage)]
+    [InlineData(E.ConvertType.CostumePiece, 7_500, 0, null)]
+    [InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
     public void A_gauge_can_be_traded_in_while_it_lasts_and_the_week_allows(E.ConvertType kind, int gauge, int times, Confirm? told)
     {
         Account.AwakenGage = Account.SummonGage = gauge;
@@ -113,8 +118,8 @@ public sealed class AlchemyChecks : PlayWithScreens
     public void A_stone_is_chosen_out_of_a_box_that_one_has(int level, bool isFull, Confirm? told)
     {
         Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
-        while (isFull
-            && Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
+        while (isFull && Dq.Ask.Msg.Add(
+            UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
         UI.G.FocusInventory = Gd.Storage.InventoryType.SealedStone;
         UI.G.FocusItemLevel = level;
         Open(E.WindowType.SelectSealedStoneWindow);

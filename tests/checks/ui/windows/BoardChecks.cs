@@ -7,9 +7,9 @@ namespace Checks.Popups;
 /// The boards that tell who is best.
 public sealed class BoardChecks : PlayWithScreens
 {
-    public BoardChecks() =>
-        _peer.Answer = _ =>
-            """{ "SData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }, "RData": { "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } } }""";
+    const string Best = """{ "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }""";
+
+    public BoardChecks() => _peer.Answer = static _ => $$"""{ "SData": {{Best}}, "RData": {{Best}} }""";
 
     static void Look(RankingType board)
     {
@@ -32,8 +32,10 @@ public sealed class BoardChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData(RankingType.Raid, T.Map.RegularType.Regular, false, "Stage Raid NewRaid ServantRaid MissionPoint"), InlineData(RankingType.NewRaid, T.Map.RegularType.Regular, true, "Stage NewRaid Raid ServantRaid MissionPoint")]
-    [InlineData(RankingType.ServantRaid, T.Map.RegularType.Regular, false, "Stage ServantRaid Raid NewRaid MissionPoint"), InlineData(RankingType.Stage, T.Map.RegularType.Free, true, "Stage ServantRaid Raid NewRaid MissionPoint")]
+    [InlineData(RankingType.Raid, T.Map.RegularType.Regular, false, "Stage Raid NewRaid ServantRaid MissionPoint")]
+    [InlineData(RankingType.NewRaid, T.Map.RegularType.Regular, true, "Stage NewRaid Raid ServantRaid MissionPoint")]
+    [InlineData(RankingType.ServantRaid, T.Map.RegularType.Regular, false, "Stage ServantRaid Raid NewRaid MissionPoint")]
+    [InlineData(RankingType.Stage, T.Map.RegularType.Free, true, "Stage ServantRaid Raid NewRaid MissionPoint")]
     public void The_raid_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
     {
         UI.G.PakageType = season;

@@ -60,7 +60,11 @@ public sealed class CostumeChecks : PlayWithScreens
 
     /// The second costume is for those who have awakened, even if it hangs there already.
     [Theory]
-    [InlineData(1, Grade.Normal, true, false), InlineData(1, Grade.Silver, true, true), InlineData(1, Grade.Silver, false, false), InlineData(2, Grade.Normal, true, true), InlineData(2, Grade.Gold, false, false)]
+    [InlineData(1, Grade.Normal, true, false)]
+    [InlineData(1, Grade.Silver, true, true)]
+    [InlineData(1, Grade.Silver, false, false)]
+    [InlineData(2, Grade.Normal, true, true)]
+    [InlineData(2, Grade.Gold, false, false)]
     public void Only_what_fits_is_put_on(int costume, Grade rank, bool owned, bool worn)
     {
         Guardians.SetRank(Friend, rank);

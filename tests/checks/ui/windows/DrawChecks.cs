@@ -16,19 +16,25 @@ public sealed class DrawChecks : PlayWithScreens
     readonly List<string> _seen = [];
 
     public DrawChecks() => new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-        .Registe((E.OpenGacha e) => _seen.Add($"{e.GachaType} {e.GachaCount}")).Registe((E.ConvertGacha e) => _seen.Add($"swapped {e.ItemType}")).Registe((E.ProduceAnimState e) => _seen.Add($"{e.State}"))
+        .Registe((E.OpenGacha e) => _seen.Add($"{e.GachaType} {e.GachaCount}"))
+        .Registe((E.ConvertGacha e) => _seen.Add($"swapped {e.ItemType}"))
+        .Registe((E.ProduceAnimState e) => _seen.Add($"{e.State}"))
         .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NotEnoughRubyWindow) _seen.Add("no rubies"); }).EndRegiste();
 
     sealed class Ear : Behaviour;
 
     /// So many were drawn; tickets held, rubies; the button that is pressed, what stands on it, and what comes of it.
     [Theory]
-    [InlineData(GachaType.SeasonCostume, 0, 0, 250, "Draw ×1", "250", "SeasonCostume 1"), InlineData(GachaType.SeasonCostume, 0, 0, 249, "Draw ×1", "250", "no rubies")]
-    [InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×1", "Free", "SeasonCostume 1"), InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×10", "Sold out", null)]
-    [InlineData(GachaType.ReturnCostume, 0, 25, 0, "Draw ×10", "Free", "ReturnCostume 10"), InlineData(GachaType.ReturnCostume, 90, 9, 2200, "Draw ×10", "2,200", "ReturnCostume 10")]
-    [InlineData(GachaType.EventGacha, 71, 0, 5000, "Draw ×10", "Sold out", null), InlineData(GachaType.EventGacha, 70, 0, 5000, "Draw ×10", "2,200", "EventGacha 10")]
-    public void Tickets_go_first_and_nothing_is_drawn_twice(GachaType box, int drawn, int tickets, int rubies, string button, string price,
-        string? then)
+    [InlineData(GachaType.SeasonCostume, 0, 0, 250, "Draw ×1", "250", "SeasonCostume 1")]
+    [InlineData(GachaType.SeasonCostume, 0, 0, 249, "Draw ×1", "250", "no rubies")]
+    [InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×1", "Free", "SeasonCostume 1")]
+    [InlineData(GachaType.SeasonCostume, 99, 9, 5000, "Draw ×10", "Sold out", null)]
+    [InlineData(GachaType.ReturnCostume, 0, 25, 0, "Draw ×10", "Free", "ReturnCostume 10")]
+    [InlineData(GachaType.ReturnCostume, 90, 9, 2200, "Draw ×10", "2,200", "ReturnCostume 10")]
+    [InlineData(GachaType.EventGacha, 71, 0, 5000, "Draw ×10", "Sold out", null)]
+    [InlineData(GachaType.EventGacha, 70, 0, 5000, "Draw ×10", "2,200", "EventGacha 10")]
+    public void Tickets_go_first_and_nothing_is_drawn_twice(
+        GachaType box, int drawn, int tickets, int rubies, string button, string price, string? then)
     {
         Empty(box, drawn);
         Purse.Ruby = rubies;

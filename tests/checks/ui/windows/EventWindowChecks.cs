@@ -35,7 +35,9 @@ public sealed class EventWindowChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase), InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr), InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
+    [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase)]
+    [InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr)]
+    [InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
     public void Whoever_gets_nothing_hears_why(string answer, int letters, Confirm reason)
     {
         _peer.Answer = _ => answer;
@@ -67,10 +69,9 @@ public sealed class EventWindowChecks : PlayWithScreens
         Purse.Ruby = rubies;
         UI.G.FocusEventType = Item.전설_마석_상자;
         Open(E.WindowType.AniversityWindow);
-        Scenes.GetAll<AniversityWindow>()
-            .Single().Object.GetAll<Button>()
-            .Single(static button => button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby))
-            .Press();
+        var buttons = Scenes.GetAll<AniversityWindow>().Single().Object.GetAll<Button>();
+        buttons.Single(static button =>
+            button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby)).Press();
         Headless.Run(4);
         Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _told);
         Assert.Equal(asks ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);

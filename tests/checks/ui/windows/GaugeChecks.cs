@@ -95,8 +95,10 @@ public sealed class GaugeChecks : PlayWithScreens
 
     /// So many servants, the gauge, whether an awakened boss waits.
     [Theory]
-    [InlineData(29, C.Game.ServantUpgradeAwakenGage, false, Confirm.NotEnoughCollectingServant), InlineData(30, C.Game.ServantUpgradeAwakenGage - 1, false, Confirm.NotEnoughAwakenGage)]
-    [InlineData(30, C.Game.ServantUpgradeAwakenGage, true, Confirm.CantBossRound), InlineData(30, C.Game.ServantUpgradeAwakenGage, false, Confirm.RandomAwakenServant)]
+    [InlineData(29, C.Game.ServantUpgradeAwakenGage, false, Confirm.NotEnoughCollectingServant)]
+    [InlineData(30, C.Game.ServantUpgradeAwakenGage - 1, false, Confirm.NotEnoughAwakenGage)]
+    [InlineData(30, C.Game.ServantUpgradeAwakenGage, true, Confirm.CantBossRound)]
+    [InlineData(30, C.Game.ServantUpgradeAwakenGage, false, Confirm.RandomAwakenServant)]
     public void Half_a_gauge_awakens_a_servant_or_he_says_what_is_missing(int servants, int gauge, bool isBossAwake, Confirm told)
     {
         for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)

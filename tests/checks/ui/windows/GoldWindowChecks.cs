@@ -70,7 +70,10 @@ public sealed class GoldWindowChecks : Play
 
     /// A refill that he holds is free; what no longer fits is not promised.
     [Theory]
-    [InlineData(0, 0, "NotEnoughRubyWindow"), InlineData(1000, 0, "close"), InlineData(0, 1, "close"), InlineData(1000, 0, "NotEnoughGoldStorage", true)]
+    [InlineData(0, 0, "NotEnoughRubyWindow")]
+    [InlineData(1000, 0, "close")]
+    [InlineData(0, 1, "close")]
+    [InlineData(1000, 0, "NotEnoughGoldStorage", true)]
     public void Gold_comes_for_rubies_or_a_refill(int rubies, int held, string then, bool full = false)
     {
         Purse.Ruby = rubies;

@@ -30,7 +30,10 @@ public sealed class GrowthChecks : PlayWithScreens
 
     /// Rubies, locked, enchanted; whether it goes, and what the player is told.
     [Theory]
-    [InlineData(1000, false, false, Confirm.RetireRelic), InlineData(0, false, false, null), InlineData(1000, true, false, Confirm.RelicIsLock), InlineData(1000, false, true, null)]
+    [InlineData(1000, false, false, Confirm.RetireRelic)]
+    [InlineData(0, false, false, null)]
+    [InlineData(1000, true, false, Confirm.RelicIsLock)]
+    [InlineData(1000, false, true, null)]
     public void A_relic_goes_back_only_if_nothing_speaks_against_it(int rubies, bool locked, bool enchanted, Confirm? told)
     {
         Purse.Ruby = rubies;
@@ -214,8 +217,13 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.NotEqual(before, Price());
         Assert.Contains(Price(), Words);
 
-        static string Price() =>
-            $"{Dq.Ask.Storage.GetMultipleRebirthRubyPrice(Dq.Ask.Relic.VenusPoint(UserData.MapValue.CurrentStage, 200, Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue), UserData.RelicsValue, T.Dq.RebirthType.Normal), G.MultipleRebirth):N0}";
+        static string Price()
+        {
+            var levels = Dq.Ask.Guardian.TotalLevel(UserData.GuardiansValue);
+            var venus = Dq.Ask.Relic.VenusPoint(
+                UserData.MapValue.CurrentStage, 200, levels, UserData.RelicsValue, T.Dq.RebirthType.Normal);
+            return $"{Dq.Ask.Storage.GetMultipleRebirthRubyPrice(venus, G.MultipleRebirth):N0}";
+        }
     }
 
     /// Rubies, runes, star dust, and which of the two ways are open.

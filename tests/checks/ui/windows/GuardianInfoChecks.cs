@@ -96,7 +96,10 @@ public sealed class GuardianInfoChecks : PlayWithScreens
 
     /// Rank, rebirths, promotion, a sealed stone; how many skills the player sees.
     [Theory]
-    [InlineData(Grade.Silver, 0, 0, false, 6), InlineData(Grade.Silver, 3, 0, false, 7), InlineData(Grade.Platinum, 0, 0, false, 8), InlineData(Grade.Platinum, 0, 1, true, 10)]
+    [InlineData(Grade.Silver, 0, 0, false, 6)]
+    [InlineData(Grade.Silver, 3, 0, false, 7)]
+    [InlineData(Grade.Platinum, 0, 0, false, 8)]
+    [InlineData(Grade.Platinum, 0, 1, true, 10)]
     public void Skills_show_themselves_when_their_time_comes(Grade rank, int rebirths, int promotion, bool hasSeal, int skills)
     {
         Guardians.SetRank(Friend, rank);
@@ -110,7 +113,10 @@ public sealed class GuardianInfoChecks : PlayWithScreens
 
     /// The stone in the bag, the one that she wears, her level; what happens.
     [Theory]
-    [InlineData(false, false, 20, "Equip MagicStone", null), InlineData(true, false, 20, "", Confirm.MagicStoneLock), InlineData(false, true, 20, "", Confirm.MagicStoneLock), InlineData(false, false, 0, "", Confirm.NotHireGuardian)]
+    [InlineData(false, false, 20, "Equip MagicStone", null)]
+    [InlineData(true, false, 20, "", Confirm.MagicStoneLock)]
+    [InlineData(false, true, 20, "", Confirm.MagicStoneLock)]
+    [InlineData(false, false, 0, "", Confirm.NotHireGuardian)]
     public void A_locked_stone_stays_where_it_is(bool isLocked, bool wornIsLocked, int level, string worn, Confirm? told)
     {
         Guardians.SetLevel(Friend, level);
@@ -169,8 +175,11 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData(T.Storage.Equip.고급마석, 4499, 0, UI.MagicStoneUpgradeType.Reinforce, null), InlineData(T.Storage.Equip.고급마석, 4500, 0, UI.MagicStoneUpgradeType.Reinforce, Confirm.AlreadyMaxLevel)]
-    [InlineData(T.Storage.Equip.전설마석, 10, 9, UI.MagicStoneUpgradeType.Engrave, null), InlineData(T.Storage.Equip.전설마석, 10, 10, UI.MagicStoneUpgradeType.Engrave, Confirm.AlreadyMaxLevel), InlineData(T.Storage.Equip.일반마석, 10, 0, UI.MagicStoneUpgradeType.Engrave, Confirm.CantEngraveNormalStone)]
+    [InlineData(T.Storage.Equip.고급마석, 4499, 0, UI.MagicStoneUpgradeType.Reinforce, null)]
+    [InlineData(T.Storage.Equip.고급마석, 4500, 0, UI.MagicStoneUpgradeType.Reinforce, Confirm.AlreadyMaxLevel)]
+    [InlineData(T.Storage.Equip.전설마석, 10, 9, UI.MagicStoneUpgradeType.Engrave, null)]
+    [InlineData(T.Storage.Equip.전설마석, 10, 10, UI.MagicStoneUpgradeType.Engrave, Confirm.AlreadyMaxLevel)]
+    [InlineData(T.Storage.Equip.일반마석, 10, 0, UI.MagicStoneUpgradeType.Engrave, Confirm.CantEngraveNormalStone)]
     public void A_stone_is_worked_on_as_far_as_its_kind_goes(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work,
         Confirm? told)
     {

@@ -73,7 +73,10 @@ public sealed class GuideChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData(E.WindowType.MiniGameWindow, 11), InlineData(E.WindowType.RaidWindow, 12), InlineData(E.WindowType.AlchemyWindow, 14), InlineData(E.WindowType.AdventureWindow, 15)]
+    [InlineData(E.WindowType.MiniGameWindow, 11)]
+    [InlineData(E.WindowType.RaidWindow, 12)]
+    [InlineData(E.WindowType.AlchemyWindow, 14)]
+    [InlineData(E.WindowType.AdventureWindow, 15)]
     public void The_community_explains_some_windows(E.WindowType window, int article)
     {
         var (usual, pages) = (Device.Browser, new Pages());
@@ -105,7 +108,10 @@ public sealed class GuideChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData(E.TutorialType.MainView, "Stage"), InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold."), InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills."), InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
+    [InlineData(E.TutorialType.MainView, "Stage")]
+    [InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold.")]
+    [InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills.")]
+    [InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
     public void The_help_opens_at_the_page_that_was_asked_for(E.TutorialType page, string words)
     {
         Headless.Make(new TutorialManager());

@@ -160,7 +160,13 @@ public sealed class LibraryChecks : PlayWithScreens
 
     /// Who wears what, and in whose land he stands.
     [Theory]
-    [InlineData(7, 0, 7, 0), InlineData(7, 1, 7, 1), InlineData(0, 0, 0, 0), InlineData(0, 4, 23, 4), InlineData(0, 5, 5, 6), InlineData(17, 4, 17, 4), InlineData(26, 6, 20, 4)]
+    [InlineData(7, 0, 7, 0)]
+    [InlineData(7, 1, 7, 1)]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(0, 4, 23, 4)]
+    [InlineData(0, 5, 5, 6)]
+    [InlineData(17, 4, 17, 4)]
+    [InlineData(26, 6, 20, 4)]
     public void Costumes_have_their_lands(int who, int costume, int guardian, int land)
     {
         var unit = who == 0 ? Api.Unit.GetById(Gd.Master.Master.Id) : Api.Unit.Get(Type.가디언, who);

@@ -60,8 +60,8 @@ public sealed class MiniGameChecks : Player
     public void The_same_moves_bring_the_same_points(Type game, double pace, int points)
     {
         var window = Show(game);
-        double[] means = [.. new[] { 30, 45,
-            60 }.Select(rate => Enumerable.Range(0, Rounds).Average(round => Play(window, pace, rate, round).Score))];
+        double[] means = [.. new[] { 30, 45, 60 }.Select(rate =>
+            Enumerable.Range(0, Rounds).Average(round => Play(window, pace, rate, round).Score))];
         Assert.True(
             means.Max() - means.Min() < .05 * means.Average() && Math.Abs(means.Average() - points) < .1 * points,
             $"{string.Join(" ", means)}, meant {points}");

@@ -12,9 +12,10 @@ public sealed class MissionChecks : PlayWithScreens
 
     static T.Ud.Achievements Goals => UserData.AchievementsValue;
 
-    static string[] Rows => [.. Scenes.GetAll<AchievementItem>().Where(static row => row.Active && row.Object.GetAbove<AchievementPanel>()!.Object.Position.X == 0)
+    static string[] Rows => [.. Scenes.GetAll<AchievementItem>()
+        .Where(static row => row.Active && row.Object.GetAbove<AchievementPanel>()!.Object.Position.X == 0)
         .OrderByDescending(static row => ((Element)row).Middle.Y)
-            .Select(static row => row.Object.GetAll<Paragraph>().First().Text.ToString())];
+        .Select(static row => row.Object.GetAll<Paragraph>().First().Text.ToString())];
 
     /// Whoever is there has dropped by, and taps were paid before.
     [Theory]
@@ -55,8 +56,8 @@ public sealed class MissionChecks : PlayWithScreens
         Dq.Ask.User.SetTranscendenceComplete(UserData.ServerValue, 1, true);
         UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(3)!.Db.Value + 1;
         Open(E.WindowType.MissionsWindow);
-        Assert.Equal(
-            [.. new[] { 2, 3, 4, 5 }.Select(static i => $"Pass stage {Api.Query.Achievement.GetTranscendence(i)!.Db.Value} in one journey")], Rows[..4]);
+        var stages = new[] { 2, 3, 4, 5 }.Select(static i => Api.Query.Achievement.GetTranscendence(i)!.Db.Value);
+        Assert.Equal([.. stages.Select(static stage => $"Pass stage {stage} in one journey")], Rows[..4]);
     }
 
     /// Some can be done again and again, but only after the first time.

@@ -35,8 +35,8 @@ partial class RealServerChecks
         foreach (var (word, left) in new[] { ("Draw a missing number", 1), ("Draw any number", 0) })
         {
             Assert.False(Find(word).Dimmed);
-            foreach (var leave in new[] { () => Press("No"),
-                static () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton)) })
+            var back = E.PopupUIRequest.CloseType.BackButton;
+            foreach (var leave in new[] { () => Press("No"), () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(back)) })
             {
                 Press(word);
                 Headless.Run(10);

@@ -45,9 +45,7 @@ partial class RealServerChecks
     public void Everything_can_be_read_to_its_end(Story story, Popup list, int chapters)
     {
         foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) })
-        {
             hero.MainStoryRead = hero.HaveCostume2 = profile.TranscendenceMission = 0;
-        }
         Open(list);
         Assert.Equal(chapters, Scenes.GetAll<StoryMenuItem>().Length);
         PressIn(2, ^1);

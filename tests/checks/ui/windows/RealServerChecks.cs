@@ -67,19 +67,21 @@ public sealed partial class RealServerChecks : PlayWithScreens
     [Fact]
     public void What_the_windows_bring_is_the_same_on_both_sides()
     {
-        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetMagicStoneId(Friend), static () =>
-            UI.G.FocusConvertType = E.ConvertType.Cristal);
-        Do(Popup.RelicAnimWindow, "Engrave +1", static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () =>
-            UI.G.FocusAnimationType = Anim.Engrave);
+        Do(Popup.RebirthPotionWindow, "Use",
+            static () => Guardians.GetMagicStoneId(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
+        Do(Popup.RelicAnimWindow, "Engrave +1",
+            static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () => UI.G.FocusAnimationType = Anim.Engrave);
         Do(Popup.RelicAnimWindow, "Engrave", static () => Profile.Rune, static () => UI.G.FocusAnimationType = Anim.Engrave);
-        Do(Popup.RelicAnimWindow, "Enhance", static () => Guardians.GetSealedStoneId(Friend), static () =>
-            UI.G.FocusAnimationType = Anim.SealedUpgrade);
-        Do(Popup.TranscendenceWindow, "Transcend", static () => Guardians.GetTranscendenceGrade(Friend), static () =>
-            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
-        Do(Popup.TranscendenceWindow, "Promote", static () => (long)Guardians.GetScale(Friend), static () =>
-            UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
-        Do(Popup.RebirthPotionWindow, "Use", static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend), static () =>
-            UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
+        Do(Popup.RelicAnimWindow, "Enhance",
+            static () => Guardians.GetSealedStoneId(Friend), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
+        Do(Popup.TranscendenceWindow, "Transcend",
+            static () => Guardians.GetTranscendenceGrade(Friend),
+            static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
+        Do(Popup.TranscendenceWindow, "Promote",
+            static () => (long)Guardians.GetScale(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
+        Do(Popup.RebirthPotionWindow, "Use",
+            static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend),
+            static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
         Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () =>
         {
             UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
@@ -90,10 +92,10 @@ public sealed partial class RealServerChecks : PlayWithScreens
             UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
             UI.G.FocusCostume = 2;
         });
-        Do(Popup.ConversionGageWindow, "Exchange", static () => UserData.StorageValue.Fruit, static () =>
-            UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.MakeAlchemyWindow, "Make", static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () =>
-            UI.G.FocusMakeType = Make.NormalSealedStone);
+        Do(Popup.ConversionGageWindow, "Exchange",
+            static () => UserData.StorageValue.Fruit, static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
+        Do(Popup.MakeAlchemyWindow, "Make",
+            static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
         Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () =>
         {
             UI.G.FocusMakeType = Make.NormalSkillStone;
@@ -119,10 +121,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         // Legendary ones are locked while they are worn.
         foreach (var word in new[] { "", "Take off", "Equip" })
         {
-            if (word == "")
-                Headless.Tap(Scenes.GetAll<Image>().First(static i => i.Active
-                    && i.Picture == Signs.Lock
-                    && i.Object.GetAbove<GuardianEquipItem>() is not null).Middle);
+            if (word == "") Headless.Tap(Scenes.GetAll<Image>().First(IsLock).Middle);
             else Press(word);
             Settle();
             Assert.NotEqual(worn, Guardians.GetMagicStoneId(Friend));
@@ -130,6 +129,9 @@ public sealed partial class RealServerChecks : PlayWithScreens
             Assert.Equal(worn, _me.Guardians.GetMagicStoneId(Friend));
         }
         Assert.DoesNotContain(Purse.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
+
+        static bool IsLock(Image image) =>
+            image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<GuardianEquipItem>() is not null;
     }
 
     /// Five of them leave, come home with presents, and go again.
@@ -171,8 +173,14 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Open(Popup.SubContentsWindow);
         foreach (var (door, window) in new[]
         {
-            ("Season raid", Popup.RaidWindow), ("Servant raid", Popup.RaidWindow), ("Return season", Popup.ReprintListWindow), ("Mini-games", Popup.MiniGameWindow),
-            ("Exploration", Popup.AdventureWindow), ("Main story", Popup.MainStoryWindow), ("Side stories", Popup.SubStoryWindow), ("Alchemy lab", Popup.AlchemyWindow),
+            ("Season raid", Popup.RaidWindow),
+            ("Servant raid", Popup.RaidWindow),
+            ("Return season", Popup.ReprintListWindow),
+            ("Mini-games", Popup.MiniGameWindow),
+            ("Exploration", Popup.AdventureWindow),
+            ("Main story", Popup.MainStoryWindow),
+            ("Side stories", Popup.SubStoryWindow),
+            ("Alchemy lab", Popup.AlchemyWindow),
         })
         {
             UI.G.FocusRaidType = RaidType.None;
@@ -213,7 +221,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     /// Money goes, and a letter comes. A costume is there once, a box as often as the shop says.
     [Theory]
-    [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season 59 : Windblown Farmer"), InlineData(RaidType.ServantRaid, Popup.RaidWindow, "Shop", "Stone-Skip Pilot")]
+    [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season 59 : Windblown Farmer")]
+    [InlineData(RaidType.ServantRaid, Popup.RaidWindow, "Shop", "Stone-Skip Pilot")]
     [InlineData(RaidType.ReprintDungeon, Popup.ReprintListWindow, "Items", "Legendary magic stone box")]
     public void Shops_take_the_money_of_their_game(RaidType raid, Popup window, string shop, string goods)
     {
@@ -242,8 +251,11 @@ public sealed partial class RealServerChecks : PlayWithScreens
     {
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Profile.MemoryPiece = 2000;
-        Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season,
-            LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1) };
+        Headless.Make(new S.Map()).GetSeaonInfo = new()
+        {
+            RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season,
+            LimitTime = Dq.UtcClock.Now.AddDays(6).AddMinutes(1),
+        };
         Open(Popup.RaidWindow);
         Press("Shop");
         Headless.Run(8);

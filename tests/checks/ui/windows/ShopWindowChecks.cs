@@ -15,10 +15,11 @@ public sealed class ShopWindowChecks : PlayWithScreens
     readonly List<string> _asked = [];
 
     public ShopWindowChecks() => new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-        .Registe((E.ConvertAwakeGage e) => _asked.Add($"{e.Type} {e.Amount}")).Registe((E.BuyMiniGameStore e) => _asked.Add($"{e.ItemType.MsgType} {e.Amount}"))
+        .Registe((E.ConvertAwakeGage e) => _asked.Add($"{e.Type} {e.Amount}"))
+        .Registe((E.BuyMiniGameStore e) => _asked.Add($"{e.ItemType.MsgType} {e.Amount}"))
         .Registe((E.ActiveBuff e) => _asked.Add($"{e.BType} {e.AddHour}"))
-            .Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
-            .EndRegiste();
+        .Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
+        .EndRegiste();
 
     sealed class Ear : Behaviour;
 
@@ -26,8 +27,12 @@ public sealed class ShopWindowChecks : PlayWithScreens
 
     /// What is offered at which price, what the player can pay with, and how many he wants; how many he gets.
     [Theory]
-    [InlineData(Msg.룬, 100, 350, 4, "룬 3"), InlineData(Msg.이그드라실열매, 100, 99, 1, null), InlineData(Msg.마력_결정, 100, 100_000, 100, "마력_결정 100")]
-    [InlineData(Msg.이미르_포션, 100, 250, 9, "Yimir 2"), InlineData(Msg.소환_물약_1_퍼센트, 10, 25, 9, "SummonPotion 2"), InlineData(Msg.소환_물약_1_퍼센트, 10, 9, 9, null)]
+    [InlineData(Msg.룬, 100, 350, 4, "룬 3")]
+    [InlineData(Msg.이그드라실열매, 100, 99, 1, null)]
+    [InlineData(Msg.마력_결정, 100, 100_000, 100, "마력_결정 100")]
+    [InlineData(Msg.이미르_포션, 100, 250, 9, "Yimir 2")]
+    [InlineData(Msg.소환_물약_1_퍼센트, 10, 25, 9, "SummonPotion 2")]
+    [InlineData(Msg.소환_물약_1_퍼센트, 10, 9, 9, null)]
     public void Nobody_buys_more_than_he_can_pay(Msg item, int price, int purse, int wanted, string? asked)
     {
         Account.MiniGameMoney = Account.TranscendenceStone = purse;
@@ -41,7 +46,9 @@ public sealed class ShopWindowChecks : PlayWithScreens
 
     /// Sources of life, hours wanted.
     [Theory]
-    [InlineData(BuffKind.GoldDropUp, 3, 8, "GoldDropUp 3"), InlineData(BuffKind.GoldDropUp, 20, 8, "GoldDropUp 8"), InlineData(BuffKind.NewbiTAPplus, 3, 1, "NewbiTAPplus 0")]
+    [InlineData(BuffKind.GoldDropUp, 3, 8, "GoldDropUp 3")]
+    [InlineData(BuffKind.GoldDropUp, 20, 8, "GoldDropUp 8")]
+    [InlineData(BuffKind.NewbiTAPplus, 3, 1, "NewbiTAPplus 0")]
     public void A_buff_lasts_as_long_as_there_is_something_to_feed_it(BuffKind kind, int sources, int hours, string asked)
     {
         Account.Wealth = sources;
@@ -68,7 +75,9 @@ public sealed class ShopWindowChecks : PlayWithScreens
 
     /// What the server says to the wish, and what comes of it.
     [Theory]
-    [InlineData("""{ "CanPurchaseItem": true }""", null), InlineData("{}", Confirm.AlreadyPurchase), InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
+    [InlineData("""{ "CanPurchaseItem": true }""", null)]
+    [InlineData("{}", Confirm.AlreadyPurchase)]
+    [InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
     public void A_package_is_chosen_once(string answer, Confirm? told)
     {
         _peer.Answer = kind => kind == P.Packet.CanPurchase ? answer : "{}";

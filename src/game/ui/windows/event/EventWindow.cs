@@ -28,7 +28,8 @@ public sealed partial class EventWindow : OfferWindow
         else if (Popup == StartPopup.SpecialEvent)
             Introduce(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         else if (Popup == StartPopup.EventInfoPopup)
-            Introduce(Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
+            Introduce(
+                Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
         switch (Popup)
         {
             case StartPopup.EventPopup1: ShowBanner(1, Kind.SessionMain); break;

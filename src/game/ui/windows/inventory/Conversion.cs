@@ -12,9 +12,15 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
 
     public static readonly Dictionary<Convert, Conversion> All = new()
     {
-        [Convert.Yggdrasil] = new(Common.ConvertAwakenGageIntoFruit, Common.ConversionsPossible, Dq.Ask.User.GetConvertFruitCount, false, 50, C.Game.ConversionYggdrasil, 4, Confirm.ConversionCountOver),
-        [Convert.Cristal] = new(Common.ExtractCrystalsFromAwakenGage, Common.ExtractionsPossible, Dq.Ask.User.GetExtractionCount, false, 50, C.Game.ExtractionCristal, 5, Confirm.ExtractionCountOver),
-        [Convert.StarPiece] = new(Common.ConvertSummonGageIntoStarPieces, Common.ConversionsPossible, Dq.Ask.User.GetConvertStarPieceCount, true, 10, C.Game.ConversionStarPiece, 10, Confirm.ConversionCountOver),
+        [Convert.Yggdrasil] = new(
+            Common.ConvertAwakenGageIntoFruit, Common.ConversionsPossible, Dq.Ask.User.GetConvertFruitCount,
+            false, 50, C.Game.ConversionYggdrasil, 4, Confirm.ConversionCountOver),
+        [Convert.Cristal] = new(
+            Common.ExtractCrystalsFromAwakenGage, Common.ExtractionsPossible, Dq.Ask.User.GetExtractionCount,
+            false, 50, C.Game.ExtractionCristal, 5, Confirm.ExtractionCountOver),
+        [Convert.StarPiece] = new(
+            Common.ConvertSummonGageIntoStarPieces, Common.ConversionsPossible, Dq.Ask.User.GetConvertStarPieceCount,
+            true, 10, C.Game.ConversionStarPiece, 10, Confirm.ConversionCountOver),
         [Convert.CostumePiece] = new(Common.ExchangeSummonGageForCoupons, default, null, true, 15, 1, 17, Confirm.None),
     };
 

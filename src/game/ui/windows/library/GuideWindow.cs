@@ -10,7 +10,8 @@ public sealed class GuideWindow : PopupWindow
 
     /// What each page is about.
     const string Signs =
-        "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people things/up things/trophy";
+        "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people "
+        + "things/up things/trophy";
 
     Scroll _content;
 

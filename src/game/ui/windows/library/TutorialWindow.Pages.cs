@@ -26,7 +26,8 @@ partial class TutorialWindow
             ]),
             .. Lines("things/hand things/up"),
         ]),
-        Sheet(Lines("things/point things/house icons/flag things/stopwatch icons/coin things/map icons/guardians things/handshake things/moon")),
+        Sheet(Lines(
+            "things/point things/house icons/flag things/stopwatch icons/coin things/map icons/guardians things/handshake things/moon")),
         Sheet([
             .. Lines("stones/fire things/up things/backpack"),
             Example(R.Named.Sprite("IconGuardian_08000"), Say(LangGuardian.Name, 8)),

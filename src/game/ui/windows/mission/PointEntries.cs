@@ -9,7 +9,6 @@ namespace ForemostUI;
 /// The costumes of a season. Two older sets from the shop have the numbers 0 and -1.
 sealed class SeasonEntry(int season) : PointEntry
 {
-
     protected override int Point => Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out _);
     protected override Picture? Icon => Badge(season);
     protected override int Ground => Collected;

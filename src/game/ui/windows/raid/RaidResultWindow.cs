@@ -46,8 +46,9 @@ public sealed class RaidResultWindow : PopupWindow
         _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
         _clearTime = UserData.MasterValue.RaidClearTime;
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
+        var taps = s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount);
         _tapCount.Text = isSeason
-            ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount)))
+            ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), taps))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;

@@ -60,8 +60,10 @@ public sealed partial class RankingWindow : PopupWindow
     {
         var asked = global::UI.G.FocusRankingType;
         var isFree = global::UI.G.PakageType != RegularType.Regular;
-        var first = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint ? RankingType.ServantRaid
-            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid : RankingType.Raid;
+        var fightsServants = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint;
+        var first = fightsServants ? RankingType.ServantRaid
+            : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid
+            : RankingType.Raid;
         var raids = Board.All.Where(static board => board.Score is null).OrderBy(board => board.Type != first);
         var behind = Board.All.SkipWhile(static board => board.Score is not null).Where(static board => board.Score is not null);
         foreach (var board in raids.Concat(behind)) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();

@@ -79,10 +79,10 @@ public sealed class UserDetailItem : Behaviour
     {
         var step = place + 1;
         if (!Dq.Ask.MagicStick.IsLearnedSkill(player.MagicStickSkill, step)) return false;
-        var skill = Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step));
-        return row.Show(
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step), Grade.Normal, Say(LangMaster.MagicStickName, 1).With(step), NoLevel,
-            skill.With(Dq.Ask.MagicStick.GetMagicStickValue(step)));
+        var picture = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconMagic, step);
+        var explain = Say(LangMaster.MagicStickDetail, (int)Dq.Ask.MagicStick.GetMagicStickKind(step))
+            .With(Dq.Ask.MagicStick.GetMagicStickValue(step));
+        return row.Show(picture, Grade.Normal, Say(LangMaster.MagicStickName, 1).With(step), NoLevel, explain);
     }
 
     internal static bool ShowRelic(UserDetailItem row, UserDetail player, int place)

@@ -72,7 +72,8 @@ public sealed class ReprintWindow : ChampionWindow
     {
         _level = Math.Clamp(level, 1, HighestLevel);
         _seasonType.Text = Say(Reprint.Level).With(_level);
-        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Stage(C.ReprintDungeon.BossHpStage[_level]).Get(BossRegion).MaxEnemyHp));
+        var stage = DataBase.Map.Stage(C.ReprintDungeon.BossHpStage[_level]);
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(stage.Get(BossRegion).MaxEnemyHp));
     }
 
     void LeftButton() => Step(_level > 1 ? _level - 1 : HighestLevel);

@@ -26,7 +26,8 @@ partial class GoldStorageUpgradeWindow
             ] ],
             [
                 _warning = Paragraph(Say(Common.SafeIsApartFromGoldCharge)).As(Styles.Caption).Grow(),
-                _secretUpgradeBtn = Button(SecretUpgrade, [ Small(Say(Common.Buy)), _secretUpgradePrice = Price(Art.Ruby) ]).Wide(Sizes.Buy),
+                _secretUpgradeBtn = Button(SecretUpgrade, [ Small(Say(Common.Buy)), _secretUpgradePrice = Price(Art.Ruby) ])
+                    .Wide(Sizes.Buy),
             ],
         ]),
     ]);
