@@ -27,7 +27,8 @@ static class Links
             var words = entry.Heading.Split(' ');
             if (words.Length is not (2 or 3))
                 throw new ListError(list, entry.Number, "a main type has a category, and may have an enumeration");
-            var link = entry.Lines.Count > 0 ? "SubProperty" : words.Length == 3 ? words[2] : "NoneProperty";
+            var link = words.ElementAtOrDefault(2) ?? "NoneProperty";
+            if (entry.Lines.Count > 0) link = "SubProperty";
             code.Add($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
             foreach (var (text, number) in entry.Lines)
             {

@@ -20,7 +20,8 @@ static partial class PlayLogs
         {
             if (Heading().Match(entry.Heading) is not { Success: true, Groups: var parts })
                 throw new ListError(list, entry.Number, "a kind has a name and \" | what people read\"");
-            var value = parts[3].Success ? int.Parse(parts[3].Value) : kinds is [.., var last] ? last.Value + 1 : 0;
+            var next = kinds is [.., var last] ? last.Value + 1 : 0;
+            var value = parts[3].Success ? int.Parse(parts[3].Value) : next;
             if (kinds.Exists(kind => kind.Value >= value))
                 throw new ListError(list, entry.Number, $"{value} is not more than the number before");
             var type = parts[parts[2].Success ? 2 : 1].Value;

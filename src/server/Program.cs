@@ -14,9 +14,13 @@ Dictionary<string, string> words = [];
 foreach (var pair in args.Chunk(2))
 {
     if (pair is [("--port" or "--data" or "--settings") and var name, var value] && words.TryAdd(name, value)) continue;
-    var asked = pair[0] == "--help";
-    (asked ? Console.Out : Console.Error).WriteLine(asked ? Help : $"{string.Join(' ', pair)}: this is no option.\n{Help}");
-    return asked ? 0 : 2;
+    if (pair[0] == "--help")
+    {
+        Console.WriteLine(Help);
+        return 0;
+    }
+    Console.Error.WriteLine($"{string.Join(' ', pair)}: this is no option.\n{Help}");
+    return 2;
 }
 
 using var ended = new ManualResetEventSlim();

@@ -52,8 +52,12 @@ sealed partial class Player
     }
 
     /// The row of the shop that shows such goods, or -1.
-    static int InShop(Predicate<Gd.Storage.StoreItem> isWanted) => Enumerable.Range(0, (int)StoreItemType.End - 1).FirstOrDefault(
-        place => Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && isWanted(row), -1);
+    static int InShop(Predicate<Gd.Storage.StoreItem> isWanted)
+    {
+        for (var place = 0; place < (int)StoreItemType.End - 1; place++)
+            if (Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && isWanted(row)) return place;
+        return -1;
+    }
 
     IEnumerable<Step> BuyGoods(StoreItemType goods)
     {

@@ -70,7 +70,11 @@ static class Tables
 
     /// Who links with whom. Of two who choose the same, only the later counts, so everybody has somebody else. Sigrun is free for Michael:
     /// Rainer has no link.
-    static int Target(int guardian) => guardian < 30 ? guardian + 1 : guardian == (int)GuardianType.Michael ? 1 : 0;
+    static int Target(int guardian)
+    {
+        if (guardian < 30) return guardian + 1;
+        return guardian == (int)GuardianType.Michael ? 1 : 0;
+    }
 
     internal static Guardians Guardian() => new()
     {

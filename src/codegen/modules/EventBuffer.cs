@@ -76,7 +76,9 @@ public sealed partial class EventGenerateBuffer
         // Types of the language are written small. A name with a dot says itself where it lies, unless it is a neighbour: "K.Mood".
         var type = confifure.Type!;
         var isNeighbour = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
-        var space = isNeighbour ? nameSpace[..^".T".Length] : char.IsUpper(type[0]) && !type.Contains('.') ? nameSpace : "";
+        var space = "";
+        if (isNeighbour) space = nameSpace[..^".T".Length];
+        else if (char.IsUpper(type[0]) && !type.Contains('.')) space = nameSpace;
         // Old and new values share their places in memory, which objects and numbers cannot.
         var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum)
             || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;

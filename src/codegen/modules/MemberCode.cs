@@ -52,12 +52,15 @@ public static partial class F
         }
 
         var access = member.IsSerializeField || member.IsFlagType() ? "private" : "public";
-        var ending = member.IsSerializeField ? $"{memberInfo.FieldName};"
-            : type.IsResourceData ? $"{memberInfo.Name} {{ get; set; }}"
-            : type.IsSturct ? $"{memberInfo.Name};"
+        string Ending()
+        {
+            if (member.IsSerializeField) return $"{memberInfo.FieldName};";
+            if (type.IsSturct && !type.IsResourceData) return $"{memberInfo.Name};";
             // Nothing can be more private than a private member.
-            : access == "private" ? $"{memberInfo.Name} {{ get; set; }}" : $"{memberInfo.Name} {{ get; private set; }}";
-        Line($"{access} {memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName)}{(memberInfo.IsArray ? "[]" : "")} {ending}");
+            var isOpen = type.IsResourceData || access == "private";
+            return $"{memberInfo.Name} {{ get; {(isOpen ? "" : "private ")}set; }}";
+        }
+        Line($"{access} {memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName)}{(memberInfo.IsArray ? "[]" : "")} {Ending()}");
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
         if (memberInfo.HasDisplay)
             Line($"public System.String {memberInfo.Name}Display {{ get; {(type.IsResourceData ? "" : "private ")}set; }}");

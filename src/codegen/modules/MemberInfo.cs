@@ -60,9 +60,12 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string? ArrayBegin => IsArray ? $"{ArrayRange.Begin}" : null;
     public string? ArrayEnd => GetArrayEnd("");
 
-    public string? GetArrayEnd(string prefix) => !IsArray ? null
-        : ArrayLengthType is { KindConfigs.SupportEnd: true } kind ? $"(int){kind.GetTypeNameWithoutDuplicate(prefix)}.End"
-        : $"{ArrayRange.End}";
+    public string? GetArrayEnd(string prefix)
+    {
+        if (!IsArray) return null;
+        if (ArrayLengthType is { KindConfigs.SupportEnd: true } kind) return $"(int){kind.GetTypeNameWithoutDuplicate(prefix)}.End";
+        return $"{ArrayRange.End}";
+    }
 
     /// What the functions of this array are called with for a place in it.
     public string Index(string place) => ArrayLengthType switch

@@ -88,7 +88,9 @@ public static partial class F
             to.Add("{");
             to.Add($"  var val = {Element(parent, "lhs.", $"{x}")};");
             foreach (var member in element.MemberInfos)
-                for (var y = member.IsArray ? member.ArrayRange.Begin : 0; y < (member.IsArray ? member.ArrayRange.End : 1); y++)
+            {
+                var (begin, end) = member.IsArray ? member.ArrayRange : (0, 1);
+                for (var y = begin; y < end; y++)
                 {
                     var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
                     Add(columns, member, $"public {member.TypeText} {column} {{ get; set; }}");
@@ -96,6 +98,7 @@ public static partial class F
                     Add(from, member, $"{column} = {Element(parent, "rhs.", $"{x}")}.{value};");
                     Add(to, member, $"  {Store(member, "val.", $"{y}", column)}");
                 }
+            }
             to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");
             to.Add("}");
         }

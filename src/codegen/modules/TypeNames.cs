@@ -54,7 +54,10 @@ namespace KZ.Types
 
         public static string GetFunctionName(bool isGet, bool isEnum, bool isFlag, string type)
         {
-            var ending = isEnum ? "etInt32" : isFlag ? "etUInt32" : type.ToLowerInvariant() switch
+            var start = isGet ? "G" : "S";
+            if (isEnum) return $"{start}etInt32";
+            if (isFlag) return $"{start}etUInt32";
+            return start + type.ToLowerInvariant() switch
             {
                 "bool" or "boolean" => "etBoolean",
                 "int" or "int32" => "etInt32",
@@ -65,7 +68,6 @@ namespace KZ.Types
                 "string" => "etString",
                 _ => "et" + (isGet ? "" : type),
             };
-            return (isGet ? "G" : "S") + ending;
         }
 
         /// Numbers have several names in configure files, and one in the code.

@@ -26,7 +26,9 @@ sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValu
     {
         var next = 0;
         while (next < keys.Length && keys[next].Time <= now) next++;
-        set(next == 0 ? keys[0].Value : next == keys.Length ? keys[^1].Value : Between(keys[next - 1], keys[next], now));
+        if (next == 0) set(keys[0].Value);
+        else if (next == keys.Length) set(keys[^1].Value);
+        else set(Between(keys[next - 1], keys[next], now));
     }
 
     TValue Between(in Key<TValue> from, in Key<TValue> to, float now) =>

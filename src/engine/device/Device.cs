@@ -18,8 +18,11 @@ public static class Device
     /// The language of the system, without a country: "ko", "pt", "zh-Hant" ...; "en" if it names none.
     public static string Language { get; set; } = NameOf(CultureInfo.InstalledUICulture);
 
-    internal static string NameOf(CultureInfo culture) =>
-        (culture.IsNeutralCulture ? culture : culture.Parent).Name is { Length: > 0 } name ? name : "en";
+    internal static string NameOf(CultureInfo culture)
+    {
+        var language = culture.IsNeutralCulture ? culture : culture.Parent;
+        return language.Name == "" ? "en" : language.Name;
+    }
 
     /// Where it stands, in three letters: "KOR"; empty if the system does not tell.
     public static string Country { get; set; } = CountryOf(CultureInfo.InstalledUICulture);

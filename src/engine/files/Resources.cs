@@ -29,10 +29,12 @@ public static class Resources
         return [.. names.Order(StringComparer.Ordinal).Select(name => Get<TThing>($"{folder}/{name}")!)];
     }
 
-    static (string Root, string Ending) Place(Type kind) =>
-        kind == typeof(Sprite) ? ("pictures/", ".webp")
-        : kind == typeof(Sound) ? ("", ".ogg")
-        : throw new ArgumentException($"Nothing that is built in is a {kind.Name}");
+    static (string Root, string Ending) Place(Type kind)
+    {
+        if (kind == typeof(Sprite)) return ("pictures/", ".webp");
+        if (kind == typeof(Sound)) return ("", ".ogg");
+        throw new ArgumentException($"Nothing that is built in is a {kind.Name}");
+    }
 
     /// From a file, named without its ending.
     internal static object? Read(Type kind, string path)

@@ -125,7 +125,12 @@ public sealed class Words
     }
 
     /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.
-    public float FitIn(Vector2 box) => Math.Min(box.X < Size.X ? box.X / Size.X : 1, Lines > 1 && box.Y < Size.Y - 1 ? box.Y / Size.Y : 1);
+    public float FitIn(Vector2 box)
+    {
+        var across = box.X < Size.X ? box.X / Size.X : 1;
+        var down = Lines > 1 && box.Y < Size.Y - 1 ? box.Y / Size.Y : 1;
+        return Math.Min(across, down);
+    }
 
     /// Writes into the box, in its middle from top to bottom. A text that is too large shrinks.
     public void Draw(Brush brush, Rect box, float align, float smallest = .65f)

@@ -62,7 +62,9 @@ public class Button : Stack
     void Dress()
     {
         var held = Interactable && Touch.Pressed;
-        Frame = Dull ? _look.Off : Chosen ? held ? _look.ChosenDown : _look.Chosen : held ? _look.Down : _look.Up;
+        if (Dull) Frame = _look.Off;
+        else if (Chosen) Frame = held ? _look.ChosenDown : _look.Chosen;
+        else Frame = held ? _look.Down : _look.Up;
         Swap?.Show(Interactable, held);
     }
 

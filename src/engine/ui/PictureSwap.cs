@@ -9,7 +9,8 @@ public sealed class PictureSwap(Image image, Picture? pressed, Picture? disabled
     {
         // What code has given the image since is its own from now on.
         if (_instead is null || image.Picture != _instead) _own = image.Picture;
-        _instead = interactable ? held ? pressed : null : disabled;
+        if (interactable) _instead = held ? pressed : null;
+        else _instead = disabled;
         image.Picture = _instead ?? _own;
     }
 }

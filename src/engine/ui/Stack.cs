@@ -41,7 +41,8 @@ public class Stack : Element
             foreach (var element in Flow)
             {
                 var size = element.Measure(room);
-                (width, height) = (Math.Max(width, size.X), height + size.Y);
+                width = Math.Max(width, size.X);
+                height += size.Y;
             }
             return new(width + pad.X, height + Gaps(count) + pad.Y);
         }

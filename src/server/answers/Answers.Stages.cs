@@ -39,7 +39,8 @@ partial class Answers
             if (stone != -1 && Ask.Storage.CurrentInventoryEmptyIndex(Storage) is >= 0 and var place)
             {
                 Storage.SetInventory(place, stone);
-                (answer.AddMagicStone, answer.AddMagicStoneIndex) = (stone, place);
+                answer.AddMagicStone = stone;
+                answer.AddMagicStoneIndex = place;
                 Found(stone);
             }
         }

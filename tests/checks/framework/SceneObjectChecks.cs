@@ -34,8 +34,9 @@ public class SceneObjectChecks
     [Fact]
     public void Nothing_is_looked_for_below_a_group()
     {
-        var top = Tree(
-            "top", new Plain(), Tree("A", new Group(), Tree("hidden", new Plain())), Tree("B", new Plain(), Tree("C", new Plain())));
+        var top = Tree("top", new Plain(),
+            Tree("A", new Group(), Tree("hidden", new Plain())),
+            Tree("B", new Plain(), Tree("C", new Plain())));
         var found = KZ.Orvo.F.GetComponentInChildrenExceptBaseTypeChild<Plain>(top, typeof(Group));
         Assert.Equal(["A", "B", "C"], found.Select(part => part.Object.Name));
     }

@@ -24,7 +24,9 @@ sealed class BadWay(Transport way) : Transport
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
         Sent.Add(kind);
-        var fault = IsDown ? Fault.LostAnswer : Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
+        // The second try of a question arrives.
+        var fault = Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
+        if (IsDown) fault = Fault.LostAnswer;
         if (fault == Fault.None) way.Send(request);
         else if (fault == Fault.LostQuestion) request.Answer(RequestState.Failed);
         else if (fault >= Fault.Refused) Answer(Encoding.UTF8.GetBytes($$"""{ "Result": {{(int)s_refusals[fault - Fault.Refused]}} }"""));

@@ -102,7 +102,8 @@ public sealed class PressChecks
                 var earned = UserData.StorageValue.Gold - gold;
                 var due = i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0;
                 // Only a full vault cuts what comes, and that with the next coin.
-                if (due > 0 ? earned < due : due < 0 ? earned > due : earned != 0) Complain(day, row, $"{earned} gold, not {due}");
+                var isRight = due switch { > 0 => earned >= due, < 0 => earned <= due, _ => earned == 0 };
+                if (!isRight) Complain(day, row, $"{earned} gold, not {due}");
                 // What grown servants add to the damage counts from the next login on.
                 Compare(day, row, good[i], [
                     .. s_elsewhere, "CurrentArea", "Gold", $"AchievementCount{(int)AchievementType.가디언_DPS_최고_데미지}",

@@ -16,8 +16,11 @@ public class SpriteNameChecks
     [Fact]
     public void A_family_of_names_is_learned_once_and_gives_the_name_for_each_value()
     {
-        Names.RegisteOrUpdateSpriteRuntimeInfos(
-            [Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"), Named("Frame_Grade_03")], "Common");
+        Sprite[] common =
+        [
+            Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"), Named("Frame_Grade_03"),
+        ];
+        Names.RegisteOrUpdateSpriteRuntimeInfos(common, "Common");
         Names.RegisteOrUpdateSpriteRuntimeInfos([Named("Stone_MagicStonGrade_01_ActiveState_Enable")], "Crew");
         Assert.Equal(2, Names.FindeSpriteRuntimeInfosByKey(new Hash32("Stone").Hash).Length);
 

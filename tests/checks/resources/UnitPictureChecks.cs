@@ -126,8 +126,12 @@ public class UnitPictureChecks : Player
         {
             var costumes = DataBase.Instance!.GuardiansValue.SpecialCostume.Where(costume => costume.UnitType == Type.가디언).ToArray();
             Assert.NotEmpty(costumes);
-            static bool HasLook(int wearer, int costume) => R.LoadResource.UnitSpriteRequest(Id.UnitLoadResourceId(
-                T.SubId.UnitLoadResource.MapGuardian, wearer, costume, T.IdIndexType.UnitLoadResource.Normal)) is not null;
+            static bool HasLook(int wearer, int costume)
+            {
+                const T.IdIndexType.UnitLoadResource normal = T.IdIndexType.UnitLoadResource.Normal;
+                var look = Id.UnitLoadResourceId(T.SubId.UnitLoadResource.MapGuardian, wearer, costume, normal);
+                return R.LoadResource.UnitSpriteRequest(look) is not null;
+            }
             static bool HasPlace(int wearer, int costume) =>
                 R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)wearer, costume, have: true)) is not null;
             foreach (var costume in costumes)

@@ -67,7 +67,9 @@ public class RelicRuleChecks
     {
         DataBase.Instance!.RebirthValue = new()
         {
-            StageVenusPoints = [.. Enumerable.Range(0, 600).Select(s => s == 123 ? 100 : 1)], MasterVenusPoints = [.. Enumerable.Range(0, 21).Select(m => 10 * m)], GuardianVenusPoints = [.. Enumerable.Range(0, 81).Select(g => g == 12 ? 30 : 99)],
+            StageVenusPoints = [.. Enumerable.Range(0, 600).Select(s => s == 123 ? 100 : 1)],
+            MasterVenusPoints = [.. Enumerable.Range(0, 21).Select(m => 10 * m)],
+            GuardianVenusPoints = [.. Enumerable.Range(0, 81).Select(g => g == 12 ? 30 : 99)],
         };
         DataBase.Instance.RelicsValue.RelicInfo[(int)RelicType.VenusUp].Values[1] = 15;
         _relics.SetLevel((int)RelicType.VenusUp, 1);

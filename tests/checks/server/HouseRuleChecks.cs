@@ -132,8 +132,10 @@ public class HouseRuleChecks : Caller
     {
         var me = Know(Gallery.Accounts.Weeks());
         var req = P.GameBackUp.Req.GetFromPool(
-            null, null, new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" }, null,
-            new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 }, null, new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
+            userRecord: null, achievements: null, guardians: null, relics: null,
+            master: new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" },
+            map: new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 },
+            storage: new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
         req.UserId = User;
         req.Token = Token;
         req.PacketOrder = ++Order;

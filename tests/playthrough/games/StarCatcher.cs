@@ -20,6 +20,7 @@ sealed class StarCatcher(GameWindow window) : Gamer(window)
             thing.State == State.Drop && thing.Object.Tag != "BadObject" && thing.AnchoredPosition.Y > Passed);
         var star = stars.MinBy(static thing => (thing.AnchoredPosition.Y - Passed) / thing.Speed);
         var way = star is null ? 0 : star.AnchoredPosition.X - _pirel.Position.X;
-        Hold(Math.Abs(way) < Near ? null : _ways[way < 0 ? 0 : 1]);
+        if (Math.Abs(way) < Near) Hold(null);
+        else Hold(way < 0 ? _ways[0] : _ways[1]);
     }
 }

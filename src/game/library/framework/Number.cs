@@ -14,7 +14,7 @@ partial class Number
     public static long AddFlag(long dest, int position) => dest | Bit64(position);
     public static long RemoveFlag(long dest, int position) => dest & ~Bit64(position);
 
-    static int Bit32(int index) => index < 0 ? 0 : index > 30 ? int.MaxValue : 1 << index;
+    static int Bit32(int index) => index switch { < 0 => 0, > 30 => int.MaxValue, _ => 1 << index };
 
     /// The same number with another digit there.
     public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit) where TNumber : IBinaryInteger<TNumber>

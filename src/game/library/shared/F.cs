@@ -201,8 +201,11 @@ namespace Dq.Lib.Ranking
         public static bool IsRaidRegularSeason(RaidSeasonType type) =>
             type is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular;
 
-        public static int RaidSeasonTypeToRaidSeason(RaidSeasonType type) =>
-            IsRaidRegularSeason(type) ? type - RaidSeasonType.Min_Regular : IsRaidFreeSeason(type) ? type - RaidSeasonType.Min_Free : 0;
+        public static int RaidSeasonTypeToRaidSeason(RaidSeasonType type)
+        {
+            if (IsRaidRegularSeason(type)) return type - RaidSeasonType.Min_Regular;
+            return IsRaidFreeSeason(type) ? type - RaidSeasonType.Min_Free : 0;
+        }
 
         public sealed class UserIdCompare : IComparer<RankingData>
         {

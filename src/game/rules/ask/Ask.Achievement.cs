@@ -36,8 +36,12 @@ public static partial class Ask
         /// These count nothing: the highest stage is their count.
         static bool IsStage(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
 
-        public static int GetEventAchievementDayIndex(EventAchievementType type) =>
-            IsTask(type) ? ((int)type + 1) / 2 : type == EventAchievementType.가디언_각성_1회_완료 ? 10 : 0;
+        public static int GetEventAchievementDayIndex(EventAchievementType type)
+        {
+            if (IsTask(type)) return ((int)type + 1) / 2;
+            return type == EventAchievementType.가디언_각성_1회_완료 ? 10 : 0;
+        }
+
         public static int GetEventAchievementIndex(EventAchievementType type) => IsTask(type) ? (int)type / 3 + 1 : 0;
         public static int GetEventAchievementStep(Achievements ud, EventAchievementType type) =>
             Digits.Get(ud.GetEventAchievementStep(GetEventAchievementIndex(type)), (int)type % 3 + 1);

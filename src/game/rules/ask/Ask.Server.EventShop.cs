@@ -24,10 +24,11 @@ public static partial class Ask
             _ => default,
         };
 
-        public static int GetEventCount(T.Ud.Server serverUd, EventType eventType) =>
-            Counter(eventType) is (var second, > 0 and var first, var count)
-                ? Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count)
-                : 0;
+        public static int GetEventCount(T.Ud.Server serverUd, EventType eventType)
+        {
+            if (Counter(eventType) is not (var second, > 0 and var first, var count)) return 0;
+            return Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count);
+        }
 
         public static void SetEventCount(T.Ud.Server serverUd, EventType eventType, int value)
         {

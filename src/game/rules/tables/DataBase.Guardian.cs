@@ -36,8 +36,11 @@ partial class DataBase
             return Math.Max(0, sum);
         }
 
-        public static int MaxRebirthExp(int level) =>
-            Instance is null ? 0 : level < Table.MaxRebirthExp.Count ? Table.MaxRebirthExp[level] : 1;
+        public static int MaxRebirthExp(int level)
+        {
+            if (Instance is null) return 0;
+            return level < Table.MaxRebirthExp.Count ? Table.MaxRebirthExp[level] : 1;
+        }
 
         public static SpecialCostume? GetSeasonCostumeData(int season) =>
             Instance is null ? null : Table.GetSpecialCostume(SpecialCostumeType.Limit, season);

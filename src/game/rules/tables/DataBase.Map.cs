@@ -17,8 +17,11 @@ partial class DataBase
             public static float ServantRaidLimitTime => Common().ServantRaidLimitTime;
 
             /// How often one must enter, or tap, for a reward.
-            public static long MissionCount(RaidRewardType type, RaidType raidType) =>
-                type == RaidRewardType.Daily ? 1 : raidType == RaidType.SeasonRaid ? Common().RaidTapCount : Common().ServantRaidTapCount;
+            public static long MissionCount(RaidRewardType type, RaidType raidType)
+            {
+                if (type == RaidRewardType.Daily) return 1;
+                return raidType == RaidType.SeasonRaid ? Common().RaidTapCount : Common().ServantRaidTapCount;
+            }
         }
     }
 }

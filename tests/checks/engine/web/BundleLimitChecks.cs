@@ -44,7 +44,8 @@ public class BundleLimitChecks : PlayerFolder
             Thread.Sleep(5);
         }
         Assert.Equal((true, taken), (loading.Done, loading.Result is not null));
-        Assert.Equal(taken ? 1 : 0, Directory.Exists(Folders.Bundles) ? Directory.GetDirectories(Folders.Bundles).Length : 0);
+        var kept = Directory.Exists(Folders.Bundles) ? Directory.GetDirectories(Folders.Bundles).Length : 0;
+        Assert.Equal(taken ? 1 : 0, kept);
     }
 
     [Fact]

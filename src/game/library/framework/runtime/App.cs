@@ -38,8 +38,11 @@ namespace KZ.App
 
         protected override bool IsSIMgrTypeInner(Type type) => SIMgrTypeToMgrTypeInner(type) is not null;
 
-        protected override Type? SIMgrTypeToMgrTypeInner(Type type) =>
-            type == typeof(UI.IUIKZMgr) ? typeof(UI.UIKZMgr) : type == typeof(R.IRKZMgr) ? typeof(R.RKZMgr) : null;
+        protected override Type? SIMgrTypeToMgrTypeInner(Type type)
+        {
+            if (type == typeof(UI.IUIKZMgr)) return typeof(UI.UIKZMgr);
+            return type == typeof(R.IRKZMgr) ? typeof(R.RKZMgr) : null;
+        }
 
         protected override System.Reflection.Assembly? FindAssemblyInner(K.Assembly assembly) => assembly switch
         {
