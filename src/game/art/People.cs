@@ -106,8 +106,8 @@ static class People
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
 
-    /// Small faces need it to the point: where a new look is drawn, with the way from the eyes down to the mouth in halves of their
-    /// distance.
+    /// Small faces need it to the point: where a new look is drawn,
+    /// with the way from the eyes down to the mouth in halves of their distance.
     public static (Head Head, float Mouth) LookOf(string picture)
     {
         const float mouth = 1.47f;

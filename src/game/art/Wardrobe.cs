@@ -1,7 +1,7 @@
 namespace Wandlight.Recipes;
 
-/// The sheets under assets/pictures that recipes cut up. One holds somebody, and to the right in half the size where the clothes are and
-/// where their second colour is.
+/// The sheets under assets/pictures that recipes cut up.
+/// One holds somebody, and to the right in half the size where the clothes are and where their second colour is.
 static class Wardrobe
 {
     public const int Side = 320, Half = Side / 2;

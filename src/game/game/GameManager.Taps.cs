@@ -2,9 +2,9 @@
 partial class GameManager
 {
     /// Taps come no closer than this; a finger that was a little late does not put off the next one.
-    static readonly TimeSpan s_pace = TimeSpan.FromMilliseconds(50),
-        s_lateness = TimeSpan.FromMilliseconds(20),
-        s_lifetime = TimeSpan.FromMilliseconds(80);
+    static readonly TimeSpan s_pace = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan s_lateness = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan s_lifetime = TimeSpan.FromMilliseconds(80);
 
     bool _isTouch_v2, _isEnemyHit, _isPush, _isTouching;
     int _touchingId, _attackCount;

@@ -6,13 +6,13 @@ namespace Api;
 public sealed partial class GPGSManager
 {
     /// What must be reached for each: a stage, a level of the hero, so many guardians.
-    static readonly int[] s_stages = [300, 600, 900, 1200, 1500, 1800, 2100, 2400, 2700, 3000],
-        s_levels = [100, 200, 400, 600, 800, 1000, 1250, 1500, 1750, 2000],
-        s_guardians = [1, 5, 10, 20, 30];
+    static readonly int[] s_stages = [300, 600, 900, 1200, 1500, 1800, 2100, 2400, 2700, 3000];
+    static readonly int[] s_levels = [100, 200, 400, 600, 800, 1000, 1250, 1500, 1750, 2000];
+    static readonly int[] s_guardians = [1, 5, 10, 20, 30];
 
-    static readonly string[] StageIds = Ids("stage", s_stages),
-        PirelLevelIds = Ids("tap", s_levels),
-        GuardianOpenIds = Ids("guardian", s_guardians);
+    static readonly string[] StageIds = Ids("stage", s_stages);
+    static readonly string[] PirelLevelIds = Ids("tap", s_levels);
+    static readonly string[] GuardianOpenIds = Ids("guardian", s_guardians);
 
     static string[] Ids(string deed, int[] counts) => Array.ConvertAll(counts, count => $"achievement_{deed}_{count}");
 

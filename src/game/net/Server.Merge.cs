@@ -49,7 +49,9 @@ public sealed partial class Server
     static void Renew(T.Ud.Server changed)
     {
         var live = UserData.ServerValue;
-        var (gauge, ads, fairy) = (live.AwakenGage, Dq.Ask.User.GetFreeAdsCount(live), Dq.Ask.User.GetTinkerBellAdsCount(live));
+        var gauge = live.AwakenGage;
+        var ads = Dq.Ask.User.GetFreeAdsCount(live);
+        var fairy = Dq.Ask.User.GetTinkerBellAdsCount(live);
         live.Assign(changed, AssignPolicy.Full);
         if (live.AwakenGage != gauge) Api.Events.AddEvent(E.ChangeAwakenGageRequest.GetFromPool(live.AwakenGage));
         if (Dq.Ask.User.GetFreeAdsCount(live) != ads) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());

@@ -9,8 +9,8 @@ using static E.ConfirmPopupType;
 /// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
 /// answer costs anything; and the next login tells the server whose answers never came (Server.Unheard.cs). Gold, counts and what acts in
 /// battle are the game's own, so the server makes good for them then (Answers.Unheard.cs).
-/// BadWay is a bad connection for tests. All that a press may ask stands in PressDay.Table.cs, which tries each row with every fault: a new
-/// kind gets its row there.
+/// BadWay is a bad connection for tests. All that a press may ask stands in PressDay.Table.cs, which tries each row with every fault:
+/// a new kind gets its row there.
 public sealed partial class Server : Behaviour
 {
     /// A kind is refused for so many milliseconds after its answer.

@@ -5,9 +5,9 @@ using MainType = T.Id.MainType;
 namespace R;
 
 /// Pictures by their packed ids. The last part of a picture's path is its name, by which the bundles know it.
-/// Usually the bundles are made here, from the recipes and with babble for voices (MadeBundles); with a server's address in
-/// WANDLIGHT_BUNDLES they come from there (WebBundles), and banners from the one in WANDLIGHT_BANNERS. WANDLIGHT_EDITION=Sarvo plays the
-/// edition with voices.
+/// Usually the bundles are made here, from the recipes and with babble for voices (MadeBundles).
+/// With a server's address in WANDLIGHT_BUNDLES they come from there (WebBundles), and banners from the one in WANDLIGHT_BANNERS.
+/// WANDLIGHT_EDITION=Sarvo plays the edition with voices.
 public static class LoadResource
 {
     /// Names by the ids of the pictures. They are made from patterns, which takes longer than finding the picture.

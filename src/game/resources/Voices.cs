@@ -21,7 +21,8 @@ public static class Voices
     public static Sound Make(string name)
     {
         var number = int.Parse(name.AsSpan(name.IndexOf('_') + 1));
-        var (who, occasion) = (number / 100_000 + (name.StartsWith("master") ? 90 : 0), number / 1000 % 100);
+        var who = number / 100_000 + (name.StartsWith("master") ? 90 : 0);
+        var occasion = number / 1000 % 100;
         var chance = new Random(number);
         // Small people speak high, and their mouths ring higher too.
         var small = who * .618f % 1;

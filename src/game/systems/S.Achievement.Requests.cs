@@ -58,7 +58,9 @@ public sealed partial class Achievement
     static void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)
     {
         if (challenge.Count < challenge.Db.Value || Server.IsWaiting(P.Packet.ChallengeUpdate)) return;
-        var (type, count, step) = (challenge.Type, challenge.Count, challenge.Step);
+        var type = challenge.Type;
+        var count = challenge.Count;
+        var step = challenge.Step;
         Server.Ask(P.Packet.ChallengeUpdate, type,
             () => P.ChallengeUpdate.Req.GetFromPool(type, count, step),
             static answer => Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));

@@ -84,7 +84,8 @@ public sealed partial class Master
     {
         if (!Api.Unit.IsValidId(id) || Api.Unit.GetById(id) is not { } unit) return;
         var guardian = unit as Gd.Guardian.Guardian;
-        var (grade, rebirth) = (guardian?.Rank ?? T.Guardian.Grade.Normal, guardian?.RebirthLevel ?? 0);
+        var grade = guardian?.Rank ?? T.Guardian.Grade.Normal;
+        var rebirth = guardian?.RebirthLevel ?? 0;
         Server.Ask(P.Packet.ChangeMainUnit, id, () => P.ChangeMainUnit.Req.GetFromPool(id, grade, rebirth, unit.EquipCostume()), _ =>
         {
             // The title shows who it is before there is a save.

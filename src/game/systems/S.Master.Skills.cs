@@ -27,8 +27,7 @@ public sealed partial class Master
         skill.CanUse = false;
         var relic = RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack);
         skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(relic));
-        skill.MaintainTime = Dq.Ask.Master.GetSkillDuration(
-            kind, UserData.MasterValue, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue);
+        skill.MaintainTime = skill.FullDuration;
         Start(CutIn(skill));
     }
 

@@ -41,7 +41,8 @@ partial class Storage
         Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
             static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month, -1), answer =>
             {
-                var (result, day) = (answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown, -1);
+                var result = answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown;
+                var day = -1;
                 // An answer may have been lost: then the server has paid already, and the save does not know it yet.
                 var isRepeated = result == Err.TooShortTime && Utl.Common.DailyReward1MonthResult(before, out day) == Err.Success;
                 if (result == Err.Success || isRepeated)

@@ -13,9 +13,9 @@ public sealed partial class ImageFontMaker : Behaviour
 
     const string _damageRank = "0KMBT";
 
-    static readonly int gUVPositionNumberStartIndex = NumberSheet.Letters.IndexOf('0'),
-        gUVPositionExclamationIndex = NumberSheet.Letters.IndexOf('!'),
-        s_comma = NumberSheet.Letters.IndexOf(',');
+    static readonly int gUVPositionNumberStartIndex = NumberSheet.Letters.IndexOf('0');
+    static readonly int gUVPositionExclamationIndex = NumberSheet.Letters.IndexOf('!');
+    static readonly int s_comma = NumberSheet.Letters.IndexOf(',');
 
     readonly Type _type;
     readonly FontAnchor[] _fontAnchors = [.. Enumerable.Range(0, MostMessages).Select(_ => new FontAnchor())];

@@ -6,10 +6,10 @@ partial class SkillBtn
 {
     const float Learned = Sizes.Skill, Locked = 64, Digits = 29;
 
-    static readonly Shape s_shade = new Disc(Colours.Night.Fade(.6f)),
-        s_track = new Ring(Colours.Night),
-        s_runs = new Ring(Colours.Green),
-        s_cools = new Ring(Colours.Sky);
+    static readonly Shape s_shade = new Disc(Colours.Night.Fade(.6f));
+    static readonly Shape s_track = new Ring(Colours.Night);
+    static readonly Shape s_runs = new Ring(Colours.Green);
+    static readonly Shape s_cools = new Ring(Colours.Sky);
 
     /// What is not learned yet is small, grey and locked.
     protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([

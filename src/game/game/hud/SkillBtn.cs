@@ -76,10 +76,7 @@ public sealed partial class SkillBtn : Behaviour
     void ShowActive(float left)
     {
         ShowTime((int)left / 60, (int)left % 60);
-        var tables = DataBase.Instance!;
-        var seconds = Dq.Ask.Master.GetSkillDuration(
-            _kind, UserData.MasterValue, tables.MasterValue.Skills, UserData.RelicsValue, tables.RelicsValue);
-        _activeImage.Amount = left / Math.Max(1, seconds);
+        _activeImage.Amount = left / Math.Max(1, _data!.FullDuration);
     }
 
     void ShowCoolTime(TimeSpan left)

@@ -11,11 +11,10 @@ public sealed class SkillState : Behaviour
 
     Mark[] _skillIcon;
 
-    protected override Element Layout() => Row(Sizes.Hair, [ .. _skillIcon = Each(3, static i =>
-    {
-        var picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)First + i));
-        return Mark(Colours.Green, picture).Untouchable().Hidden();
-    }) ]);
+    protected override Element Layout() => Row(Sizes.Hair, [ .. _skillIcon = Each(3, static i => SignOf(First + i)) ]);
+
+    static Mark SignOf(SkillKind kind) =>
+        Mark(Colours.Green, R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind))).Untouchable().Hidden();
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.LogoOff _) => Show(static _ => false))

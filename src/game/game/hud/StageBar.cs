@@ -9,9 +9,9 @@ public sealed class StageBar : Element
     const float Way = 4;
 
     /// What is done is green; where the hero stands is yellow.
-    static readonly Shape Done = new Disc(Colours.Green, Colours.White),
-        Here = new Disc(Colours.Press, Colours.White),
-        Ahead = new Disc(Colours.Dusk, Colours.Lilac);
+    static readonly Shape Done = new Disc(Colours.Green, Colours.White);
+    static readonly Shape Here = new Disc(Colours.Press, Colours.White);
+    static readonly Shape Ahead = new Disc(Colours.Dusk, Colours.Lilac);
 
     int _lit;
     bool _boss;

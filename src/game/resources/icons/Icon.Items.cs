@@ -20,11 +20,11 @@ public static partial class Resource
         /// Stones, and the texts that depend on their ids.
         public static class Equip
         {
-            const string Changed = "<color=#FFB3BDFF>{0}</color>",
-                Both = "{0} (<color=#FFB3BDFF>{1}</color>)",
-                Better = "{0} <color=#6DD0F7FF>▲</color>",
-                Worse = "{0} <color=#D25934FF>▼</color>",
-                Rate = "{0} [<color=#E0DD00FF>{1:F0}%</color>]";
+            const string Changed = "<color=#FFB3BDFF>{0}</color>";
+            const string Both = "{0} (<color=#FFB3BDFF>{1}</color>)";
+            const string Better = "{0} <color=#6DD0F7FF>▲</color>";
+            const string Worse = "{0} <color=#D25934FF>▼</color>";
+            const string Rate = "{0} [<color=#E0DD00FF>{1:F0}%</color>]";
 
             static bool IsEmpty(int equipId) => !Ask.Equip.IsValidEquipId(equipId);
 

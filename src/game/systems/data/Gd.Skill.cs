@@ -22,6 +22,11 @@ public sealed class Skill(SkillKind kind)
 
     public float CoolTime => Db.CoolTime;
     public float Duration => Db.Duration;
+
+    /// What relics add is in it.
+    public int FullDuration => Dq.Ask.Master.GetSkillDuration(
+        kind, Ud, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue);
+
     public DateTime UsedTime { get => Ud.GetSkillTime(kind); set => Ud.SetSkillTime(kind, value); }
 
     public int Level

@@ -14,8 +14,8 @@ namespace Wandlight.Layout;
 /// The looks come from Theme.cs. What several windows share lies in ui/pieces: Treasure (a picture in its frame with its marks), Change
 /// (before and after), AmountPicker, and for great moments PrizeBox, Spotlight, SparkShower and Flash. Lists in windows are a ListPanel of
 /// the same rows that the menu has. Where a list is short, Horizon fills the room below it.
-/// Window, Dialog and Reveal fill the canvas of those who open them. There the last one lies on top (PlaceLast), and only the topmost
-/// darkens what is below.
+/// Window, Dialog and Reveal fill the canvas of those who open them.
+/// There the last one lies on top (PlaceLast), and only the topmost darkens what is below.
 public static class Build
 {
     public static Stack Column(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>

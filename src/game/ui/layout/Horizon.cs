@@ -27,7 +27,8 @@ public sealed class Horizon : Shape
         foreach (var (middle, wide, tall) in Firs)
             for (var branch = 0; branch < 3; branch++)
             {
-                var (foot, half) = (Ground(middle) - 1 + tall * .26f * branch, wide * (.5f - .1f * branch));
+                var foot = Ground(middle) - 1 + tall * .26f * branch;
+                var half = wide * (.5f - .1f * branch);
                 painter.Polygon(At(middle - half, foot), At(middle, foot + tall * .5f), At(middle + half, foot));
             }
         painter.Fill = Colours.Press.Fade(.6f);

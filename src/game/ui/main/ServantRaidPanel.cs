@@ -3,8 +3,8 @@ using Raid = G.ServantRaid;
 
 namespace MainUI;
 
-/// The raid of the servants is a game of half a minute: notes light up around the field, and whoever hits them late in their short life
-/// hits hardest.
+/// The raid of the servants is a game of half a minute:
+/// notes light up around the field, and whoever hits them late in their short life hits hardest.
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = 100;

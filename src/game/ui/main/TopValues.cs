@@ -1,7 +1,7 @@
 namespace MainUI;
 
-/// What the player sees all day: how much gold there is and fits, his rubies, what a tap and a second of his guardians do, and the way to
-/// the next boss.
+/// What the player sees all day: how much gold there is and fits, his rubies, what a tap and a second of his guardians do,
+/// and the way to the next boss.
 public sealed class TopValues(Action charge) : Behaviour
 {
     protected override Element Layout() => Column(Sizes.Near, [

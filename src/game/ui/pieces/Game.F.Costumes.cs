@@ -74,7 +74,8 @@ public static partial class F
     /// For the lists of shops, which name the season before the costume.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
     {
-        var (name, isName) = (GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex), type == CostumeStoreInfoType.Name);
+        var name = GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
+        var isName = type == CostumeStoreInfoType.Name;
         if (isName && IsTimeless(sc)) return name;
         if (Origin(sc) is { } text && Split(text) is var (first, rest))
             return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;

@@ -104,7 +104,8 @@ partial class Tutorial
         var isBottom = _wantsBottom;
         if (target is not null)
         {
-            var (room, half) = (_explain.Size.Y + 2 * Edge, target.Size.Y / 2 + (_viewArrow ? Sizes.Portrait : 0));
+            var room = _explain.Size.Y + 2 * Edge;
+            var half = target.Size.Y / 2 + (_viewArrow ? Sizes.Portrait : 0);
             bool low = target.Middle.Y - half < room, high = target.Middle.Y + half > Screen.Height - room;
             if (isBottom ? low && !high : high && !low) isBottom = !isBottom;
         }
