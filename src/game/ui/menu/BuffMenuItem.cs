@@ -33,8 +33,11 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         var canPay = IsForNewcomers
             ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
             : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0;
-        var can = isOpen && canPay && !Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind);
-        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, can);
+        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, isOpen && canPay);
+        if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) return;
+        _action.Text = Say(Common.IsRunning);
+        _price.Shown = false;
+        SetButtonState(false, isDone: true);
     }
 
     /// How long it still runs, in hours and minutes. The last minute counts too.

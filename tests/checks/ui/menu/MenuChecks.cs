@@ -56,6 +56,16 @@ public sealed class MenuChecks : Play
         Assert.Null(Find("x10"));
     }
 
+    /// Nobody wonders why he cannot buy it.
+    [Fact]
+    public void A_boost_says_that_it_is_running()
+    {
+        Dq.Ask.User.SetActiveNewbiBuff(UserData.ServerValue, T.Master.BuffKind.NewbiTAPplus, true);
+        Open(MenuType.Buff);
+        Headless.Run(3);
+        Assert.Single(Rows<BuffMenuItem>(), static row => row.Object.GetAll<Label>().Any(static label => $"{label.Text}" == "Active"));
+    }
+
     [Fact]
     public void A_long_press_offers_them_too_and_buys_nothing_itself()
     {
