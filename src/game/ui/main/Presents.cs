@@ -50,17 +50,24 @@ public sealed class Presents : Behaviour
 
         internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = Most;
 
-        protected override Vector2 MeasureContent(float room) =>
-            new((Flow.Count + Lines - 1) / Lines * Step, Math.Min(Flow.Count, Lines) * Step);
+        protected override Vector2 MeasureContent(float room) => new(Columns(put: false), Math.Min(Flow.Count, Lines) * Step);
 
-        protected override void ArrangeContent(Vector2 size)
+        protected override void ArrangeContent(Vector2 size) => Columns(put: true);
+
+        /// A column is as wide as the numbers on its buttons. Tells how far the last one reaches.
+        float Columns(bool put)
         {
-            var at = 0;
-            foreach (var element in Flow)
+            var (line, left, width) = (0, 0f, 0f);
+            foreach (var button in Flow)
             {
-                var (column, line) = Math.DivRem(at++, Lines);
-                Put(element, new(column * Step, line * Step, Sizes.Round, Sizes.Round));
+                if (line == Lines) (line, left, width) = (0, left + width + Sizes.Near, 0);
+                if (put) Put(button, new(left, line * Step, Sizes.Round, Sizes.Round));
+                line++;
+                width = Math.Max(width, Sizes.Round);
+                foreach (var number in button.Elements)
+                    if (number is Label) width = Math.Max(width, number.Measure(Screen.Width).X);
             }
+            return left + width;
         }
     }
 }
