@@ -17,29 +17,29 @@ public static class ConfigureChecker
         [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
             .Select(static member => KeyValuePair.Create(member.Name, member.PropertyType))];
 
-    static CodeGeneratorException Wrong(string what, string filePath) => new(what) { File = filePath };
+    public static CodeGeneratorException Wrong(string what, string filePath) => new($"{Error} {what}") { File = filePath };
 
     public static void CheckExistGlobalConfigKeys(JsonObject json, string filePath)
     {
         var needed = Members(typeof(Generation.T.AllConfigures)).Select(static member => member.Key);
         var match = Text.Act.ContainerMatch([.. needed], [.. json.Select(static member => member.Key)]);
         if (match.LhsOverflow.Count > 0)
-            throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.LhsOverflow)}\" 존재 하지 않는다.\n", filePath);
+            throw Wrong($"Global Config에 \"{string.Join(", ", match.LhsOverflow)}\" 존재 하지 않는다.\n", filePath);
         if (match.RhsOverflow.Count > 0)
-            throw Wrong($"{Error} Global Config에 \"{string.Join(", ", match.RhsOverflow)}\"는 불필요한 키 이다.\n", filePath);
+            throw Wrong($"Global Config에 \"{string.Join(", ", match.RhsOverflow)}\"는 불필요한 키 이다.\n", filePath);
     }
 
     /// The section that is called like the type holds the members of the type.
     public static void Check(Type checkType, JsonObject jobject, string filePath, CheckKind kind)
     {
-        if (jobject[checkType.Name] is not JsonObject section) throw Wrong($"{Error} key {checkType.Name.Yellow()}가 존재하지 않는다.", filePath);
+        if (jobject[checkType.Name] is not JsonObject section) throw Wrong($"key {checkType.Name.Yellow()}가 존재하지 않는다.", filePath);
         var match = ContainerMatch(checkType.Name, Members(checkType), [.. section], ContainerMatchPolicy.All, filePath);
         var missing = kind == CheckKind.PerfectMatch ? match.LhsOverflow : [];
         if (missing.Count + match.RhsOverflow.Count == 0) return;
         var report = $"{"Error ".Red().Bold()} {checkType.Name.Yellow()}\n";
         foreach (var name in missing) report += $"{name.Yellow()} 이 존재하지 않는다.\n";
         foreach (var name in match.RhsOverflow) report += $"{name.Yellow()} 이 불필요하게 존재한다.\n";
-        throw Wrong(report, filePath);
+        throw new CodeGeneratorException(report) { File = filePath };
     }
 
     public static ContainerMatchResult<string> ContainerMatch(string rootKey, List<KeyValuePair<string, Type>> expected,
@@ -69,6 +69,6 @@ public static class ConfigureChecker
         var actual = Json.F.ToJTokenType(value);
         if (needed == actual) return true;
         var wanted = $"{rootKey} --> {member.Key} 타입은 {needed}(실제 타입{member.Value.Name})이어야 한다.";
-        throw Wrong($"{Error} {wanted}\n    검사한 타입 {actual}", filePath);
+        throw Wrong($"{wanted}\n    검사한 타입 {actual}", filePath);
     }
 }

@@ -16,7 +16,7 @@ public static partial class F
         foreach (var (group, members) in groups)
             CollectEvent(group, Entries(members, group, srcPath), projectAllConfigures.EventConfigs, srcPath, events);
         if (events.Headers.Keys.FirstOrDefault(group => !groups.ContainsKey(group)) is { } missing)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {missing}가 없다.") { File = srcPath };
+            throw ConfigureChecker.Wrong($"Key {missing}가 없다.", srcPath);
 
         string[] names = [.. groups.Select(static group => group.Key)];
         string All(Func<string, string, string> write) => string.Concat(names.Select(name => write(name, "")));

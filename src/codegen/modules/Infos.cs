@@ -108,7 +108,7 @@ public sealed class TypesInfo : IInfos
     public IInfos FindInfo(string text)
     {
         CodeGeneratorException Wrong(string what) =>
-            new($"{ConfigureChecker.Error} {Parent.FileCoreName.Yellow()} --> {Name}에서 찾는 타입 {text}을 {what}") { File = Parent.FullName };
+            ConfigureChecker.Wrong($"{Parent.FileCoreName.Yellow()} --> {Name}에서 찾는 타입 {text}을 {what}", Parent.FullName);
         if (!text.StartsWith('@')
             || text.Split(['@', '.'], StringSplitOptions.RemoveEmptyEntries) is not [var folder, var module, var section, var name]
             || section is not ("Kinds" or "Types"))
@@ -149,15 +149,15 @@ public static partial class F
     /// What stands in an object, under names that code can have.
     static JsonObject Entries(JsonNode? node, string key, string path)
     {
-        if (node is not JsonObject all) throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {key}가 없다.") { File = path };
+        if (node is not JsonObject all) throw ConfigureChecker.Wrong($"Key {key}가 없다.", path);
         if (all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {key} --> \"{odd}\"") { File = path };
+            throw ConfigureChecker.Wrong($"{key} --> \"{odd}\"", path);
         return all;
     }
 
     static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
     {
-        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {what}") { File = path };
+        CodeGeneratorException Wrong(string what) => ConfigureChecker.Wrong(what, path);
         var paths = Place(path, projectName);
         var time = File.GetLastWriteTimeUtc(path);
         if (time <= projectLastWriteTime)
@@ -252,7 +252,7 @@ public static partial class F
     static TConfigure Override<TConfigure>(TConfigure from, string name, JsonNode? changes, string path) where TConfigure : class, new()
     {
         if (changes is not JsonObject)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} Key {name.Yellow()}가 없다.") { File = path };
+            throw ConfigureChecker.Wrong($"Key {name.Yellow()}가 없다.", path);
         var configure = Copy(from);
         AssignConfigure(new JsonObject { [typeof(TConfigure).Name] = changes.DeepClone() }, typeof(TConfigure), configure, path);
         return configure;
@@ -262,7 +262,7 @@ public static partial class F
     public static void AssignConfigure(JsonNode configures, Type configureType, object configure, string srcPath)
     {
         if (configures is not JsonObject all || all[configureType.Name] is not JsonObject item)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} Configures의 자식으로 {configureType.Name.Yellow()}가 없다.") { File = srcPath };
+            throw ConfigureChecker.Wrong($"Configures의 자식으로 {configureType.Name.Yellow()}가 없다.", srcPath);
         ConfigureChecker.Check(configureType, all, srcPath, ConfigureChecker.CheckKind.OnlyValid);
         KZ.Reflection.F.AssignMemberValuesByJsonObject(configure, item, Members);
     }

@@ -54,7 +54,7 @@ public static partial class F
     {
         const int MostFlags = 31;
         if (kind.Configs.EnumValueType == "flag" && kind.Names.Length > MostFlags)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {kind.Name}: {kind.Names.Length} > {MostFlags}") { File = fileInfo.FullName };
+            throw ConfigureChecker.Wrong($"{kind.Name}: {kind.Names.Length} > {MostFlags}", fileInfo.FullName);
         using var scope = code.Child($"public enum {kind.Name}");
         if (kind.Configs.SupportNone)
         {

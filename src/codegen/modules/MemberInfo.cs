@@ -52,7 +52,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     int Length => int.TryParse(configs.ArrayLengthOrType, NumberStyles.None, null, out var length) ? length : throw Wrong("숫자가 아니다.");
 
     CodeGeneratorException Wrong(string what) =>
-        new($"{ConfigureChecker.Error} {parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}") { File = parent.Parent.FullName };
+        ConfigureChecker.Wrong($"{parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}", parent.Parent.FullName);
 
     /// The same as numbers.
     public (int Begin, int End) ArrayRange => ArrayLengthType is { } kind ? (kind.Begin, kind.End) : (0, Length);

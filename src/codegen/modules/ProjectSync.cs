@@ -38,7 +38,7 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
     static void Sync(string root, VsProjectSync entry)
     {
         var projectPath = Path.Combine(root, Real(entry.VsProjectPath));
-        CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error} {what}이 존재하지 않는다") { File = projectPath };
+        CodeGeneratorException Wrong(string what) => ConfigureChecker.Wrong($"{what}이 존재하지 않는다", projectPath);
         if (!File.Exists(projectPath)) throw Wrong($"csproj {entry.VsProjectPath}");
         var project = XDocument.Parse(IO.F.ReadText(projectPath));
         var groups = project.Descendants().Where(static element => element.Name.LocalName == "ItemGroup");

@@ -54,7 +54,7 @@ public static partial class F
     static void Write(string path, string content)
     {
         if (!IO.F.WriteAllText(path, content, isLogToConsole: true))
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {path}") { File = IO.F.RealPath(path) };
+            throw ConfigureChecker.Wrong(path, IO.F.RealPath(path));
         AllInfos.Instance.HasWritten = true;
     }
 

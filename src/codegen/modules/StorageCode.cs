@@ -68,7 +68,7 @@ public static partial class F
     }
 
     static CodeGeneratorException Wrong(TypesInfo type, MemberInfo member, string what) =>
-        new($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}") { File = type.Parent.FullName };
+        ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}", type.Parent.FullName);
 
     static void Add(List<string> lines, MemberInfo member, params string[] what) =>
         Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
@@ -78,7 +78,7 @@ public static partial class F
     {
         var reference = "@" + type.Parent.GetCoreName(parent.FieldNameWithoutArraySuffix);
         if (!parent.IsArray || type.FindInfo(reference) is not TypesInfo element)
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {type.Name} --> {parent.Name}: {reference}") { File = type.Parent.FullName };
+            throw ConfigureChecker.Wrong($"{type.Name} --> {parent.Name}: {reference}", type.Parent.FullName);
         if (!parent.MemberValueConfigs.IsSet || type.ClassConfigs.IsSturct)
             throw Wrong(type, parent, nameof(parent.MemberValueConfigs.IsSet));
         foreach (var member in element.MemberInfos) CheckColumn(element, member);

@@ -93,7 +93,8 @@ public static partial class F
             using (code.Child($"public {New(clones)}{name} Clone()"))
             {
                 if (clones && !copies)
-                    throw new CodeGeneratorException($"{ConfigureChecker.Error} {name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}") { File = type.Parent.FullName };
+                    throw ConfigureChecker.Wrong(
+                        $"{name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}", type.Parent.FullName);
                 code.Add($"var obj = new {name}();");
                 if (copies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
                 var cloned = members.Where(static member => member.MemberValueConfigs.IsClone);
@@ -152,7 +153,7 @@ public static partial class F
         if (isCopied && (other.IsSturct || !other.SupportClone)) throw Missing(nameof(own.SupportClone));
 
         CodeGeneratorException Missing(string ability) =>
-            new($"{ConfigureChecker.Error} {type.Name} --> {member.Name}: {configs.Type} --> {ability.Yellow()}") { File = type.Parent.FullName };
+            ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {configs.Type} --> {ability.Yellow()}", type.Parent.FullName);
     }
 
     static string New(bool isInherited) => isInherited ? "new " : "";

@@ -42,8 +42,12 @@ public sealed class RecipeChecks : IDisposable
     {
         string[] names =
         [
-            .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"), .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
-            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"), .. Enumerable.Range(41, 10).Concat(Enumerable.Range(131, 10)).Select(monster => $"Monster_{monster:0000}0"), "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
+            .. Enumerable.Range(1, 40).Select(guardian => $"Guardian_{guardian:00}000"),
+            .. Enumerable.Range(1, 9).Select(costume => $"Guardian_050{costume}0"),
+            .. Enumerable.Range(1, 7).Select(mood => $"Guardian_0500{mood}"),
+            .. Enumerable.Range(41, 10).Select(monster => $"Monster_{monster:0000}0"),
+            .. Enumerable.Range(131, 10).Select(monster => $"Monster_{monster:0000}0"),
+            "MBoss_04000", "MBoss_07000", "MBossHigh_04000",
         ];
         var looks = names.ToLookup(LookOf);
         Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));

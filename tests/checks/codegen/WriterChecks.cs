@@ -48,15 +48,16 @@ public class WriterChecks
     }
 
     const string Start = "#region auto generate : ", End = "#endregion // auto generate : ";
+    const string A = $"{Start}a\n{End}a\n", C = $"{Start}c\n{End}c\n", BC = $"{Start}b c\n{End}b c\n";
 
     /// Regions stand in the order of their names, and only the one that is meant changes.
     [Theory]
     [InlineData("class Fox\n{\n}\nclass F\n{\n  x\n}\n", "class Fox\n{\n}\nclass F\n{\nNEW\n  x\n}\n")]
     [InlineData("class F\n{\n  #region auto generate : b\n  old\n  #endregion // auto generate : b\n}\n", "class F\n{\nNEW\n}\n")]
-    [InlineData("class F\n{\n#region auto generate : a\n#endregion // auto generate : a\n#region auto generate : c\n#endregion // auto generate : c\n}\n", "class F\n{\n#region auto generate : a\n#endregion // auto generate : a\nNEW\n#region auto generate : c\n#endregion // auto generate : c\n}\n")]
-    [InlineData("class F\n{\n#region auto generate : a\n#endregion // auto generate : a\n}\n", "class F\n{\n#region auto generate : a\n#endregion // auto generate : a\nNEW\n}\n")]
-    [InlineData("class F\n{\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n", "class F\n{\nNEW\n#region auto generate : b c\n#endregion // auto generate : b c\n}\n")]
-    [InlineData("class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n", "class A\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\nclass F\n{\nNEW\n}\nclass Z\n{\n#region auto generate : c\n#endregion // auto generate : c\n}\n")]
+    [InlineData("class F\n{\n" + A + C + "}\n", "class F\n{\n" + A + "NEW\n" + C + "}\n")]
+    [InlineData("class F\n{\n" + A + "}\n", "class F\n{\n" + A + "NEW\n}\n")]
+    [InlineData("class F\n{\n" + BC + "}\n", "class F\n{\nNEW\n" + BC + "}\n")]
+    [InlineData("class A\n{\n" + C + "}\nclass F\n{\n}\nclass Z\n{\n" + C + "}\n", "class A\n{\n" + C + "}\nclass F\n{\nNEW\n}\nclass Z\n{\n" + C + "}\n")]
     public void A_region_is_replaced_or_finds_its_place(string text, string expected) =>
         Assert.Equal(expected, F.ReplaceAutoGenRegion(text, "F", "b", "NEW", "file.cs"));
 

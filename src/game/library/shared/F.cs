@@ -169,7 +169,8 @@ namespace Dq.Lib.Ranking
 
         public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime, int moveCount) => new()
         {
-            UserId = puzzleUd.UserId, NickName = serverUd.NickName, FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,
+            UserId = puzzleUd.UserId, NickName = serverUd.NickName,
+            FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,
             Score = score, ClearTime = clearTime, MoveCount = moveCount,
         };
 

@@ -35,17 +35,20 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
 
     static IEnumerable<Thumbnail> Of(ThumbnailType type, int price) => Enumerable.Range(1, Guardians).Select(g => new Thumbnail
     {
-        Type = type, ThumbNailIndex = g, UnitType = Unit.Type.가디언, UnitIndex = g, Race = (Race)s_races.Count(first => first <= g), Price = price,
+        Type = type, ThumbNailIndex = g, Price = price,
+        UnitType = Unit.Type.가디언, UnitIndex = g, Race = (Race)s_races.Count(first => first <= g),
     });
 
     static IEnumerable<Thumbnail> Special()
     {
-        (int Type, int Index, int Race)[] units = [
+        (int Type, int Index, int Race)[] units =
+        [
             (1, 1, 1), (1, 1, 1), (13, 1, 1), (13, 2, 9), (13, 3, 1), (13, 4, 2), (5, 31, 8), (5, 32, 6), (5, 33, 2), (5, 34, 1),
         ];
         return units.Select((unit, i) => new Thumbnail
         {
-            Type = ThumbnailType.Special, ThumbNailIndex = i + 1, UnitType = (Unit.Type)unit.Type, UnitIndex = unit.Index, Race = (Race)unit.Race,
+            Type = ThumbnailType.Special, ThumbNailIndex = i + 1,
+            UnitType = (Unit.Type)unit.Type, UnitIndex = unit.Index, Race = (Race)unit.Race,
         });
     }
 

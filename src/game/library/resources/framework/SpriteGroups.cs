@@ -33,7 +33,10 @@ namespace KZ.R
     public sealed record RuntimeInfo(K.R RKind);
     public sealed class SpriteGroupsRuntimeDatas;
 
-    public readonly record struct SpriteGroupsRuntimeData(K.SpriteGroups SpriteGroups, string? PresentName, int PropertyCount, Type? Type0, Type? Type1, Type? Type2, Type? Type3, Type? Type4, int Index0, int Index1, int Index2, int Index3, int Index4)
+    public readonly record struct SpriteGroupsRuntimeData(
+        K.SpriteGroups SpriteGroups, string? PresentName, int PropertyCount,
+        Type? Type0, Type? Type1, Type? Type2, Type? Type3, Type? Type4,
+        int Index0, int Index1, int Index2, int Index3, int Index4)
     {
         public static SpriteGroupsRuntimeData Parse(string spriteName) => default;
     }

@@ -153,7 +153,9 @@ namespace KZ.R.TSample
                 {
                     var param = info.GetParamInfo(slot)!;
                     var digits = info.GetValueFormat(slot);
-                    name.Append($"_{param.Name}_{(digits > 0 ? _values[slot].ToString($"D{digits}", CultureInfo.InvariantCulture) : System.Enum.ToObject(param.ParamType, _values[slot]))}");
+                    name.Append($"_{param.Name}_");
+                    if (digits > 0) name.Append(_values[slot].ToString($"D{digits}", CultureInfo.InvariantCulture));
+                    else name.Append(System.Enum.ToObject(param.ParamType, _values[slot]));
                 }
                 return name.ToString();
             }
