@@ -1,16 +1,17 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Wandlight.Layout;
 
 /// The way from the screen back to the code, and a look for what does not fit.
-public static class Inspector
+public static partial class Inspector
 {
     const float Readable = .85f, Slack = 1;
 
     /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
     public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
 
-    /// Texts that shrink too much, pictures that nobody sees, buttons below something unseen,
+    /// Texts that shrink too much or lack a value, pictures that nobody sees, buttons below something unseen,
     /// and elements that are larger than their place.
     public static IEnumerable<string> Problems()
     {
@@ -18,6 +19,8 @@ public static class Inspector
         {
             if (element is Label { Fit: < Readable } label)
                 yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
+            if (element is Label words && EmptyPlace().IsMatch($"{words.Text}"))
+                yield return $"{Name(element)} \"{words.Text}\" lacks a value";
             // A picture fills the room that it is given and asks for none.
             if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } })
                 yield return $"{Name(element)} has no size";
@@ -27,6 +30,9 @@ public static class Inspector
                 yield return $"{Name(element)} sticks out of {(IsScreen(parent) ? "the screen" : Name(parent))} by {excess:0}";
         }
     }
+
+    [GeneratedRegex(@"\{\d")]
+    private static partial Regex EmptyPlace();
 
     static bool IsUnseen(Element element) => element is { Alpha: 0 } or Image { Picture: null } or Image { Tint.Alpha: 0 };
 

@@ -58,6 +58,7 @@ public sealed class InspectorChecks
         { "it lets touches through",
             () => Layers([ Button(static () => { }, [ Image() ]), new Image(Sign.Gear) { Tint = Colour.Clear }.Untouchable() ]).Square(40),
             "" },
+        { "a text waits for a value", () => Small(Text.Verbatim("{0} of {1}").With("{1}", 5)), "Label \"{1} of 5\" lacks a value" },
         { "a list is longer than its place", () => Scroll([ Box(50, 900), Box(50, 900) ]).Tall(100), "" },
         { "a window is higher than the screen",
             () => Wandlight.Layout.Parts.Window(Heading(), static () => { }, [ Box(100, 1200) ]).OnCanvas(),

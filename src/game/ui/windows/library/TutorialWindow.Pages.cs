@@ -75,7 +75,8 @@ partial class TutorialWindow
         ]),
     ];
 
-    Text Next() => Say((GuideExplain)_next++);
+    /// One of them tells how long a boss stays.
+    Text Next() => Say((GuideExplain)_next++).With(C.Map.LimitTime);
 
     static Element Sheet(Element[] lines) => Column(Sizes.Edge, lines);
 
