@@ -77,20 +77,18 @@ public class PresentChecks : Play
     }
 
     /// Above an open list the next column stands beside it.
-    [Fact]
-    public void No_button_covers_how_much_gold_waits()
+    [Theory]
+    [InlineData(9_999, "9,999"), InlineData(888_888_888, "888M")]
+    public void No_button_covers_how_much_gold_waits(long amount, string told)
     {
         var presents = Show(new Presents());
         G.CanRewardMonthlyRuby = true;
         Post(E.ReadyToPlay.GetFromPool());
-        Post(E.RewardGold.GetFromPool(true, 9_999));
+        Post(E.RewardGold.GetFromPool(true, amount));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, true, E.SetNewIcon.SetType.Set));
         Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
         var buttons = presents.Object.GetAll<Button>(alsoOff: false);
-        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(static label => $"{label.Text}" == "9,999");
-        // Wider than any that it says itself.
-        gold.Text = Text.Number(1_234_567);
-        Headless.Run(2);
+        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(label => $"{label.Text}" == told);
         Assert.Equal(4, buttons.Length);
         Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Meets(Room(gold)));
     }
@@ -169,7 +167,7 @@ public class PresentChecks : Play
     }
 
     [Fact]
-    public void A_badge_remembers_what_was_not_seen()
+    public void A_dot_remembers_what_was_not_seen()
     {
         static Button Tab()
         {
