@@ -26,18 +26,44 @@ public partial class TextChecks
         [nameof(LangETC)] = [typeof(T.Lang.ETC.Content)],
     };
 
-    /// How many values the game puts into the texts of a table: "9:4" are four in text 9, "12" is one in text 12, and the others take none.
+    /// The texts of a table into which the game puts a value, by name or number; "BonusStats:4" takes four. All others take none.
     static readonly Dictionary<string, string> s_values = new()
     {
         ["LangUI.Common"] = """
-            0:2 9:4 12 23 27 30 32 39 41:2 48 52 70 71 72 73 75 78 79:2 80:2 84 85:2 86:2 89 90 91:3 92:2 93 94 100 101 106:2 111 113 117 118 120 121 123 127:2 128:2 130 143
-            148 149 154 166 168:2 171 226 250 259 260:2 261 262 263 264 266 273 274 275 283 284:2
+            KindAndName:2 BonusStats:4 컬렉션_보너스 Count 스테이지_클리어_제한 UpgradeGoldStorage 미션_수_표시 완료_수_표시 우편물_갯수:2 샛별_조각을_받고_새롭게_시작
+            MorningStarPiecesGained GoldStorageIncreases GoldIncreases SlotsIncrease AwakensWhenStageIsCleared GameCoinsEarned
+            RaiseRebirthLevelWithFruit ConvertAwakenGageIntoFruit:2 ConversionsPossible:2 RaiseStoneLevelWithCrystals
+            ExtractCrystalsFromAwakenGage:2 ExtractionsPossible:2 TranscendGuardianWithPotions MaximumRebirthLevelRises
+            현재_환생_레벨_최대_환생_레벨:3 초월_단계:2 BuyFruitWithGameCoins BuyCrystalsWithGameCoins Hours ExplorationSuccessRate
+            ExplorationRewardCount:2 EnchantBonus EngravingEffect BuyRunesWithGameCoins FairyAdsToday TranscendServantWithPotions
+            MaximumServantLevelRises 전용_배경 ConvertSummonGageIntoStarPieces:2 ExchangeSummonGageForCoupons:2 골드_5000_충전
+            MaterialsHeld PromoteGuardianWithRubies PromotionBonus ExtractCrystalsFromPotions GainSkillStone
+            SkillStoneAfterUpgrade:2 ExchangeSummonPotions Draws KindOfRebirth SignInWith RankAndWhat:2 RestGold NoRoomForRestGold
+            TaskOpensOnDay TaskOpensWith PercentMore AwakeningGrade SomeDays AwakenedName DeleteHere OneMore:2
             """,
-        ["LangUI.Raid"] = "2:2", ["LangUI.Reprint"] = "0:2 3 4 5", ["LangUI.Ranking"] = "7 8 9 10 11", ["LangUI.CostumeState"] = "0 1",
-        ["LangUI.AlertMessage"] = "23 24 25:2 26 42:2 53:2 57 59:3 61 64 70 88:3 102 103 104 105 110 112 113:2 114 131:2 137 142 144",
-        ["LangUI.ToastMessage"] = "0:3 1:2 2:2 3:2 4:3 5:3 6:2 7:3 8:2 9:2 10:3 11:3 12:2 13:2 14:4 15", ["LangUI.ExpeditionExplain"] = "0 1 2", ["LangUI.BingoEvent"] = "0 1:2 4 5 8",
-        ["LangUI.GameTip"] = "24", ["LangGuide.Explain"] = "2",
-        ["LangMenuInfo.Guardian"] = "0:2 1", ["LangMenuInfo.Servant"] = "0", ["LangMenuInfo.Relic"] = "0", ["LangETC.Content"] = "0 1 2",
+        ["LangUI.Raid"] = "RaidAccept:2",
+        ["LangUI.Reprint"] = "ReprintAccept:2 Level LevelClear LevelFirstClear",
+        ["LangUI.Ranking"] = "순위_위 기록_점 기록_층 ClearTime 미션_점",
+        ["LangUI.CostumeState"] = "CostumeEffect RequiredCount",
+        ["LangUI.AlertMessage"] = """
+            ViewAds ViewAdsForRuby GetAdsReward:2 GetAdsRubyReward RetireRelic:2 MiniGameAccept:2 SelectedRebirth
+            NotEnoughAwakenGage:3 SuccessFulConversion CanBuyFreeSeason SuccessFulExtraction RandomAwakenServant:3
+            CanAcceptFreeSeason ServantAwake TakeFairyReward TakeFairyRubyReward SuccessFulConvertStarPiece MagicStickStepUp
+            BuyBuff:2 BuyNewcomerBuff ResetCoolTimeMasterSkill:2 SuccessfulExchangeCostumePiece AddtionalDataDownload
+            SuccessfulExchangeSummonPotion
+            """,
+        ["LangUI.ToastMessage"] = """
+            마법석을_획득했습니다:3 고급마법석_텍스트컬러:2 전설마법석_텍스트컬러:2 가디언을_획득했습니다:2 가디언_각성단계_달성:3 월정액보상:3 휴식골드보상:2 메시지_사용_획득:3 슈팅스타골드보상:2
+            아이템_판매_골드획득:2 가디언_승급:3 메인스토리_개방:3 일일_미션_완료:2 한정_미션_완료:2 가챠_아이템이_변환되었습니다:4 NewLetter
+            """,
+        ["LangUI.ExpeditionExplain"] = "SuccessExp SummonStonePercent LootOfLevel5",
+        ["LangUI.BingoEvent"] = "빙고_줄_완료_보상_지급 빙고_순서_번째:2 쿠폰_갯수 빙고_줄 빙고_쿠폰_필요",
+        ["LangUI.GameTip"] = "",
+        ["LangGuide.Explain"] = "2",
+        ["LangMenuInfo.Guardian"] = "0:2 1",
+        ["LangMenuInfo.Servant"] = "0",
+        ["LangMenuInfo.Relic"] = "0",
+        ["LangETC.Content"] = "Text0 Text1 스테이지_돌파",
     };
 
     public static TheoryData<string> Groups => [.. s_groups.Keys];
@@ -117,7 +143,7 @@ public partial class TextChecks
             var type = counts[i] as Type;
             var isWhole = type is null ? rows.Count == (int)counts[i] : rows.Count >= Length(type);
             Assert.True(isWhole, $"{group}.{table} has {rows.Count} texts");
-            var values = ValuesOf($"{group}.{table}");
+            var values = ValuesOf($"{group}.{table}", rows);
             for (var place = 0; place < rows.Count; place++)
             {
                 var name = type is null ? null : Enum.GetName(type, place);
@@ -132,11 +158,13 @@ public partial class TextChecks
     /// Some enumerations leave numbers out, and one has its End in the middle.
     static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
 
-    static Dictionary<int, int>? ValuesOf(string table)
+    static Dictionary<int, int>? ValuesOf(string table, List<string[]> rows)
     {
         if (!s_values.TryGetValue(table, out var values)) return null;
         var entries = values.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':'));
-        return entries.ToDictionary(entry => int.Parse(entry[0]), entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+        var places = rows.Index().ToDictionary(static row => row.Item[0], static row => row.Index);
+        return entries.ToDictionary(
+            entry => int.TryParse(entry[0], out var place) ? place : places[entry[0]], entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
     }
 
     /// A row is its name, then the Korean, the English and all other texts.

@@ -32,8 +32,7 @@ public sealed class TipPanel : Behaviour
 
     public void SetSprite()
     {
-        // One of them speaks of the time for a boss.
-        _tip.Text = Say(Another()).With(C.Map.LimitTime);
+        _tip.Text = Say(Another());
         _time = _loadingBar.Value = 0;
         _progress = Shown = true;
     }

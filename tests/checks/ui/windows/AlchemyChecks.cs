@@ -129,15 +129,16 @@ public sealed class AlchemyChecks : PlayWithScreens
     }
 
     [Theory]
-    [InlineData(45, 50, "50"), InlineData(65, 100, "100"), InlineData(70, 150, "150"), InlineData(90, 199, "200")]
-    public void More_room_costs_more_the_more_there_is(int size, int rubies, string price)
+    [InlineData(45, 1, 0), InlineData(65, 2, 0), InlineData(70, 3, 0), InlineData(90, 4, 1)]
+    public void More_room_costs_more_the_more_there_is(int size, int times, int missing)
     {
+        var price = times * C.Storage.InventoryIncreasePrice;
         Purse.CurrentInventorySize = size;
-        Purse.Ruby = rubies;
+        Purse.Ruby = price - missing;
         Open(E.WindowType.InventoryUpgradeWindow);
-        Assert.Contains(price, Words);
+        Assert.Contains($"{price:n0}", Words);
         Press("Buy");
         Headless.Run(10, .1);
-        Assert.Equal(rubies >= int.Parse(price), _peer.Kinds.Contains(P.Packet.ExpansionStorage));
+        Assert.Equal(missing == 0, _peer.Kinds.Contains(P.Packet.ExpansionStorage));
     }
 }
