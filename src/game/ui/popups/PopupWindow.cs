@@ -69,6 +69,8 @@ public abstract class PopupWindow : Behaviour
         if (e.PopupWindowType != Type) _closeClick = false;
         else if (e.IsOpen)
         {
+            // It may have been closed again before it heard of this.
+            if (!Shown) return;
             // Others may have opened in the same frame.
             global::UI.G.Subject = About;
             OpenWinodw();

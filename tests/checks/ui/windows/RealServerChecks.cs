@@ -163,6 +163,32 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
     }
 
+    /// Two fingers and the back key may do so.
+    [Fact]
+    public void Windows_that_open_and_close_in_any_moment_can_be_left()
+    {
+        var (usual, luck) = (Log.Sink, new Random(1));
+        List<string> complaints = [];
+        Log.Sink = (level, text) => { if (level > LogLevel.Note) complaints.Add(text); };
+        Popup[] windows = [Popup.SelectGachaWindow, Popup.MyInfoWindow, Popup.EventWindow, Popup.MissionsWindow];
+        for (var i = 0; i < 1000; i++)
+        {
+            for (var press = luck.Next(4); press > 0; press--)
+                if (luck.Next(2) == 0) Api.Popup.Open(windows[luck.Next(windows.Length)], alone: luck.Next(2) == 0);
+                else Api.Popup.Close();
+            Headless.Run(luck.Next(1, 4));
+        }
+        for (var i = 0; i < 20 && UI.G.TopWindow != Popup.None; i++)
+        {
+            Api.Popup.Close();
+            Headless.Run(10);
+        }
+        Log.Sink = usual;
+        Assert.Equal((Popup.None, 1f), (UI.G.TopWindow, Clock.Scale));
+        Assert.DoesNotContain(Scenes.GetAll<PopupWindow>(), static window => window.Active);
+        Assert.Empty(complaints);
+    }
+
     /// Those whose windows are still being built say so.
     [Fact]
     public void Every_door_of_the_adventure_board_leads_where_it_says_and_back()
