@@ -6,7 +6,7 @@ namespace ForemostUI;
 // What the help explains, in the order of its texts: each sign begins the next of them.
 partial class TutorialWindow
 {
-    const int Shower = 2, Box = 7, Learned = 10;
+    const int Shower = 2, Ring = 3, Box = 7, Learned = 10;
 
     /// The words of the main screen beside the signs that stand there.
     const string Screen =
@@ -53,7 +53,8 @@ partial class TutorialWindow
         Sheet([
             .. Lines("icons/swords icons/coin things/sparkles"),
             Example(R.Named.Sprite("IconGuardian_05000"), Say(LangGuardian.Name, 5)),
-            Example(Art.Picture("things/sparkles"), Say(LangGuardian.SkillName, 3), Say(LangGuardian.SkillDetail, 3).With(10)),
+            Example(
+                R.Named.Sprite($"IconGuardianSkill_{Ring:D5}"), Say(LangGuardian.SkillName, Ring), Say(LangGuardian.SkillDetail, Ring).With(10)),
             .. Lines("things/unlock marks/people things/dress things/eyes"),
         ]),
         Sheet(Lines("marks/people icons/hero things/refresh things/muscle things/left things/check")),
@@ -100,7 +101,7 @@ partial class TutorialWindow
     {
         var value = DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level];
         var detail = Say(LangMaster.SkillDetail, Shower).With(value, "FF");
-        return Section(Next(), [ Example(Art.Picture("things/comet"), Say(LangMaster.SkillName, Shower), detail) ]);
+        return Section(Next(), [ Example(R.Named.Sprite($"IconSkill_{Shower:D5}"), Say(LangMaster.SkillName, Shower), detail) ]);
     }
 
     static Element Place(Text name, Text record) =>
