@@ -176,6 +176,6 @@ public class LobbyChecks : Play
 
         int Current() =>
             Array.FindIndex(banner.Object.GetAll<Image>().Where(static image => image.Size.X < 20).ToArray(), static dot =>
-                dot.Picture == R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, 1)));
+                dot.Picture == R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Dot, 1));
     }
 }

@@ -70,8 +70,8 @@ public sealed partial class CutIn : Behaviour
         if (_skillType != kind)
         {
             _skillType = kind;
-            _balloon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__MasterSkill, (int)kind + 10));
-            _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__CutInBg, (int)kind));
+            _balloon.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__MasterSkill, (int)kind + 10);
+            _bgImage.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__CutInBg, (int)kind);
         }
         if (_active) return;
         _animator.Set(ValueName);

@@ -14,7 +14,7 @@ partial class SkillBtn
     /// What is not learned yet is small, grey and locked.
     protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
         _locked = Panel(Looks.SkillOff, [
-            Image(R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0))).Untouchable().Tall(34),
+            Image(R.UI.Sprite(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0)).Untouchable().Tall(34),
         ]).Square(Locked).At(Spot.Centre),
         _frame = Layers([
             _image = Image(),

@@ -14,7 +14,7 @@ public sealed class SkillState : Behaviour
     protected override Element Layout() => Row(Sizes.Hair, [ .. _skillIcon = Each(3, static i => SignOf(First + i)) ]);
 
     static Mark SignOf(SkillKind kind) =>
-        Mark(Colours.Green, R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind))).Untouchable().Hidden();
+        Mark(Colours.Green, R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind)).Untouchable().Hidden();
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.LogoOff _) => Show(static _ => false))

@@ -58,7 +58,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
             var isSkill = _bgImage.Shown = type > SkillType.None;
             // Both kinds of a stone look the same.
             var look = type < SkillType.공격B ? type : type - 2;
-            if (isSkill) _bgImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Skill, (int)look));
+            if (isSkill) _bgImage.Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Skill, (int)look);
             _background.Picture = s_backgrounds[isSkill ? 0 : 1];
         }
         _animator.Fire(ValueName);

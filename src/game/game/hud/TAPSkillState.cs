@@ -23,7 +23,7 @@ public sealed class TAPSkillState : Behaviour
                 (GetSpriteAtMainUI.UIPanelList__IconStore, (int)StoreItemType.누르기),
             ],
             static ((GetSpriteAtMainUI Sheet, int Index) picture) =>
-                Mark(Colours.Sky, R.UI.Sprite(Api.Id.ToId(picture.Sheet, picture.Index))).Untouchable().Hidden()),
+                Mark(Colours.Sky, R.UI.Sprite(picture.Sheet, picture.Index)).Untouchable().Hidden()),
     ]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)

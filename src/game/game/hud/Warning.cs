@@ -31,7 +31,7 @@ public sealed partial class Warning : Behaviour
 
     void Play(E.PlayWarning e)
     {
-        _warningImage.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Warning, e.IsWarp ? WarpBanner : 0));
+        _warningImage.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__Warning, e.IsWarp ? WarpBanner : 0);
         var enemy = DataBase.Map.Enemy(e.EnemyId)!;
         var (type, index, costume) = Api.Unit.EnemyDbToUnitInfo(enemy);
         _guardianBoss = type is Type.가디언 or Type.세나그엘 or Type.서번트_챔피언;

@@ -90,7 +90,7 @@ public sealed partial class LobbyBanner : Behaviour
     void SetDots()
     {
         for (var i = 0; i < _dots.Length; i++)
-            _dots[i].Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other));
+            _dots[i].Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other);
     }
 
     /// How far all are to the right of their places, in banners.

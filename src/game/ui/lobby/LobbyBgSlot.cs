@@ -22,7 +22,7 @@ public sealed class LobbyBgSlot : Behaviour
     public void Show(int id, bool owned)
     {
         _id = id;
-        _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtExtend.UIPanelList__LobbyBg, id % Numbers + (owned ? 0 : 1)));
+        _icon.Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__LobbyBg, id % Numbers + (owned ? 0 : 1));
         _chosen.Shown = id == Math.Max(0, UI.G.LobbyBgId);
     }
 

@@ -32,7 +32,7 @@ public sealed class CashSkillIcon : Behaviour
         _activeImage.Value = left / (isAuto ? AutoSeconds : PushSeconds);
         if (_seconds == (int)left) return;
         _seconds = (int)left;
-        _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__CashSkill, isAuto ? 1 : 2));
+        _icon.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__CashSkill, isAuto ? 1 : 2);
         _text.Text = Text.Verbatim($"{_seconds / 60:D2}:{_seconds % 60:D2}");
     }
 }

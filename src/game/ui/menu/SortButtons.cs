@@ -25,7 +25,8 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
 
     void Sort(int order, bool ascending)
     {
-        (_order, _ascending) = (order, ascending);
+        _order = order;
+        _ascending = ascending;
         Mark();
         sorting.Ask(order, ascending);
     }

@@ -14,7 +14,8 @@ partial class LoadingPanel
         var costume = Api.Disk.GetInt(CostumeKey, 0);
         if (!Api.Unit.IsValidId(_unitId))
         {
-            (_unitId, costume) = (C.Unit.DefaultId, 0);
+            _unitId = C.Unit.DefaultId;
+            costume = 0;
             Api.Disk.SetInt(UnitKey, _unitId);
             Api.Disk.SetInt(CostumeKey, costume);
         }

@@ -45,7 +45,9 @@ public sealed class ExplorationItem(int place) : ExplorerItem
         }
         _image.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);
         SetFrame(Grade.Normal);
-        (_nameText.Text, _levelText.Text, _infoText.Text) = (Say(Common.서번트), default, Say(Common.Choose));
+        _nameText.Text = Say(Common.서번트);
+        _levelText.Text = default;
+        _infoText.Text = Say(Common.Choose);
     }
 
     protected override void ButtonClick()

@@ -44,7 +44,8 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
     {
         if (!_interactable) return;
         Clicked(true);
-        (UI.G.FocusItemUpgradeType, UI.G.FocusCostume) = (UI.ItemUpgradeType.Costume, costume);
+        UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
+        UI.G.FocusCostume = costume;
         Api.Popup.Open(E.WindowType.SelectUpgradeWindow);
     }
 }

@@ -53,7 +53,9 @@ public abstract class FigureWindow : PopupWindow
     {
         var (rank, name, detail, story) = ("", "", "", "");
         Dq.Game.F.SetAlbumDetail(type, index, costume, ref rank, ref name, ref detail, ref story);
-        (_rank.Text, _nameText.Text, _detail.Text) = (Text.Verbatim(rank), Text.Verbatim(name), Text.Verbatim(detail));
+        _rank.Text = Text.Verbatim(rank);
+        _nameText.Text = Text.Verbatim(name);
+        _detail.Text = Text.Verbatim(detail);
         return story;
     }
 

@@ -37,7 +37,8 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         _card.Picture.Shown = _card.Lines.Shown = guardian is not null;
         _backGround.Shown = _nameText.Shown = guardian is null;
         if (guardian is not null) _card.Show(guardian);
-        (_action.Text, _button.Chosen) = (Say(guardian is null ? Common.Choose : Common.Remove), guardian is not null);
+        _action.Text = Say(guardian is null ? Common.Choose : Common.Remove);
+        _button.Chosen = guardian is not null;
     }
 
     protected override void ButtonClick()

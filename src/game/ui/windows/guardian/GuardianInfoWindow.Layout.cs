@@ -9,17 +9,20 @@ partial class GuardianInfoWindow
 
     protected override Element Layout()
     {
-        (_panels, _menuBtns) = ([
+        _panels =
+        [
             new GuardianSkillPanel(() => _data),
             new InventoryPanel(Gd.Storage.InventoryType.MagicStone),
             new InventoryPanel(Gd.Storage.InventoryType.SealedStone),
             new CostumePanel(() => _data),
-        ], [
+        ];
+        _menuBtns =
+        [
             Tab(Art.Blast, Say(Common.Skills), () => MenuBtnClick(0)),
             Tab(Art.Stone, Say(Common.마석), () => MenuBtnClick(1)).Named("Tuto_MagicStone_Inven"),
             Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => MenuBtnClick(2)).Named("Tuto_Seal_Inven"),
             Tab(Art.Costume, Say(Common.코스튬), () => MenuBtnClick(3)),
-        ]);
+        ];
         return Window(_name = Heading(), CloseBtn, [
             Scene(),
             Row([

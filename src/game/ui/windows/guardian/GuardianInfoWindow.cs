@@ -114,7 +114,11 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     void SetRank() => _rank.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconWake, (int)_data!.Rank);
 
-    void SetInfo() => (_Level.Text, _dps.Text) = (Text.Number(_data!.Level), Text.Number(_data.DPS));
+    void SetInfo()
+    {
+        _Level.Text = Text.Number(_data!.Level);
+        _dps.Text = Text.Number(_data.DPS);
+    }
 
     void SetEquipment()
     {

@@ -34,7 +34,9 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         base.OpenWinodw();
         if (FocusedGuardian.Find() is { } found) _data = found;
-        (_gage.Most, _gage.Value, _btnClick) = (MostAtOnce, 0, false);
+        _gage.Most = MostAtOnce;
+        _gage.Value = 0;
+        _btnClick = false;
         _amount.Text = Text.Number(0);
         _useBtn.Dimmed = true;
         if (_data is not { } guardian || UI.G.FocusConvertType is not (Convert.Cristal or Convert.Yggdrasil)) return;
@@ -79,7 +81,9 @@ public sealed partial class RebirthPotionWindow : PopupWindow
         {
             var missing = DataBase.Guardian.MaxRebirthExp(level) - exp;
             if (gain < missing) return (level, 0);
-            (level, exp, gain) = (level + 1, 0, gain - missing);
+            level++;
+            exp = 0;
+            gain -= missing;
         }
         return (Math.Min(level, cap), level >= cap ? gain / step : 0);
     }

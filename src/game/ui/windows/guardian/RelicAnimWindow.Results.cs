@@ -131,7 +131,8 @@ partial class RelicAnimWindow
         var owned = UserData.ServerValue.SealedCrystal;
         var price = C.Storage.SealedStoneUpgradePrice[Math.Min(level, C.Item.MaxEngrave)];
         var step = (DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0) * .1;
-        (_sealedBefore.Text, _sealedAfter.Text) = (Effect(level), Effect(level + 1));
+        _sealedBefore.Text = Effect(level);
+        _sealedAfter.Text = Effect(level + 1);
         _sealedPrice.Text = Text.Number(price);
         _crystals.Text = Text.Number(owned);
         _sealedUpBtn.Dimmed = owned < price || level >= C.Item.MaxEngrave;

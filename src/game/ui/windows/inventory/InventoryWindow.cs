@@ -60,7 +60,8 @@ public sealed class InventoryWindow : PopupWindow
     {
         if (!IsHere(goods)) return;
         var count = Goods(UserData.ServerValue, goods);
-        (_bienesTexts[(int)goods].Text, _pictures[(int)goods].Alpha) = (Text.Number(count), count > 0 ? 1 : Missing);
+        _bienesTexts[(int)goods].Text = Text.Number(count);
+        _pictures[(int)goods].Alpha = count > 0 ? 1 : Missing;
     }
 
     static long Goods(T.Ud.Server account, BienesType goods) => goods switch

@@ -43,7 +43,8 @@ public sealed partial class AlbumDetailWindow : FigureWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        (_unitScript.Shown, _monsterScript.Shown) = (!IsServant, IsServant);
+        _unitScript.Shown = !IsServant;
+        _monsterScript.Shown = IsServant;
         if (!IsServant)
         {
             _unit = Api.Unit.GetById(UI.G.FocusUnitId) ?? _unit;
@@ -72,7 +73,9 @@ public sealed partial class AlbumDetailWindow : FigureWindow
     {
         StopRoutines();
         _costumeIndex = costume;
-        (_loadComplete, _bgId, _haveBg) = (false, NoLand, false);
+        _loadComplete = false;
+        _bgId = NoLand;
+        _haveBg = false;
         _storyText.Text = Text.Verbatim(SetWords(type, index, costume));
         _story.Offset = 0;
         _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39)

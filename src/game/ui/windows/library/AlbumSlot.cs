@@ -64,7 +64,11 @@ public sealed class AlbumSlot : Behaviour
     void Arrive()
     {
         if (_portrait is null || _images.Picture == _portrait) return;
-        if (s_frame != Clock.Frame) (s_frame, s_waiting) = (Clock.Frame, 0);
+        if (s_frame != Clock.Frame)
+        {
+            s_frame = Clock.Frame;
+            s_waiting = 0;
+        }
         if (s_waiting >= AtOnce) return;
         _portrait.Prepare();
         if (!_portrait.IsReady) s_waiting += _waited < Patience ? 1 : AtOnce;

@@ -132,7 +132,8 @@ public sealed class AlbumWindow : PopupWindow
         Api.Popup.Click(!entry.IsSecret);
         if (entry.IsSecret) return;
         _iconClick = Clock.Frame;
-        (UI.G.FocusUnitId, UI.G.FocusCostume) = (entry.UnitId, entry.Costume);
+        UI.G.FocusUnitId = entry.UnitId;
+        UI.G.FocusCostume = entry.Costume;
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 }

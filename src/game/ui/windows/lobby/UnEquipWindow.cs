@@ -33,7 +33,8 @@ public sealed class UnEquipWindow : PopupWindow
         var price = Dq.Ask.Storage.GetCostumeBgPrice(costume <= 1 ? LandPrice : CostumePrice, G.MultipleCostumeBg);
         _priceText.Text = Text.Number(price);
         _buyBtn.Dimmed = Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
-        (_checkBtn.Shown, _buyBtn.Shown) = (_haveBg, !_haveBg);
+        _checkBtn.Shown = _haveBg;
+        _buyBtn.Shown = !_haveBg;
         Start(LoadLobbyBg(_haveBg ? Chosen : Api.Id.AlbumGuardianBgResourceId(guardian, costume, false)));
     }
 

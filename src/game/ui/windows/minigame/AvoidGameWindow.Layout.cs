@@ -40,7 +40,8 @@ partial class AvoidGameWindow
     static Button Hold(Picture way, Action<bool> press)
     {
         var button = Button(static () => { }, [ Image(way).Square(Sizes.Icon) ]);
-        (button.Touch.Enter, button.Touch.Exit) = (_ => press(true), _ => press(false));
+        button.Touch.Enter = _ => press(true);
+        button.Touch.Exit = _ => press(false);
         return button;
     }
 }

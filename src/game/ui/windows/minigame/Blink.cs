@@ -11,7 +11,9 @@ sealed class Blink
 
     internal Blink(Element what, float strength, float speed)
     {
-        (_what, _strength, _speed) = (what, strength, speed);
+        _what = what;
+        _strength = strength;
+        _speed = speed;
         Stop();
     }
 
@@ -45,7 +47,11 @@ sealed class Blink
             Stop();
             return;
         }
-        if (_time >= 1) (_increase, _time) = (false, _time - 1);
+        if (_time >= 1)
+        {
+            _increase = false;
+            _time--;
+        }
         _what.Alpha = _strength * (_increase ? _time : 1 - _time);
     }
 }

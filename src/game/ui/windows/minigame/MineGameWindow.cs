@@ -92,7 +92,8 @@ public sealed partial class MineGameWindow : GameWindow
         if (_secondTouchIndex != Nobody)
         {
             Cover(_firstTouchIndex);
-            (_firstTouchIndex, _secondTouchIndex) = (_secondTouchIndex, Nobody);
+            _firstTouchIndex = _secondTouchIndex;
+            _secondTouchIndex = Nobody;
         }
         Show(index, R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, _gemNumbers[index]));
         var equal = _firstTouchIndex != Nobody && _gemNumbers[_firstTouchIndex] == _gemNumbers[index];

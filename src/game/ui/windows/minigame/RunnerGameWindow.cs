@@ -113,7 +113,11 @@ public sealed partial class RunnerGameWindow : GameWindow
 
     protected override void Play(float time)
     {
-        if (_touched && (_touchDelayTime += time) >= TouchDelay) (_touched, _touchDelayTime) = (false, 0);
+        if (_touched && (_touchDelayTime += time) >= TouchDelay)
+        {
+            _touched = false;
+            _touchDelayTime = 0;
+        }
         if (_clear && _moveState == AlayMoveState.Answer && (_clearTime += time) >= ClearDelay) ClearStage();
         MoveAlay(time);
         _result.Run(time);

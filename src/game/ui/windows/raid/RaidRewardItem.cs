@@ -49,7 +49,8 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         var count = UserData.Server.RaidCount(type, global::UI.G.FocusRaidType);
         var goal = DataBase.Map.Raid.MissionCount(type, global::UI.G.FocusRaidType);
         _complete = count >= goal;
-        (_current.Text, _goal.Text) = (Text.Number(Math.Min(count, goal)), Text.Number(goal));
+        _current.Text = Text.Number(Math.Min(count, goal));
+        _goal.Text = Text.Number(goal);
         _button.Text = Say(_getReward ? Common.Done : Common.Claim);
         _button.Chosen = _getReward;
         _button.Dimmed = !_getReward && !_complete;

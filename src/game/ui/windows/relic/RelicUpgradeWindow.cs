@@ -50,7 +50,8 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         _name.Text = Say(LangMaster.BlessingName, (int)kind);
         var values = DataBase.Master.Blessing.Get(kind)!.Values;
         var level = Dq.Ask.Blessing.GetLevel(Hero, kind);
-        (_before.Text, _after.Text) = (Effect(level), Effect(Math.Min(level + 1, values.Count - 1)));
+        _before.Text = Effect(level);
+        _after.Text = Effect(Math.Min(level + 1, values.Count - 1));
         _price.Text = Text.Number(Dq.Ask.Blessing.UpgradePrice(Hero, kind));
 
         // Only one of them speaks of its level too.

@@ -20,7 +20,8 @@ public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
     protected override void OpenWinodw()
     {
         SetRead();
-        (_title.Text, _text.Text) = (Say(LangStory.MainTitle, Chapter), Say(LangStory.MainScript, Chapter));
+        _title.Text = Say(LangStory.MainTitle, Chapter);
+        _text.Text = Say(LangStory.MainScript, Chapter);
         _tf.Offset = 0;
         base.OpenWinodw();
     }
