@@ -189,6 +189,29 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Empty(complaints);
     }
 
+    /// And not before.
+    [Fact]
+    public void The_dot_of_the_mailbox_goes_out_with_the_last_letter()
+    {
+        foreach (var post in new[] { UserData.PostValue, _me.Post })
+        {
+            post.Assign(new T.Ud.Post { UserId = post.UserId }, T.Dq.AssignPolicy.Full);
+            foreach (var count in new[] { 30, 40 })
+                Dq.Ask.Msg.Add(post, T.Server.Msg.루비, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, count);
+        }
+        var letters = new MainUI.RewardBtn(MainUI.RewardBtn.Type.Post);
+        Headless.Show((Element)letters);
+        Headless.Run(3);
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, true, E.SetNewIcon.SetType.Set));
+        for (var letter = 0; letter < 2; letter++)
+        {
+            Post(E.RequestUseMsg.GetFromPool(letter));
+            Settle();
+            Headless.Run(60, .05);
+            Assert.Equal(letter == 0, letters.Object.GetAll<Button>()[0].HasNewIcon);
+        }
+    }
+
     /// Those whose windows are still being built say so.
     [Fact]
     public void Every_door_of_the_adventure_board_leads_where_it_says_and_back()
