@@ -1,6 +1,7 @@
 namespace Wandlight.Recipes;
 
-/// What small pictures show, by their names. A list counts from 1, or from the number in brackets;
+/// What small pictures show, by their names, in the words of Icons.cs: things of tools/art/things.tsv, or others with their folder, as
+/// in "stones/ruby". A list counts from 1, or from the number in brackets;
 /// "." leaves a number out, and "calendar:{1..10}" are ten calendars.
 static class Recipes
 {

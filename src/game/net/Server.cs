@@ -5,6 +5,9 @@ using static E.ConfirmPopupType;
 ///     Server.Ask(P.Packet.UpgradeBlessing, index,
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
 ///
+/// That blessing's way: RelicUpgradeWindow.cs posts what the player wants, S.Master.Requests.cs asks, Server.Send.cs sends, and on the
+/// server GameServer.cs and Answers.Hero.cs answer. Server.Merge.cs takes what any answer may bring, and who has asked applies the rest.
+///
 /// game.packets lists what can be asked. Quick presses wait for their turn, each with its own values; the same key counts once.
 /// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
 /// answer costs anything; and the next login tells the server whose answers never came (Server.Unheard.cs). Gold, counts and what acts in

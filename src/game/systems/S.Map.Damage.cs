@@ -5,6 +5,8 @@ using T.Storage;
 namespace S;
 
 // What a hit does, and what a kill brings.
+// Touch.cs tells where a finger came down, GameManager.Taps.cs makes a tap of it, and S.Master.cs a hit; guardians hit in
+// S.Guardian.Damage.cs. Here all of them cost the enemy his strength, and Enemy.cs, EnemyStatus.cs and EffectMaker.cs show it.
 partial class Map
 {
     /// The part of a warped stage's ways that pays: nine enemies before the boss.

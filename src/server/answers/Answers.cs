@@ -6,8 +6,7 @@ using Task = T.Achievement.EventAchievementType;
 namespace LocalServer;
 
 /// What the server does for one question of one player. Each kind has a method of its name, which takes the question and returns the
-/// answer:
-/// it asks the shared rule, changes the records, and says what has changed.
+/// answer: it asks the shared rule, changes the records, and says what has changed.
 /// Whatever is not allowed is refused, and then nothing has changed.
 sealed partial class Answers(GameServer server, Account account)
 {

@@ -15,7 +15,9 @@ public sealed class EffectMaker : BaseScene
     readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
     readonly List<SceneObject> _touches = [], _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
 
-    /// By what they show: hits, critical ones, the barrage, gold, combos, skill stones twice, all guardians, the strike.
+    /// Which of the makers shows what.
+    const int Hit = 0, Critical = 1, Barrage = 2, Gold = 3, Combo = 4, Stone = 5, StoneBarrage = 6, Guardians = 7, Strike = 8;
+
     readonly ImageFontMaker[] _ifMakers = [.. new[]
     {
         ImageFontMaker.Type.Normal, ImageFontMaker.Type.Critical, ImageFontMaker.Type.Skill,
@@ -86,7 +88,7 @@ public sealed class EffectMaker : BaseScene
             .Registe((E.UpdateAreaStatus _) => _dpsCount = MaxDPSCount)
             .Registe<E.UpdateCash>(FollowSkill)
             .Registe((E.EnemyDead e) => From(_deadEffects, "DeadEffect", e.EnemyPosition))
-            .Registe((E.GoldHUD e) => _ifMakers[0].ViewMessage(e.goldAmount, new(e.WcPosition, 0), View.LinerUp, true))
+            .Registe((E.GoldHUD e) => _ifMakers[Hit].ViewMessage(e.goldAmount, new(e.WcPosition, 0), View.LinerUp, true))
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();
     }
@@ -112,8 +114,8 @@ public sealed class EffectMaker : BaseScene
     /// One takes the place of the other.
     void ShowCombo(E.ServantRaidCombo e)
     {
-        _ifMakers[4].Clear();
-        _ifMakers[4].ViewMessage(GetComboString(e.Combo), _comboPosition, View.LinerUp);
+        _ifMakers[Combo].Clear();
+        _ifMakers[Combo].ViewMessage(GetComboString(e.Combo), _comboPosition, View.LinerUp);
     }
 
     void StopAll()
@@ -127,7 +129,7 @@ public sealed class EffectMaker : BaseScene
         if (e.Kind != T.Storage.UpdateStorageKind.ChangeGold) return;
         var from = (T.Storage.ChangeGoldKind)e.ChangeKind;
         if (from == T.Storage.ChangeGoldKind.SkillStone || from == T.Storage.ChangeGoldKind.DestoryEnemy && e.ChangedAmount > 0)
-            _ifMakers[3].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
+            _ifMakers[Gold].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
     }
 
     void FollowRaid(E.UpdateStageStatus e)
@@ -169,24 +171,24 @@ public sealed class EffectMaker : BaseScene
                 else
                 {
                     _dpsCount -= MaxDPSCount;
-                    _ifMakers[7].ViewMessage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용, _defaultPosition, View.LinerUp, true);
+                    _ifMakers[Guardians].ViewMessage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용, _defaultPosition, View.LinerUp, true);
                 }
                 break;
             case E.EnemyDamageKind.MasterSkillCountinuousAttack:
-                _ifMakers[2].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
+                _ifMakers[Barrage].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
                 break;
             case E.EnemyDamageKind.MasterStrikeAttack:
-                _ifMakers[8].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
+                _ifMakers[Strike].ViewMessage(e.Damage, _defaultPosition, View.LinerUp, true);
                 break;
             case E.EnemyDamageKind.SkillStoneDefault:
-                _ifMakers[5].ViewMessage(e.Damage, _companionPosition, View.LinerUp, true);
+                _ifMakers[Stone].ViewMessage(e.Damage, _companionPosition, View.LinerUp, true);
                 SetSkillStoneEffect(0, true);
                 break;
             case E.EnemyDamageKind.SkillStoneOne:
-                _ifMakers[5].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
+                _ifMakers[Stone].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
                 break;
             case E.EnemyDamageKind.SkillStoneCountinuous:
-                _ifMakers[6].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
+                _ifMakers[StoneBarrage].ViewMessage(e.Damage, _skillStonePosition, View.LinerUp, true);
                 SetSkillStoneEffect(5, true);
                 break;
             case E.EnemyDamageKind.PushOrAuto or E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid:
@@ -206,7 +208,7 @@ public sealed class EffectMaker : BaseScene
         }
         var place = _TouchedPosition;
         if (!e.IsCritical) place.X += s_spread[_hits++ % s_spread.Length];
-        _ifMakers[e.IsCritical ? 1 : 0].ViewMessage(e.Damage, place, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
+        _ifMakers[e.IsCritical ? Critical : Hit].ViewMessage(e.Damage, place, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
         if (e.EnemyDamageKind != E.EnemyDamageKind.PushOrAuto) AddTapEffect(e.ScTouch, e.IsCritical);
     }
 
