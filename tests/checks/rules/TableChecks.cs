@@ -55,7 +55,7 @@ public class TableChecks
         Assert.Equal(message, Assert.Throws<FormatException>(() => TableCheck.Check(Read(file, table.ToJsonString()))).Message);
     }
 
-    /// Simulated players go through the first month, whether they tap much, little or not at all.
+    /// Simulated players go through the first month, whether they tap much, little or not at all. "balance play" shows all their figures.
     [Fact]
     public void Nobody_is_bored_or_stopped()
     {
@@ -70,7 +70,9 @@ public class TableChecks
             {
                 player.Play(Month);
                 foreach (var (aim, unit, value, from, to) in player.Aims())
-                    Assert.True(from >= Month || value >= from && value <= to, $"{player.Name}, {aim}: {value:0.0} {unit}");
+                    Assert.True(
+                        from >= Month || value >= from && value <= to,
+                        $"{player.Name}, {aim}: {value:0.0} {unit}, and not {from:0.#} to {to:0.#}");
             }
         }
         finally

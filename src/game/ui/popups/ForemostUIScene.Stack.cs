@@ -102,6 +102,7 @@ partial class ForemostUIScene
         if (Find(type) is not { } window) return;
         _leaving.Remove(type);
         _popupPanel.Shown = true;
+        // The list of windows begins with the small ones.
         var isSmall = type < Window.OptionWindow;
         _shadowPanels[0].Shown = !isSmall;
         _shadowPanels[1].Shown = isSmall;
