@@ -67,7 +67,9 @@ partial class Tutorial
             // Around a line among others the frame is tight and keeps off the one below, or it would lie on them.
             // Letters stand high in their lines.
             var isLine = target.Size.Y < Sizes.Sign;
-            var size = target.Size + new Vector2(2 * Air, isLine ? 2 : 2 * Air);
+            // Close above a bar stands its name.
+            var isBar = !isLine && target.Size.Y < Sizes.Step;
+            var size = target.Size + new Vector2(2 * Air, isLine ? 2 : isBar ? 0 : 2 * Air);
             var lift = isLine && target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean : 0;
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - lift), size.X, size.Y);
             Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
