@@ -95,12 +95,18 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     void EquipBtnClick()
     {
-        Confirm? why = Type == Inventory.SkillStone ? EquipInParty() : FocusedGuardian.Find() is { } guardian ? Equip(guardian) : null;
+        var why = Equip();
         Clicked(why is null);
         if (why is { } reason) Api.Popup.Tell(reason);
     }
 
     /// What stands in the way, if anything does.
+    Confirm? Equip()
+    {
+        if (Type == Inventory.SkillStone) return EquipInParty();
+        return FocusedGuardian.Find() is { } guardian ? Equip(guardian) : null;
+    }
+
     Confirm? EquipInParty()
     {
         UI.G.FocusEquipId = StoneId;

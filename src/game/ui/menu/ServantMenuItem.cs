@@ -1,7 +1,6 @@
 using T.Guardian;
 using T.Lang.UI;
 using T.SubId;
-using Unit = T.Unit.Type;
 
 namespace MainUI;
 
@@ -27,8 +26,7 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
     protected override void SetMenu()
     {
         var (servant, grade) = (Servant, Ud.GetServantGrade(Servant));
-        var isAwake = grade > Grade.Normal;
-        Dq.Game.F.SetAlbumIcons(isAwake ? Unit.중간_보스_하이 : Unit.중간_보스, servant, T.Unit.Race.None, isAwake ? 1 : 0, true, _image, null, null);
+        Dq.Game.F.SetServantIcon(servant, isAwake: grade > Grade.Normal, _image);
         SetFrame(grade);
         _nameText.Text = Say(LangMBoss.Name, servant);
         SetLevel(Ud.GetServantLevel(servant));

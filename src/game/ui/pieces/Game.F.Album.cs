@@ -40,6 +40,13 @@ public static partial class F
         }
     }
 
+    /// An awakened servant has a picture of his own; who isn't hired yet is a silhouette.
+    public static void SetServantIcon(int servant, bool isAwake, Image icon, Image? frame = null)
+    {
+        var kind = isAwake ? Unit.중간_보스_하이 : Unit.중간_보스;
+        SetAlbumIcons(kind, servant, T.Unit.Race.None, isAwake ? 1 : 0, useSilhoutte: true, icon, frame, race: null);
+    }
+
     /// Who is not listed keeps the texts that were there.
     public static void SetAlbumDetail(Unit unitType, int unitIndex, int costumeIndex, ref string rank, ref string name, ref string detail,
         ref string story)
@@ -47,7 +54,7 @@ public static partial class F
         (rank, name, detail, story) = unitType switch
         {
             Unit.마스터 or Unit.가디언 => (
-                R.Lang.Text(costumeIndex == 0 ? Common.일반 : costumeIndex == 1 && unitType == Unit.가디언 ? Common.각성 : Common.한정),
+                R.Lang.Text(KindOfCostume(unitType, costumeIndex)),
                 GetCostumeName(unitType, unitIndex, costumeIndex),
                 GetUnitCostumeExplain(unitType, unitIndex, costumeIndex),
                 Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),

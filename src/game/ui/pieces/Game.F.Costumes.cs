@@ -1,5 +1,6 @@
 using T.Db.Guardian;
 using T.Guardian;
+using T.Lang.UI;
 using T.SubId;
 using Publisher = KZ.App.K.Publisher;
 using Unit = T.Unit.Type;
@@ -27,6 +28,22 @@ public static partial class F
 
     public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) =>
         Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
+
+    /// What everybody has, what guardians get with their awakening, and what was sold for a time.
+    public static Common KindOfCostume(Unit unitType, int costumeIndex) => costumeIndex switch
+    {
+        0 => Common.일반,
+        1 when unitType == Unit.가디언 => Common.각성,
+        _ => Common.한정,
+    };
+
+    /// A guardian in a costume of his own, or else as his awakening left him.
+    public static Sprite? GetPortrait(Gd.Guardian.Guardian guardian, bool isAwake)
+    {
+        var costume = guardian.EquipCostume();
+        if (costume <= 1) costume = isAwake ? 1 : 0;
+        return R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false));
+    }
 
     /// A silhouette, where one is asked for, until the costume is owned. -1 for whoever has none.
     public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte)

@@ -65,9 +65,7 @@ partial class InfomationWindow
     {
         var (ud, table) = (UserData.GuardiansValue, DataBase.Instance!.GuardiansValue);
         var (grade, level) = (ud.GetServantGrade(servant), ud.GetServantLevel(servant));
-        var isNew = grade <= T.Guardian.Grade.Normal;
-        var kindOfServant = isNew ? Unit.중간_보스 : Unit.중간_보스_하이;
-        Dq.Game.F.SetAlbumIcons(kindOfServant, servant, T.Unit.Race.None, isNew ? 0 : 1, true, _servantIcon, _servantFrame, null);
+        Dq.Game.F.SetServantIcon(servant, isAwake: grade > T.Guardian.Grade.Normal, _servantIcon, _servantFrame);
         _servantInfo.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMBoss.Name, servant), Say(Reprint.Level).With(level));
         _servantDamage.Text = Text.Number(Ask.Servant.Damage(table, UserData.MasterValue, level, grade));
         _servantExp.Value = level < table.servantExp.Length ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;

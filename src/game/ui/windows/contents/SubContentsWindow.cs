@@ -217,7 +217,8 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         var rank = UserData.GuardiansValue.GetRank(who);
         icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, who, isHere ? 1 : 0, silhouette: false));
-        Utl.Resource.Icon.SetFrame(!isHere ? Grade.Normal : rank < Grade.Gold ? rank + 1 : rank, frame);
+        var next = rank < Grade.Gold ? rank + 1 : rank;
+        Utl.Resource.Icon.SetFrame(isHere ? next : Grade.Normal, frame);
         name.Text = Say(LangGuardian.Name, (int)who);
     }
 
@@ -307,7 +308,9 @@ public sealed partial class SubContentsWindow : PopupWindow
     {
         Api.Popup.Click();
         var next = Summoned + (increase ? 1 : -1);
-        global::UI.G.FocusSummonGuardian = next < FirstToSummon ? LastToSummon : next > LastToSummon ? FirstToSummon : next;
+        if (next < FirstToSummon) next = LastToSummon;
+        else if (next > LastToSummon) next = FirstToSummon;
+        global::UI.G.FocusSummonGuardian = next;
         About = global::UI.G.Subject;
         SetSummonInfo();
         SetSummonButtonState();

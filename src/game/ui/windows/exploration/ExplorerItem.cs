@@ -2,7 +2,6 @@ using MainUI;
 using T.Guardian;
 using T.Lang.UI;
 using T.SubId;
-using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
@@ -29,8 +28,7 @@ public abstract class ExplorerItem : MenuWindowItem
 
     protected virtual void Show(int who, Grade grade, int level)
     {
-        var isAwake = grade > Grade.Normal;
-        Dq.Game.F.SetAlbumIcons(isAwake ? Unit.중간_보스_하이 : Unit.중간_보스, who, T.Unit.Race.None, isAwake ? 1 : 0, true, _image, null, null);
+        Dq.Game.F.SetServantIcon(who, isAwake: grade > Grade.Normal, _image);
         SetFrame(grade);
         SetLevel(level);
         _nameText.Text = Say(LangMBoss.Name, who);

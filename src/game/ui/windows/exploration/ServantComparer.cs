@@ -8,7 +8,11 @@ public sealed class ServantComparer : IComparer<int>
     bool _ascending;
     ServantSortType _type;
 
-    public void SetConfig(bool asc, ServantSortType type) => (_ascending, _type) = (asc, type);
+    public void SetConfig(bool asc, ServantSortType type)
+    {
+        _ascending = asc;
+        _type = type;
+    }
 
     public int Compare(int x, int y)
     {
@@ -19,6 +23,7 @@ public sealed class ServantComparer : IComparer<int>
             ServantSortType.ServantGrade => ud.GetServantGrade(y).CompareTo(ud.GetServantGrade(x)),
             _ => x.CompareTo(y),
         };
-        return order == 0 ? x.CompareTo(y) : _ascending ? order : -order;
+        if (order == 0) return x.CompareTo(y);
+        return _ascending ? order : -order;
     }
 }

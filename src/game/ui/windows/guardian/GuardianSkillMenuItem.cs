@@ -71,7 +71,9 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
         if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
-        var action = level > 0 ? Say(Common.LevelUp) : canLearn ? Say(Common.Learn) : _locked;
+        var action = level > 0 ? Say(Common.LevelUp)
+            : canLearn ? Say(Common.Learn)
+            : _locked;
         var canPay = canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1);
         Offer(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
         _price.Shown &= canLearn;

@@ -27,10 +27,8 @@ public sealed partial class RandomAwakenWindow : BoxWindow
         switch (UI.G.FocusAnimationType)
         {
             case Anim.GuardianAwake when FocusedGuardian.Find() is { } guardian:
-                var costume = guardian.EquipCostume() > 1 ? guardian.EquipCostume() : guardian.Rank != Grade.Normal ? 1 : 0;
-                var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false);
-                _icon.Picture = R.UI.Sprite(portrait);
                 grade = guardian.Rank;
+                _icon.Picture = Dq.Game.F.GetPortrait(guardian, isAwake: grade != Grade.Normal);
                 Utl.Resource.Icon.SetFrame(grade, _frame);
                 _name.Text = Say(LangGuardian.Name, (int)guardian.Type);
                 break;

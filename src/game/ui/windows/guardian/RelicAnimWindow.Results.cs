@@ -37,7 +37,7 @@ partial class RelicAnimWindow
                 Icon.Equip.SetIcon(isMagic ? Inventory.MagicStone : Inventory.SealedStone, _equipId, _icon, _frame, _engrave, null);
                 break;
             case Anim.ServantAwake:
-                ShowServant(isHigh: ServantGrade >= Grade.Gold);
+                Dq.Game.F.SetServantIcon(Servant, isAwake: ServantGrade >= Grade.Gold, _icon);
                 Icon.SetFrame(Lower(ServantGrade), _frame);
                 break;
             case Anim.GuardianAwake:
@@ -53,16 +53,9 @@ partial class RelicAnimWindow
 
     static Grade Lower(Grade grade) => (Grade)Math.Max((int)grade - 1, (int)Grade.Normal);
 
-    void ShowServant(bool isHigh)
-    {
-        var kind = isHigh ? T.Unit.Type.중간_보스_하이 : T.Unit.Type.중간_보스;
-        Dq.Game.F.SetAlbumIcons(kind, Servant, T.Unit.Race.None, isHigh ? 1 : 0, true, _icon, null, null);
-    }
-
     void ShowGuardian(Gd.Guardian.Guardian guardian, bool isAwake, Grade frame)
     {
-        var costume = guardian.EquipCostume() > 1 ? guardian.EquipCostume() : isAwake ? 1 : 0;
-        _icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false));
+        _icon.Picture = Dq.Game.F.GetPortrait(guardian, isAwake);
         Icon.SetFrame(frame, _frame);
     }
 
@@ -85,7 +78,7 @@ partial class RelicAnimWindow
                 Icon.SetFrame(Grade.Silver, _frame);
                 break;
             case Anim.ServantAwake:
-                ShowServant(isHigh: true);
+                Dq.Game.F.SetServantIcon(Servant, isAwake: true, _icon);
                 Icon.SetFrame(ServantGrade, _frame);
                 ShowAwake(Say(LangMBoss.Name, Servant), ServantGrade);
                 break;

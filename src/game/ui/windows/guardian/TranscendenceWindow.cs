@@ -66,7 +66,7 @@ public sealed partial class TranscendenceWindow : PopupWindow
         _sData = UI.G.FocusUnitId;
         _amount = 1;
         var potions = Dq.Ask.User.GetBaldrPotion(Account);
-        Dq.Game.F.SetAlbumIcons(T.Unit.Type.중간_보스_하이, _sData, T.Unit.Race.None, 1, true, _icon, _frame, null);
+        Dq.Game.F.SetServantIcon(_sData, isAwake: true, _icon, _frame);
         _message.Text = Say(Common.TranscendServantWithPotions).With(potions);
         _detail.Text = Say(Common.MaximumServantLevelRises).With(TranscendedServantLevel);
         Show(ServantLevel, TranscendedServantLevel, C.Ui.Pink, potions >= _amount);

@@ -87,7 +87,12 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     void MovePirel(float time)
     {
-        SetMoveState(_moveLeft == _moveRight ? PirelMoveState.Stop : _moveLeft ? PirelMoveState.Left : PirelMoveState.Right);
+        SetMoveState((_moveLeft, _moveRight) switch
+        {
+            (true, false) => PirelMoveState.Left,
+            (false, true) => PirelMoveState.Right,
+            _ => PirelMoveState.Stop,
+        });
         if (_moveState == PirelMoveState.Stop) return;
         SetCharactorPosition(_x + PirelSpeed * time * (_moveState == PirelMoveState.Left ? -1 : 1));
         _walked += time;
@@ -98,7 +103,9 @@ public sealed partial class AvoidGameWindow : GameWindow
     /// His twin enters while he leaves.
     void SetCharactorPosition(float x)
     {
-        _x = x < -FieldWidth / 2 ? x + FieldWidth : x > FieldWidth / 2 ? x - FieldWidth : x;
+        if (x < -FieldWidth / 2) x += FieldWidth;
+        else if (x > FieldWidth / 2) x -= FieldWidth;
+        _x = x;
         _charactor[0].Object.Position = new(_x, Ground, 0);
         _charactor[1].Object.Position = new(_x + (_x < 0 ? FieldWidth : -FieldWidth), Ground, 0);
     }

@@ -106,7 +106,12 @@ public sealed partial class CatchGameWindow : GameWindow
     static Sprite? Gem(int gem) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, gem);
 
     /// The little stones in the queue tell no more than the colour.
-    static int GetGrayIndex(int index) => index < 11 ? 1 : index < 21 ? 2 : 3;
+    static int GetGrayIndex(int index) => index switch
+    {
+        < 11 => 1,
+        < 21 => 2,
+        _ => 3,
+    };
 
     void Touched(int index)
     {

@@ -29,10 +29,14 @@ public abstract class MissionEntry
     protected virtual Picture? Sign => null;
 
     /// The order of the list: what waits to be claimed, what can still be done, what is done. Lists that need none leave it alike.
-    public virtual int Place => IsDone ? 2 : IsDue ? 0 : 1;
+    public virtual int Place => IsDone ? 2
+        : IsDue ? 0
+        : 1;
 
     /// What its button says.
-    public virtual Common Action => HasDetails ? Common.Details : IsDone ? Common.Done : Common.Claim;
+    public virtual Common Action => HasDetails ? Common.Details
+        : IsDone ? Common.Done
+        : Common.Claim;
 
     /// There is a list of what it consists of.
     public virtual bool HasDetails => false;

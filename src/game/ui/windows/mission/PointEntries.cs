@@ -30,8 +30,13 @@ sealed class SeasonEntry(int season) : PointEntry
     internal static Text Name(int season) => season > 0
         ? Text.Verbatim("SEASON {0:D2}").With(Seasons.Shown(season))
         : Text.Verbatim("SPECIAL {0:D2}").With(season + 2);
-    internal static Picture? Badge(int season) =>
-        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season > 0 ? Seasons.Shown(season) : season == 0 ? 2 : 1);
+
+    internal static Picture? Badge(int season) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season switch
+    {
+        > 0 => Seasons.Shown(season),
+        0 => 2,
+        _ => 1,
+    });
 
     internal static bool IsWhole(int season)
     {

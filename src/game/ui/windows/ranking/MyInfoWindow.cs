@@ -95,7 +95,7 @@ public sealed partial class MyInfoWindow : PopupWindow
         if (Api.Unit.GetById(_mainUnitId) is not { } unit) yield break;
         var costume = unit.EquipCostume();
         _unitName.Text = unit.UnitType() == Kind.마스터 ? Say(LangMaster.Name, unit.UnitIndex()) : Say(LangGuardian.Name, unit.UnitIndex());
-        _costumeType.Text = Say(costume == 0 ? Common.일반 : costume == 1 && unit.UnitType() == Kind.가디언 ? Common.각성 : Common.한정);
+        _costumeType.Text = Say(Dq.Game.F.KindOfCostume(unit.UnitType(), costume));
         yield return Load.Load(
             Load.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _mainUnit, _hitImage, _shadowImage, null);
         // By now somebody else may stand here.

@@ -42,7 +42,9 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
         var isOpen = level == 0 && !Ask.GetBuyCostumeLock(Ud, Season);
         if (Changed(ref _said, (Season, level, isFirst))) Show(level, isFirst);
         var can = Ask.CanRewardLevel(Ud, Season, level) || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
-        _current.Text = Text.Number(level == 0 ? Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear) : can ? 1 : 0);
+        var done = can ? 1 : 0;
+        if (level == 0) done = Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear);
+        _current.Text = Text.Number(done);
         _action.Text = Say(isOpen ? Common.Done : Common.Claim);
         _price.Shown = !isOpen;
         SetButtonState(can, isOpen);

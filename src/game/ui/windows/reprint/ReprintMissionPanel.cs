@@ -24,14 +24,15 @@ public sealed class ReprintMissionPanel : ListPanel
 
     void SortMission()
     {
+        for (var i = 0; i < _keys.Length; i++) _keys[i] = PlaceOf(_missionIndex[i]);
+        Array.Sort(_keys, _missionIndex);
+    }
+
+    static int PlaceOf(int level)
+    {
         const int behind = 100;
         var (ud, season) = (UserData.ReprintValue, G.ReprintDungeon.Season);
-        for (var i = 0; i < _keys.Length; i++)
-        {
-            var level = _missionIndex[i];
-            var waits = level == 0 || Ask.CanRewardLevel(ud, season, level);
-            _keys[i] = level + (waits ? 0 : Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
-        }
-        Array.Sort(_keys, _missionIndex);
+        if (level == 0 || Ask.CanRewardLevel(ud, season, level)) return level;
+        return level + (Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
     }
 }

@@ -46,7 +46,9 @@ public sealed partial class SelectGachaWindow : BannerWindow
         bool isFree = IsFree(way), isSoldOut = IsSoldOut(way);
         _icons[way].Shown = _priceIcons[way].Shown = !isSoldOut;
         _icons[way].Enabled = isFree && !isSoldOut;
-        _amounts[way].Text = isSoldOut ? Say(Common.SoldOut) : isFree ? Say(Common.Free) : Text.Number(price);
+        _amounts[way].Text = isSoldOut ? Say(Common.SoldOut)
+            : isFree ? Say(Common.Free)
+            : Text.Number(price);
         _tickets[way].Text = isFree && !isSoldOut ? Text.Number(Tickets / draws) : default;
         _priceIcons[way].Picture = isFree ? Ticket : Art.Ruby;
         _icons[way].Picture = Ticket;

@@ -56,7 +56,9 @@ public sealed partial class WeekGoodsWindow : OfferWindow
         {
             _buttons[i].Shown = i == 0 || HasChoice;
             _buttons[i].Dimmed = !can;
-            _buttonTexts[i].Text = !can ? Say(Common.Done) : HasChoice ? Say(LangMessage.Name, (int)s_choice[i]) : Say(Common.Claim);
+            _buttonTexts[i].Text = !can ? Say(Common.Done)
+                : HasChoice ? Say(LangMessage.Name, (int)s_choice[i])
+                : Say(Common.Claim);
         }
     }
 
