@@ -22,18 +22,16 @@ public class CommonChecks
     [Fact]
     public void The_vocabulary_is_complete()
     {
-        (Type Type, int Count)[] cases =
+        // New ones come after these.
+        (Enum Last, int Number)[] lasts =
         [
-            (typeof(T.Server.Msg), 98), (typeof(T.Server.MsgPurpose), 42),
-            (typeof(T.Storage.StoreItemType), 67), (typeof(T.Relic.RelicType), 44), (typeof(T.Achievement.ChallengeMissionType), 49), (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62),
-            (typeof(T.Option.Country), 61), (typeof(P.Packet), 62), (typeof(KZ.Tutorial.Tutorial), 30),
+            (T.Server.Msg.괴도_루시퍼, 96), (T.Server.MsgPurpose.골든위크_월정액, 41), (T.Storage.StoreItemType.골든_위크_월정액, 65),
+            (T.Relic.RelicType.사신TotalDPSUp, 42), (T.Achievement.ChallengeMissionType.샤이닝스타_110점달성, 47),
+            (T.Option.Country.Global2, 60), (KZ.Tutorial.Tutorial.Step_28_계정_연동, 29), (E.WindowType.GachaCountWindow, 77),
+            (T.Lang.UI.Common.승급, 172), (T.Lang.UI.AlertMessage.SuccessfulExchangeSummonPotion, 144), (T.Lang.UI.GuideExplain.Text90, 90),
         ];
-        // New texts and windows come after these.
-        Assert.Equal(
-            (172, 144, 90, 77),
-            ((int)T.Lang.UI.Common.승급, (int)T.Lang.UI.AlertMessage.SuccessfulExchangeSummonPotion, (int)T.Lang.UI.GuideExplain.Text90,
-                (int)E.WindowType.GachaCountWindow));
-        foreach (var (type, count) in cases)
+        foreach (var (last, number) in lasts) Assert.Equal((last, number), (last, Convert.ToInt32(last)));
+        foreach (var (type, count) in new[] { (typeof(T.Cash.Type), 69), (typeof(T.Server.Err), 62), (typeof(P.Packet), 62) })
             Assert.Equal((type, count), (type, Enum.GetValuesAsUnderlyingType(type).Cast<int>().Distinct().Count()));
         var ids = typeof(T.SubId.Event).Assembly.GetTypes()
             .Where(type => type is { IsEnum: true, Namespace: "T.SubId" or "T.IdIndexType" }
