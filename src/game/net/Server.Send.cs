@@ -78,13 +78,14 @@ public sealed partial class Server
     IEnumerator<Pause> Tell(PacketInfo info, E.ConfirmPopupType notice, int patience = int.MaxValue)
     {
         Api.Popup.Tell(notice);
-        var told = Dq.UtcClock.Now;
+        var waited = 0f;
         for (var isShown = false; ;)
         {
             yield return Pause.Frame;
+            // The clock may be set back meanwhile.
+            waited += Clock.RealDelta;
             if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
             isShown = Api.Query.IsTold(notice);
-            var waited = (Dq.UtcClock.Now - told).TotalSeconds;
             if (!isShown && waited > Glance) yield break;
             if (waited < patience) continue;
             Api.Popup.Close();

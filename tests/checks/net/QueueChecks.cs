@@ -159,13 +159,15 @@ public class QueueChecks : Player
         Assert.Equal(["TutorialProgress Success"], _heard);
     }
 
-    /// Another window may have closed the question, and then nobody can answer it.
-    [Fact]
-    public void Nothing_waits_for_ever_for_a_question_that_nobody_sees()
+    /// Another window may have closed the question, and then nobody can answer it. Meanwhile the clock may be set back.
+    [Theory, InlineData(0), InlineData(-1)]
+    public void Nothing_waits_for_ever_for_a_question_that_nobody_sees(int hours)
     {
         _peer.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
-        Settle(12);
+        Settle(5);
+        Dq.UtcClock.Source = () => Clock.UtcNow.AddHours(hours);
+        Settle(2);
         _peer.Connected = true;
         Settle(12);
         Assert.Equal(["TutorialProgress Success"], _heard);
