@@ -135,7 +135,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     void OnChange(E.UpdateCash e)
     {
-        if (!_loadComplete || _data is not { } guardian || e.GuardianType != guardian.Type) return;
+        if (!Object.Active || !_loadComplete || _data is not { } guardian || e.GuardianType != guardian.Type) return;
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         SetInfo();
         switch (e.Type)
