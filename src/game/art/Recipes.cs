@@ -18,7 +18,7 @@ static class Recipes
         IconSeal stones/sealed+feather stones/sealed+apple stones/sealed+gear stones/sealed+marks/paw stones/sealed+marks/wisp stones/sealed+egg stones/sealed+letter stones/sealed+tulip stones/sealed+lantern stones/sealed+glowing-star
         IconGuardianSkill[0] question wand stones/mana silver-medal gold-medal potion coin marks/wisp lollipop candy necklace bag scroll link angel moon heart flag sun rocket chain magnet microphone eye tray
         IconStore point swords+refresh stopwatch house gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles person+pencil
-            potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed tangerine+package potion+sparkles:100%
+            potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed apple+package potion+sparkles:100%
             bottle-round:1% bottle-round:10% backpack+marks/plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
             stones/ruby:10000 fruit:50 stones/mana:110 gift:1 gift#5CC0FF:2 gift#B06BE0:3 dress+refresh lemonade+sparkles gift#4CCB74:4 marks/rune
             stones/ruby+marks/plus:100 stones/ruby+marks/plus:500 stones/ruby+marks/plus:1000 stones/ruby+marks/plus:3000 stones/ruby+marks/plus:5000 stones/ruby+marks/plus:10000 package+stones/skill:7 package+stones/skill package#7FA8FF+stones/skill gift+stones/sealed

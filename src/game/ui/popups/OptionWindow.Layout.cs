@@ -32,7 +32,7 @@ partial class OptionWindow
                 Table([
                     Volume(OptionType.BGM, Art.Music, Say(Common.Music)),
                     Volume(OptionType.SFX, Art.Blast, Say(Common.SoundEffects)),
-                    Volume(OptionType.ShootingStar, Art.Picture("things/shooting-star"), Say(GuideExplain.ShootingStar)),
+                    Volume(OptionType.ShootingStar, Art.ShootingStar, Say(GuideExplain.ShootingStar)),
                     .. IsSarvo ? (Element[])[ Volume(OptionType.Voice, Art.Voice, Say(Common.Voice)) ] : [],
                 ]),
             ]),

@@ -20,9 +20,9 @@ partial class TutorialWindow
     [
         Sheet([
             Grid(2, [
-                .. Screen.Split(' ').Select(sign => Sight(sign, Next())),
-                Sight("icons/hero", Say(LangMaster.Name, 1)),
-                Sight("things/trophy", Say(LangRelic.Name, 0)),
+                .. Screen.Split(' ').Select(sign => Sight(Art.Picture(sign), Next())),
+                Sight(Art.Hero, Say(LangMaster.Name, 1)),
+                Sight(Art.Relics, Say(LangRelic.Name, 0)),
             ]),
             .. Lines("things/hand things/up"),
         ]),
@@ -65,7 +65,7 @@ partial class TutorialWindow
                 Small(Say(LangGuardian.Grade, i + 1)).Centred(),
             ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
-            Grid(2, [ Sight("things/shooting-star", Next()), Sight("things/angel", Next()) ]),
+            Grid(2, [ Sight(Art.ShootingStar, Next()), Sight(R.Named.Sprite("AngelPig"), Next()) ]),
             .. Lines("things/infinity things/dress marks/paw"),
         ]),
         Sheet([
@@ -84,7 +84,7 @@ partial class TutorialWindow
     Element[] Lines(string signs) =>
         [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
 
-    static Element Sight(string sign, Text name) => Row(Sizes.Near, [ Icon(Art.Picture(sign)), Small(name).ToLeft().Grow() ]);
+    static Element Sight(Picture sign, Text name) => Row(Sizes.Near, [ Icon(sign), Small(name).ToLeft().Grow() ]);
 
     /// Something as it looks in the game.
     static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
