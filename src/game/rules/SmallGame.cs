@@ -13,7 +13,7 @@ public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string
     [
         new(MiniGame.Mine, Window.MineGameWindow, Common.GemstoneMine, "IconStoryUnit_02000", "stones/water", 200, 3, C.Disk.IsIncMineGameCount),
         new(MiniGame.Catch, Window.CatchGameWindow, Common.GemstoneCatch, "IconGuardian_22000", "stones/fire", 480, 4, C.Disk.IsIncCatchGameCount),
-        new(MiniGame.Runner, Window.RunnerGameWindow, Common.DessertRunner, "IconGuardian_32000", "things/cupcake", 130, 5, C.Disk.IsIncRunnerGameCount),
+        new(MiniGame.Runner, Window.RunnerGameWindow, Common.DessertRunner, "Guardian_32000", "things/cupcake", 130, 5, C.Disk.IsIncRunnerGameCount),
         new(MiniGame.Avoid, Window.AvoidGameWindow, Common.ShiningStar, "IconMaster_01000", "things/star", 120, 6, C.Disk.IsIncAvoidGameCount),
     ];
 

@@ -8,7 +8,7 @@ partial class Tutorial
     /// Lists slide in before their rows can be seen: nobody is sent back to what he has just pressed.
     const float BeforeWay = .5f;
 
-    const float Air = 5, Lean = 2.5f, Bob = 9, BobSeconds = .8f;
+    const float Air = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
 
     string _way = "";
     float _missed;
@@ -65,12 +65,12 @@ partial class Tutorial
         if (target is not null)
         {
             // Around a line among others the frame is tight and keeps off the one below, or it would lie on them.
-            // Letters stand high in their lines.
+            // Letters stand low in their lines.
             var isLine = target.Size.Y < Sizes.Sign;
             // Close above a bar stands its name.
             var isBar = !isLine && target.Size.Y < Sizes.Step;
             var size = target.Size + new Vector2(2 * Air, isLine ? 2 : isBar ? 0 : 2 * Air);
-            var lift = isLine && target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean : 0;
+            var lift = !isLine ? 0 : target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean - Low : -Low;
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - lift), size.X, size.Y);
             Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
             if (_viewArrow) Point(box);
