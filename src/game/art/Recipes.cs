@@ -64,7 +64,7 @@ static class Recipes
         IconWake sun seedling tree rainbow
         IconXmasEvent christmas-tree gift snowman bell socks sleigh candy star ribbon cookie santa snowflake scarf gloves cocoa
         CashSkill refresh stopwatch house
-        Dot orb purple-orb
+        Dot yellow-orb purple-orb
         EventIcon coin+party coin#B9C2D9+party
         ItemEffect sparkles glowing-star gift fireworks gift#B06BE0 gift#5CC0FF gift#FFC93D
         ResultText trophy star clover hourglass
