@@ -28,8 +28,8 @@ public static class Sizes
         Sign = 32, Icon = 38, TabIcon = 50, Step = 40,
         Portrait = 78, Skill = 88, Hero = 150,
         Detail = 104, Trade = 132, Countdown = 68,
-        Explanation = 42, Banner = 310, Small = 24, Drawer = 430, Amount = 118,
-        Value = 50, Buy = 156, Window = 602, Name = 440, Page = 480, Arena = 185;
+        Explanation = 42, Banner = 284, Small = 24, Drawer = 430, Amount = 118,
+        Value = 50, Buy = 156, Window = 602, Name = 424, Page = 480, Arena = 185;
 }
 
 public static class Styles
