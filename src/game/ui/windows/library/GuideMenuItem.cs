@@ -21,10 +21,14 @@ public sealed class GuideMenuItem(int index) : Behaviour
         Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
-            _rewardBtn = Button(() => Ask(Update.Reward), [ Price(Image(Art.Ruby), Small(Text.Number(C.Guide.Rubies))) ]),
+            _rewardBtn = Button(() => Ask(Update.Reward), [ Present(C.Guide.Rubies) ]),
             _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
         ]).Wide(Sizes.Amount),
     ]]);
+
+    /// Without a word, it would look like a price.
+    internal static Stack Present(int rubies) =>
+        Column(0, [ Small(Say(Common.Claim)).Centred(), Price(Image(Art.Ruby), Small(Text.Number(rubies)).As(Styles.Badge)) ]);
 
     public void SetButtonEnable()
     {

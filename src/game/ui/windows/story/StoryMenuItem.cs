@@ -8,13 +8,11 @@ namespace ForemostUI;
 /// A chapter: whether it can be read, and whether its present waits.
 public sealed class StoryMenuItem(Film data, int index) : Behaviour
 {
-    const float Buttons = 104;
-
     /// What is still to be read shines; the rest can be read again.
     static readonly Look s_book = Looks.Main with { Chosen = Looks.Soft.Up };
 
     Image _icon, _complete;
-    Element _price;
+    Element _present;
     Button _button, _rewardBtn;
 
     bool IsSub => data.Type == Type.Sub;
@@ -32,10 +30,10 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         _icon = Image(Icon).Square(Sizes.Portrait),
         Column(Sizes.Hair, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
         _rewardBtn = Button(RewardClick, [
-            _price = Price(Image(Art.Ruby), Small(Text.Number(C.Story.Rubies)).As(Styles.Badge)),
+            _present = GuideMenuItem.Present(C.Story.Rubies),
             _complete = Icon(Art.Check),
-        ]).Wide(Buttons).Tall(Sizes.Portrait),
-        _button = new Button(s_book, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Buttons).Tall(Sizes.Portrait),
+        ]).Wide(Sizes.Amount).Tall(Sizes.Portrait),
+        _button = new Button(s_book, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Sizes.Amount).Tall(Sizes.Portrait),
     ]]);
 
     public void SetButtonEnable()
@@ -50,7 +48,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         _button.Chosen = isRead;
         _rewardBtn.Dimmed = !isRead && !isRewarded;
         _rewardBtn.Chosen = _complete.Shown = isRewarded;
-        _price.Shown = !isRewarded;
+        _present.Shown = !isRewarded;
     }
 
     void ButtonClick()
