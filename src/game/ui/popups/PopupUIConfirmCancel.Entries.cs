@@ -71,6 +71,8 @@ partial class PopupUIConfirmCancel
 
     static void Leave(E.Event there)
     {
+        // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
+        _raidAccept = _reprintAccept = false;
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));

@@ -73,4 +73,26 @@ public sealed class AgreementChecks : Foreground
         Headless.Run(20);
         Assert.Equal(asked, Peer.Kinds);
     }
+
+    /// The question stays until the answer is there, and the second entry of a day costs rubies.
+    [Theory]
+    [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
+    public void Whoever_agrees_twice_enters_once(Confirm question, Kind asked)
+    {
+        Gallery.Stock.ShowTables();
+        Do(static () => Headless.Make(new S.Storage()));
+        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
+        UserData.StorageValue.Ruby = 1000;
+        Peer.Answer = kind =>
+        {
+            Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+            ForemostUI.Confirmation.Agree(question);
+            return "{}";
+        };
+        Agree(question);
+        Headless.Run(20);
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Headless.Run(20);
+        Assert.Equal([asked], Peer.Kinds);
+    }
 }
