@@ -16,6 +16,9 @@ public sealed class Amount : Row
         _picture.Vivid = true;
     }
 
+    /// Its number does.
+    protected override bool Yields => Width is null;
+
     public Text Text { get => _number.Text; set => (_number.Text, _picture.Shown) = (value, true); }
 
     /// In place of a number, such as "Closed": it stands there without the picture.

@@ -124,6 +124,12 @@ public sealed class MainUIText : Behaviour
             _gold.Tint(_value < room ? C.Ui.White : C.Ui.Pink);
         }
         else if (_type == TextType.Stage) _t.Text = Text.Verbatim($"{_value}");
-        else _t.Text = _type is TextType.TapDamage or TextType.DPS ? Short(_value) : Text.Number(_value);
+        else _t.Text = _type switch
+        {
+            TextType.TapDamage or TextType.DPS => Short(_value),
+            // It shares its line with a title and four ways to sort.
+            TextType.ServantPotion => Brief(_value),
+            _ => Text.Number(_value),
+        };
     }
 }

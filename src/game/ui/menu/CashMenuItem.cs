@@ -33,7 +33,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
     protected override Element[] Marks() => [
-        .. base.Marks(),
+        // Potions tell below how much is in them.
+        _levelText = Label().As(Styles.OnSlot).At(Spot.TopLeft, Sizes.Hair, -Sizes.Hair),
         _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ])
             .At(Spot.TopRight, 4, -4).Hidden(),
         _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),

@@ -108,8 +108,8 @@ partial class MyInfoWindow
         var warp = Exact(Ask.Map.WarpStageRate(UserData.ServerValue, UserData.MapValue.CurrentStage));
         var blessing = Exact(Ask.Blessing.GetValue(hero, BlessingKind.WarpRateUp));
         return Text.Verbatim("{0}\n{1}\n{2}\n{3}\n{4}\n{5}\n{6}\n{7}").With([
-            .. sources.Select(static source => Line(source.Name, Percent(source.Percent))),
-            Line(Say(Common.TotalDpsBonus), Percent(sources.Sum(static source => source.Percent))),
+            .. sources.Select(static source => Line(source.Name, Percent(Text.Number(source.Percent)))),
+            Line(Say(Common.TotalDpsBonus), Percent(Text.Number(sources.Sum(static source => source.Percent)))),
             Line(Say(LangETC.Content, 3), Text.Verbatim("{0} ({1})").With(warp, blessing)),
         ]);
     }
