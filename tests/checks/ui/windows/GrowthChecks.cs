@@ -226,6 +226,23 @@ public sealed class GrowthChecks : PlayWithScreens
         }
     }
 
+    /// There is a most that one life can bring.
+    [Theory]
+    [InlineData(1000, true), InlineData(C.Map.MaxStage, false)]
+    public void Twice_as_much_Venus_is_sold_only_if_it_is_more(int stage, bool isSold)
+    {
+        Purse.Ruby = 500;
+        UserData.MasterValue.Level = 200;
+        UserData.MapValue.CurrentStage = stage;
+        for (var friend = GuardianType.선택안함 + 1; friend < GuardianType.End; friend++) Guardians.SetLevel(friend, 1000);
+        Open(E.WindowType.RebirthWindow);
+        var ways = Scenes.GetAll<RebirthWindow>().Single().Object.GetAll<Button>();
+        Assert.Equal([true, isSold], ways.Where(static way => Names(way).Contains("Start anew")).Select(static way => way.Interactable));
+        Assert.Equal(!isSold, Words.Contains("MAX"));
+
+        static IEnumerable<string> Names(Button way) => way.Object.GetAll<Label>().Select(static label => $"{label.Text}");
+    }
+
     /// Rubies, runes, star dust, and which of the two ways are open.
     [Theory]
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]

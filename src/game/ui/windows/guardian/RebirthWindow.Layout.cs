@@ -13,7 +13,7 @@ partial class RebirthWindow
         ]);
         var multiple = SoftButton(() => Ask(RebirthType.Multiple), [
             Label(Say(Common.StartAnew)),
-            Price(Image(Art.Ruby), _priceText = Small()),
+            _price = Price(Art.Ruby),
         ]);
         _menuBtns = [ multiple, normal ];
         return Window(_name = Heading(), CloseBtn, [

@@ -14,7 +14,8 @@ public sealed partial class RebirthWindow : PopupWindow
     const int Multiple = 0, Normal = 1, PriceBeforeAny = 500;
 
     Image _hero;
-    Label _name, _venusAmount, _venusMulAmount, _priceText;
+    Label _name, _venusAmount, _venusMulAmount;
+    Amount _price;
     Paragraph _explain, _normalText, _transcendence;
     Element _lock;
     Button[] _menuBtns;
@@ -70,8 +71,11 @@ public sealed partial class RebirthWindow : PopupWindow
     void SetButton(bool canRebirth)
     {
         if (_multiplePrice == -1) _multiplePrice = PriceBeforeAny;
-        _priceText.Text = Text.Number(_multiplePrice);
-        _menuBtns[Multiple].Interactable = canRebirth && Query.Storage.GetGameData()?.CanChangeRuby(-_multiplePrice) == true;
+        // One life brings only so much, and nobody pays for what he has anyway.
+        var pays = Confirmation.Venus(RebirthType.Multiple) > Confirmation.Venus(RebirthType.Normal);
+        if (pays) _price.Text = Text.Number(_multiplePrice);
+        else _price.Word = Say(Common.최고_레벨);
+        _menuBtns[Multiple].Interactable = canRebirth && pays && Query.Storage.GetGameData()?.CanChangeRuby(-_multiplePrice) == true;
         _menuBtns[Normal].Dimmed = _lock.Shown = !canRebirth;
     }
 
