@@ -24,7 +24,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 
     protected override Element Buy() => Layers([
         base.Buy(),
-        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.Rebirth)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ])
+        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.EnchantRelic)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ])
             .Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 
