@@ -19,7 +19,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
 
     protected override void SetMenu()
     {
-        int levels = 0, waiting = 0;
+        int levels = 0, waiting = 0, grown = 0;
         long price = 0, skillPrice = 0;
         _levelUpCount = 0;
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
@@ -31,7 +31,8 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
                 waiting++;
                 skillPrice += guardian.Price(level, 1);
             }
-            else if (!guardian.IsMaxLevel)
+            else if (guardian.IsMaxLevel) grown++;
+            else
             {
                 _levelUpCount++;
                 price += guardian.Price(level, 1);
@@ -44,7 +45,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
         }
         SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
         SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
-        Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price));
+        Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), grown > 0 && waiting + _levelUpCount == 0);
     }
 
     /// A press counts also when nobody can grow: perhaps somebody can learn.

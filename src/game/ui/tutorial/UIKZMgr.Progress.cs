@@ -18,6 +18,8 @@ partial class UIKZMgr
     /// Who could pay so many levels at once has forgotten his gold.
     const int Hoard = 10;
 
+    bool _knowsTheEnd;
+
     void RegisteEvent() => new global::T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
         {
@@ -73,6 +75,12 @@ partial class UIKZMgr
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)
             TellWhoWaits();
+        // Its last guardian comes back again and again, and the player need not wonder why.
+        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear, BeforeStage: C.Map.MaxStage } && !_knowsTheEnd)
+        {
+            _knowsTheEnd = true;
+            Api.Popup.Mention(Say(Common.EndOfTheRoad));
+        }
     }
 
     /// The road itself teaches a new player, a lesson at a time.

@@ -148,6 +148,22 @@ partial class LessonChecks
             Scenes.GetAll<Label>().Any(label => label.Active && $"{label.Text}".StartsWith(word)))));
     }
 
+    /// He stays there, and its last guardian falls again and again.
+    [Fact]
+    public void Whoever_has_walked_the_whole_road_hears_it_once()
+    {
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        List<string> told = [];
+        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.DevToast e) => told.Add($"{e.Message}")).EndRegiste();
+        foreach (var cleared in (int[])[C.Map.MaxStage - 1, C.Map.MaxStage, C.Map.MaxStage])
+        {
+            told.Add($"{cleared}");
+            Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, cleared, C.Map.MaxStage, true));
+            Headless.Run(4);
+        }
+        Assert.Equal(["5999", "6000", "You walked the road to its very end. Bravo! Start anew, and it begins again.", "6000"], told);
+    }
+
     /// He has it still when he comes back.
     [Fact]
     public void The_gold_of_a_lesson_is_given_once()

@@ -30,7 +30,10 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     {
         if (who() is not { } guardian) return;
         SetLevel(_level = guardian.RebirthLevel);
-        _expBar.Start(guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
+        var isTop = _level >= Top;
+        _expBar.Start(isTop ? 1 : guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
+        _button.Text = Say(isTop ? Common.최고_레벨 : Common.LevelUp);
+        _button.Chosen = isTop;
         _transcendenceBtn.Shown = guardian.Rank > Grade.Silver && _level == Cap(guardian) && _level < Top;
         _button.Shown = !_transcendenceBtn.Shown;
     }
