@@ -82,6 +82,8 @@ public static class Artist
             // What waits for its day shines; what was taken is grey.
             "IconRewardBg" when number is >= 1 and <= 3 => Plates.Rarity(raster, number == 1 ? 2 : 1),
             "IconRewardItemB" => Recipes.Thing("IconRewardItem", number) is { } taken ? Icons.Compose(raster, taken)?.Greyed() : null,
+            // A box to be opened fills a third of the screen.
+            "ItemEffect" when Recipes.Thing(family, number) is { } box => Icons.Compose(raster, box, 2 * Icons.Side),
             "IconMainTale" => Stories.Icon(raster, number, isShort: false),
             "IconSubTale" => Stories.Icon(raster, number, isShort: true),
             _ => Recipes.Thing(family, number) is { } thing ? Icons.Compose(raster, thing) : Panels.Draw(raster, name, family, number),

@@ -62,7 +62,7 @@ sealed class Figures(Raster raster)
         DrawThing(who, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Outline);
-        if (costume == 1) DrawGlow(Hex(who.Element));
+        if (costume == 1 && moment != Moment.Silhouette) DrawGlow(Hex(who.Element));
         return Moments.Show(raster, _collage, moment);
     }
 
