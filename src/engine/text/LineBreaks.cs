@@ -5,7 +5,7 @@ namespace Engine;
 /// a folder.
 static class LineBreaks
 {
-    const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%»", NeverLast = "（「『【〔《〈‘“([{";
+    const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%×»", NeverLast = "（「『【〔《〈‘“([{";
 
     internal static bool Allowed(int before, int after, bool japanese)
     {

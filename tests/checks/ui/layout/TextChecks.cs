@@ -24,6 +24,7 @@ public sealed class TextChecks
     [InlineData("チャージー", "チャージー")]
     [InlineData("今日もお茶を飲む", "今日もお茶を|飲む")]
     [InlineData("獲得3顆寶石（稀有）！", "獲|得|3|顆|寶|石|（稀|有）！")]
+    [InlineData("紅寶石 ×3、綠寶石", "紅|寶|石 ×3、|綠|寶|石")]
     [InlineData("Prêt ? 50 % de plus !", "Prêt ? |50 % |de |plus !")]
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
     [InlineData("/home/ada 5/10", "/|home/|ada |5/10")]
