@@ -29,6 +29,9 @@ public readonly struct Text : IEquatable<Text>
     /// What parts the thousands, for those who put numbers together themselves.
     public static string Thousands => s_numbers.NumberGroupSeparator;
 
+    /// What stands before tenths.
+    public static string Point => s_numbers.NumberDecimalSeparator;
+
     public static void LanguageChanged(bool decimalComma = false)
     {
         s_numbers = decimalComma ? new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," } : NumberFormatInfo.InvariantInfo;

@@ -9,7 +9,7 @@ partial class Timer
         _hurry = Panel(s_alarm, []).Untouchable(),
         _rootTimerText = Row(0, [
             (_timerTexts = Each(2, static _ => Label().As(Styles.OnBar).Wide(30)))[0],
-            Label(Text.Verbatim(".")).As(Styles.OnBar),
+            _point = Label().As(Styles.OnBar),
             _timerTexts[1],
         ]).At(Spot.Centre).Hidden(),
     ]);

@@ -10,6 +10,7 @@ public sealed partial class Timer : Behaviour
     const float Beat = 1;
 
     Element _rootTimerText, _hurry;
+    Label _point;
     Label[] _timerTexts;
     Gauge _timerBar;
 
@@ -62,6 +63,7 @@ public sealed partial class Timer : Behaviour
         Object.Shown = true;
         _maxTime = _time = Api.Cash.Map.보스_클리어_시간;
         _timerBar.Start(1);
+        _point.Text = Text.Verbatim(Text.Point);
         _rootTimerText.Shown = _isInit = true;
         ShowTime();
     }
